@@ -5,11 +5,11 @@ const [babelJest, babelOptions] = transform['\\.[jt]sx?$'];
 /** @type {import('jest').Config} */
 module.exports = {
   preset: 'jest-expo',
-  reporters: ['default', './scripts/jest/nameRunning.js'],
+  reporters: ['default', './scripts/jest/hangingTestsReporter.js'],
   testEnvironment: './scripts/jest/environment.ts',
   resolver: 'react-native-reanimated/jest/resolver.js',
   setupFiles: ['./scripts/jest/setup.ts'],
-  setupFilesAfterEnv: ['./scripts/jest/patience.ts'],
+  setupFilesAfterEnv: ['./scripts/jest/waitForSetup.ts'],
   // The form of the icons that needs no translation.
   moduleNameMapper: {
     '^lucide-react-native/icons/(.*)$': '<rootDir>/node_modules/lucide-react-native/dist/cjs/icons/$1.js',
@@ -21,7 +21,7 @@ module.exports = {
   transform: {
     '\\.[jt]sx?$': [
       babelJest,
-      { ...babelOptions, plugins: [require.resolve('./scripts/jest/importNow.js')] },
+      { ...babelOptions, plugins: [require.resolve('./scripts/jest/syncImportPlugin.js')] },
     ],
     '\\.(glb|txt)$': 'jest-expo/src/preset/assetFileTransformer.js',
   },

@@ -10,9 +10,9 @@ if (isPackaged && process.env.EXPO_PUBLIC_RELEASE !== '1') {
 
 // A release that lacks a setting is refused here, where every bundle passes.
 if (process.env.EXPO_PUBLIC_RELEASE === '1') {
-  const { findSettingsFault } = require('tsx/cjs/api').require('./core/settingsRules.ts', __filename);
-  const fault = findSettingsFault();
-  if (fault) throw new Error(fault);
+  const { findSettingsError } = require('tsx/cjs/api').require('./core/settingsRules.ts', __filename);
+  const problem = findSettingsError();
+  if (problem) throw new Error(problem);
 }
 
 const config = getDefaultConfig(__dirname);

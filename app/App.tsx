@@ -3,8 +3,8 @@ import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { useLater } from '@/core/loading/useLater';
-import { navigationRef, openTarget, type RouteTarget } from '@/core/navigationRef';
+import { useDeferredImport } from '@/core/loading/useDeferredImport';
+import { navigateToTarget, navigationRef, type RouteTarget } from '@/core/navigationRef';
 import { settings } from '@/core/settings';
 import { ChatProvider } from '@/data/chat/ChatProvider';
 import { LocationProvider } from '@/data/location/LocationProvider';
@@ -13,22 +13,24 @@ import { linking } from '@/navigation/links/linking';
 import { DrawerProvider } from '@/navigation/menus/DrawerProvider';
 import { OfflineBanner } from '@/navigation/OfflineBanner';
 import { RootNavigator } from '@/navigation/RootNavigator';
-import { useFirstScreen } from '@/navigation/useFirstScreen';
-import { offerInConsole } from '@/platform/developerConsole';
-import { firstWindow } from '@/platform/firstWindow';
+import { useIsFirstScreenReady } from '@/navigation/useIsFirstScreenReady';
+import { exposeInConsole } from '@/platform/developerConsole';
 import { GestureRoot } from '@/platform/GestureRoot';
-import { hideNativeSplash, isStartCovered } from '@/platform/nativeSplash';
-import { PaymentRoot } from '@/platform/PaymentRoot';
+import { initialWindow } from '@/platform/initialWindow';
+import { hideNativeSplash, isNativeSplashEnough } from '@/platform/nativeSplash';
+import { PaymentProvider } from '@/platform/PaymentProvider';
 import { useAppFonts } from '@/platform/useAppFonts';
 import { Colors, themeMode, themeStatusBarExpoStyle } from '@/ui/colors';
 import '@/ui/focusRing';
 // Hears of the browser's Back button before the navigator does.
-import '@/platform/backButton';
+import '@/platform/browserBackButton';
 import { appFonts } from './fonts';
-import { OverlayFrame } from './OverlayFrame';
+import { OverlayErrorBoundary } from './OverlayErrorBoundary';
 import { useAppServices } from './useAppServices';
 
-offerInConsole({ navigate: (name: RouteTarget['name'], params?: object) => openTarget({ name, params }) });
+exposeInConsole({
+  navigate: (name: RouteTarget['name'], params?: object) => navigateToTarget({ name, params }),
+});
 
 const navigationTheme: Theme = {
   dark: themeMode === 'dark',
@@ -58,31 +60,31 @@ async function readOverlays() {
 
 /** Nothing floats above the first screen before it stands, so it doesn't wait for the overlays' code either. */
 function LaterOverlays() {
-  const overlays = useLater(readOverlays);
+  const overlays = useDeferredImport(readOverlays);
   return overlays ? <overlays.Overlays /> : null;
 }
 
 export function App() {
   const fontsReady = useAppFonts(appFonts);
   useAppServices(fontsReady);
-  const isReady = useFirstScreen() && fontsReady;
+  const isReady = useIsFirstScreenReady() && fontsReady;
   useEffect(() => {
     if (isReady) hideNativeSplash();
   }, [isReady]);
   if (!isReady) {
-    if (isStartCovered) return null;
+    if (isNativeSplashEnough) return null;
     const { SplashScreen } =
       require('@/navigation/SplashScreen') as typeof import('@/navigation/SplashScreen');
     return <SplashScreen />;
   }
   return (
     <GestureRoot style={styles.root}>
-      <PaymentRoot
+      <PaymentProvider
         publishableKey={settings.PAYMENT_PUBLISHABLE_KEY}
         merchantId={settings.PAYMENT_MERCHANT_ID}
         urlScheme="velostra"
       >
-        <SafeAreaProvider initialMetrics={firstWindow}>
+        <SafeAreaProvider initialMetrics={initialWindow}>
           <NavigationContainer
             ref={navigationRef}
             linking={linking}
@@ -100,14 +102,14 @@ export function App() {
               </LocationProvider>
               <LaterOverlays />
               {/* Without a connection the others may not come at all. */}
-              <OverlayFrame name="OfflineBanner">
+              <OverlayErrorBoundary name="OfflineBanner">
                 <OfflineBanner />
-              </OverlayFrame>
+              </OverlayErrorBoundary>
             </DrawerProvider>
             <StatusBar style={themeStatusBarExpoStyle} />
           </NavigationContainer>
         </SafeAreaProvider>
-      </PaymentRoot>
+      </PaymentProvider>
     </GestureRoot>
   );
 }

@@ -1,10 +1,10 @@
-import { AppUpdatePrompt } from '@/core/appUpdate/AppUpdatePrompt';
 import { LocationPromptSheet } from '@/features/account/prompts/LocationPromptSheet';
 import { ProfileCompletionPromptSheet } from '@/features/account/prompts/ProfileCompletionPromptSheet';
+import { AppUpdatePrompt } from '@/features/appUpdate/AppUpdatePrompt';
 import { GlobalAIChatBot } from '@/features/assistant/GlobalAIChatBot';
 import { GlobalDrawer } from '@/navigation/menus/GlobalDrawer';
 import { NativeGuidedTour } from '@/navigation/tour/NativeGuidedTour';
-import { OverlayFrame } from './OverlayFrame';
+import { OverlayErrorBoundary } from './OverlayErrorBoundary';
 
 /** What floats above every screen, the uppermost last. */
 const overlays = {
@@ -18,7 +18,7 @@ const overlays = {
 
 export const Overlays = () =>
   Object.entries(overlays).map(([name, Overlay]) => (
-    <OverlayFrame key={name} name={name}>
+    <OverlayErrorBoundary key={name} name={name}>
       <Overlay />
-    </OverlayFrame>
+    </OverlayErrorBoundary>
   ));

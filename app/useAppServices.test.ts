@@ -1,22 +1,22 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { signalsIn } from '@/dev-server/analytics/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { usageIn } from '@/dev-server/analytics/records';
+import type { DevServer } from '@/dev-server/devServer';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { useAppServices } from './useAppServices';
 
 // Loading every screen takes long.
-jest.mock('@/navigation/areas', () => ({ fetchAllAreas: async () => {} }));
+jest.mock('@/navigation/areas', () => ({ loadAllAreas: async () => {} }));
 // Has no native side in tests.
 jest.mock('@/platform/push', () => ({ watchPushTaps: () => () => {} }));
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 test('the server hears of the first opening, and every minute that the app is open', async () => {
-  const { installIds, visitors } = signalsIn(marketplace.world);
+  const { installIds, visitors } = usageIn(devServer.state);
   visitors.clear();
   const every = jest.spyOn(global, 'setInterval');
   renderHook(() => useAppServices(true));

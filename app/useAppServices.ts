@@ -1,18 +1,18 @@
 import { useEffect, useLayoutEffect } from 'react';
-import { watchNotificationTaps } from '@/core/notificationTaps';
+import { openTappedNotifications } from '@/core/notificationTaps';
 import { startNetworkMonitor } from '@/core/requests/networkMonitor';
-import { signedInUserId } from '@/core/session/authState';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { handleSignInLink } from '@/core/session/signInLinks';
 import { reportFirstOpenOnce, sendOnlineHeartbeat } from '@/core/telemetry';
 import { useAppActive } from '@/core/useAppActive';
-import { useEvery } from '@/core/useEvery';
+import { useInterval } from '@/core/useInterval';
 import { markNotificationRead } from '@/data/notifications/notificationsApi';
 import { resolveMobileNotificationTarget } from '@/features/messaging/notificationTargets';
 import { registerForPushNotifications } from '@/features/messaging/pushRegistration';
-import { fetchAllAreas } from '@/navigation/areas';
-import { afterStart } from '@/platform/afterStart';
+import { loadAllAreas } from '@/navigation/areas';
 import { watchLinks } from '@/platform/incomingLinks';
+import { runAfterStartup } from '@/platform/runAfterStartup';
 
 const HEARTBEAT_MS = 60_000;
 
@@ -22,17 +22,17 @@ function useHeartbeat(): void {
   useEffect(() => {
     if (isActive) void sendOnlineHeartbeat();
   }, [isActive]);
-  useEvery(isActive ? HEARTBEAT_MS : undefined, sendOnlineHeartbeat);
+  useInterval(isActive ? HEARTBEAT_MS : undefined, sendOnlineHeartbeat);
 }
 
 /** What belongs to the whole app rather than to a screen. */
 export function useAppServices(fontsReady: boolean): void {
-  const userId = useAuthStore(signedInUserId);
+  const userId = useAuthStore(selectCurrentUserId);
   useHeartbeat();
 
   useEffect(
     () =>
-      watchNotificationTaps({
+      openTappedNotifications({
         resolveTarget: resolveMobileNotificationTarget,
         markRead: markNotificationRead,
       }),
@@ -55,6 +55,6 @@ export function useAppServices(fontsReady: boolean): void {
   useEffect(() => useAuthStore.getState().subscribeToAuthChanges(), []);
   useEffect(() => startNetworkMonitor(), []);
   // What doesn't come now is fetched again when it is opened.
-  useEffect(() => afterStart(() => void fetchAllAreas().catch(() => {})), []);
-  useEffect(() => watchLinks((address) => void handleSignInLink(address)), []);
+  useEffect(() => runAfterStartup(() => void loadAllAreas().catch(() => {})), []);
+  useEffect(() => watchLinks((url) => void handleSignInLink(url)), []);
 }

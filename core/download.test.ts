@@ -1,4 +1,4 @@
-import { putAwayAll } from '@/core/session/putAway';
+import { clearSessionStores } from '@/core/session/sessionCleanup';
 import { openDocument } from '@/platform/openDocument';
 import { openPdf } from './download';
 
@@ -12,7 +12,7 @@ test('a receipt that comes after its person has left opens in front of nobody', 
   await open();
   expect(openDocument).toHaveBeenCalledTimes(1);
   fetching.mockImplementation(async () => {
-    await putAwayAll();
+    await clearSessionStores();
     return new Response('%PDF');
   });
   await expect(open()).rejects.toThrow('AUTH_REDIRECT');

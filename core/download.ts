@@ -1,8 +1,8 @@
 import { ApiError } from '@/core/requests/apiClient';
 import { isOnline } from '@/core/requests/networkMonitor';
-import { endAfter } from '@/core/requests/within';
+import { withAbortTimeout } from '@/core/requests/timeouts';
 import { getAccessToken } from '@/core/session/authClient';
-import { sameSession } from '@/core/session/putAway';
+import { createSessionGuard } from '@/core/session/sessionCleanup';
 import { settings } from '@/core/settings';
 import { openDocument } from '@/platform/openDocument';
 
@@ -24,19 +24,19 @@ export async function download(
   { signedOut, failure }: Words,
   type?: string,
 ): Promise<ArrayBuffer> {
-  const isTheirs = sameSession();
+  const isSameSession = createSessionGuard();
   const token = await getAccessToken();
   if (!token) throw new Error(signedOut);
-  return endAfter(TIME_LIMIT, async (signal) => {
+  return withAbortTimeout(TIME_LIMIT, async (signal) => {
     try {
       const headers = { Authorization: `Bearer ${token}`, ...(type && { Accept: type }) };
-      const reply = await fetch(settings.API_BASE_URL + path, { headers, signal });
-      if (reply.status === 200) {
-        const file = await reply.arrayBuffer();
-        if (isTheirs()) return file;
+      const response = await fetch(settings.API_BASE_URL + path, { headers, signal });
+      if (response.status === 200) {
+        const file = await response.arrayBuffer();
+        if (isSameSession()) return file;
         throw new ApiError('AUTH_REDIRECT');
       }
-      throw new ApiError(typeof failure === 'string' ? failure : failure(reply.status), reply.status);
+      throw new ApiError(typeof failure === 'string' ? failure : failure(response.status), response.status);
     } catch (error) {
       if (signal.aborted) throw new ApiError('REQUEST_TIMEOUT');
       throw error instanceof ApiError || isOnline() ? error : new ApiError('OFFLINE');

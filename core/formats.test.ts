@@ -1,20 +1,20 @@
 import {
-  formatAge,
-  formatClock,
   formatCount,
+  formatCountdown,
+  formatDate,
+  formatDateTime,
+  formatLocalDate,
+  formatLocalTime,
+  formatNumericDate,
   formatPence,
   formatPounds,
   formatPrice,
-  isDay,
-  localDay,
-  localTime,
-  outOfFive,
-  readAmount,
-  ukDate,
-  ukDateTime,
-  ukDay,
-  ukMoment,
-  ukTime,
+  formatRating,
+  formatTimeAgo,
+  formatTimeOfDay,
+  formatWeekdayTime,
+  isIsoDate,
+  parseAmount,
 } from './formats';
 
 test('pence read as a price', () => {
@@ -30,7 +30,7 @@ test('pounds show their pence always, never or as given', () => {
 });
 
 test('ratings have one decimal place, and half of one is rounded up', () => {
-  expect([4.35, 4.45, 13 / 3, 5, 0].map(outOfFive)).toEqual(['4.4', '4.5', '4.3', '5.0', '0.0']);
+  expect([4.35, 4.45, 13 / 3, 5, 0].map(formatRating)).toEqual(['4.4', '4.5', '4.3', '5.0', '0.0']);
 });
 
 test('figures read as the system would write them', () => {
@@ -41,12 +41,12 @@ test('figures read as the system would write them', () => {
 
 test('a day and a time of day by the phone’s own clock', () => {
   const time = new Date(2026, 8, 5, 4, 7);
-  expect([localDay(time), localDay(time, 'long'), localTime(time)]).toEqual([
+  expect([formatLocalDate(time), formatLocalDate(time, 'long'), formatLocalTime(time)]).toEqual([
     '5 Sep',
     '5 September',
     '04:07',
   ]);
-  expect([localDay('soon'), localTime(null)]).toEqual(['', '']);
+  expect([formatLocalDate('soon'), formatLocalTime(null)]).toEqual(['', '']);
 });
 
 test.each([
@@ -66,30 +66,31 @@ test.each([
 });
 
 test('days and moments read as in the UK, summer or winter', () => {
-  expect(ukDate('2026-03-05T12:00:00Z')).toBe('05/03/2026');
-  expect(ukDate('2026-07-05T23:30:00Z')).toBe('06/07/2026');
-  expect([ukDay('2026-03-05T12:00:00Z'), ukDay(null), ukDay('soon')]).toEqual(['5 Mar 2026', '—', '—']);
-  expect(ukDateTime('2027-07-05T12:00:00Z')).toMatch(/^Mon,? 5 Jul,? (at )?13:00$/);
-  expect(ukDateTime('2027-01-03T14:05:00Z')).toMatch(/^Sun,? 3 Jan,? (at )?14:05$/);
-  expect(ukTime('2027-07-05T12:00:09Z')).toBe('13:00:09');
-  expect(ukMoment(new Date('2026-01-05T14:30:00Z'))).toBe('05 Jan 2026, 14:30');
-  expect([ukDate, ukDateTime, ukMoment, ukTime].map((format) => format('soon'))).toEqual([
-    '—',
-    '—',
+  expect(formatNumericDate('2026-03-05T12:00:00Z')).toBe('05/03/2026');
+  expect(formatNumericDate('2026-07-05T23:30:00Z')).toBe('06/07/2026');
+  expect([formatDate('2026-03-05T12:00:00Z'), formatDate(null), formatDate('soon')]).toEqual([
+    '5 Mar 2026',
     '—',
     '—',
   ]);
-  expect(ukDateTime(null, 'soon')).toBe('soon');
+  expect(formatWeekdayTime('2027-07-05T12:00:00Z')).toMatch(/^Mon,? 5 Jul,? (at )?13:00$/);
+  expect(formatWeekdayTime('2027-01-03T14:05:00Z')).toMatch(/^Sun,? 3 Jan,? (at )?14:05$/);
+  expect(formatTimeOfDay('2027-07-05T12:00:09Z')).toBe('13:00:09');
+  expect(formatDateTime(new Date('2026-01-05T14:30:00Z'))).toBe('05 Jan 2026, 14:30');
+  expect(
+    [formatNumericDate, formatWeekdayTime, formatDateTime, formatTimeOfDay].map((format) => format('soon')),
+  ).toEqual(['—', '—', '—', '—']);
+  expect(formatWeekdayTime(null, 'soon')).toBe('soon');
 });
 
 test('an age is one figure, a countdown has three', () => {
   const now = Date.parse('2026-03-05T12:00:00Z');
   const ages = ['12:00:30', '11:59:01', '11:59:00', '11:00:00', '00:00:00'].map((time) =>
-    formatAge(`2026-03-05T${time}Z`, now),
+    formatTimeAgo(`2026-03-05T${time}Z`, now),
   );
   expect(ages).toEqual(['just now', 'just now', '1m', '1h', '12h']);
-  expect(formatAge('2026-03-02T11:00:00Z', now)).toBe('3d');
-  expect([-5, 3_849_999, 443_045_000, Number.NaN].map(formatClock)).toEqual([
+  expect(formatTimeAgo('2026-03-02T11:00:00Z', now)).toBe('3d');
+  expect([-5, 3_849_999, 443_045_000, Number.NaN].map(formatCountdown)).toEqual([
     '00:00:00',
     '01:04:09',
     '123:04:05',
@@ -111,8 +112,8 @@ test.each([
   ['£', null],
   ['17.000', null],
   ['', null],
-])('reads "%s" as %s', (typed, amount) => {
-  expect(readAmount(typed)).toBe(amount);
+])('reads "%s" as %s', (input, amount) => {
+  expect(parseAmount(input)).toBe(amount);
 });
 
 test.each([
@@ -120,4 +121,4 @@ test.each([
   ['2027-02-29', false],
   ['2028-2-9', false],
   ['', false],
-])('"%s" is a day: %s', (typed, isOne) => expect(isDay(typed)).toBe(isOne));
+])('"%s" is a day: %s', (input, isOne) => expect(isIsoDate(input)).toBe(isOne));

@@ -1,7 +1,8 @@
 type Missing = null | undefined;
 
 /** One of the server's codes as people read it: "SALE PENDING". */
-export const inWords = (code: string | null | undefined): string => code?.replaceAll('_', ' ') ?? '';
+export const replaceUnderscores = (code: string | null | undefined): string =>
+  code?.replaceAll('_', ' ') ?? '';
 
 /** How many decimal places show at least, and at most. */
 const places = { always: [2, 2], never: [0, 0], asGiven: [0, 3], tenths: [1, 1] } as const;
@@ -54,13 +55,13 @@ export const formatCount = (count: number | Missing, missing = '—'): string =>
   isKnown(count) ? group(count) : missing;
 
 /** What people give on average, out of 5: "4.4" for 4.35. */
-export const outOfFive = (figure: number): string => group(figure, 'tenths');
+export const formatRating = (figure: number): string => group(figure, 'tenths');
 
 /** Facts in one line, "2019 · Diesel · 45,000 mi", without those that are missing. */
-export const factLine = (facts: readonly unknown[]): string => facts.filter(Boolean).join(' · ');
+export const joinFacts = (facts: readonly unknown[]): string => facts.filter(Boolean).join(' · ');
 
 /** "1 listing", "3 listings" */
-export const countOf = (count: number, thing: string): string =>
+export const pluralize = (count: number, thing: string): string =>
   `${formatCount(count)} ${thing}${count === 1 ? '' : 's'}`;
 
 /** "45,000 mi" */
@@ -78,7 +79,7 @@ const dateOf = (time: Time): Date | null => {
  * Days and moments are those of the UK, wherever the phone is. A formatter takes longer to make than a hundred uses of
  * it, so each is made once, when it's first needed.
  */
-export function inUk(options: Intl.DateTimeFormatOptions) {
+export function createDateFormatter(options: Intl.DateTimeFormatOptions) {
   let formatter: Intl.DateTimeFormat | undefined;
   return (time: Time, missing = '—'): string => {
     const date = dateOf(time);
@@ -89,13 +90,13 @@ export function inUk(options: Intl.DateTimeFormatOptions) {
 }
 
 /** "05/03/2026" */
-export const ukDate = inUk({ day: '2-digit', month: '2-digit', year: 'numeric' });
+export const formatNumericDate = createDateFormatter({ day: '2-digit', month: '2-digit', year: 'numeric' });
 
 /** "5 Mar 2026" */
-export const ukDay = inUk({ day: 'numeric', month: 'short', year: 'numeric' });
+export const formatDate = createDateFormatter({ day: 'numeric', month: 'short', year: 'numeric' });
 
 /** "Fri 3 Jan, 14:05" */
-export const ukDateTime = inUk({
+export const formatWeekdayTime = createDateFormatter({
   weekday: 'short',
   day: 'numeric',
   month: 'short',
@@ -105,7 +106,7 @@ export const ukDateTime = inUk({
 });
 
 /** A moment that may be in another year: "05 Jan 2026, 14:30". */
-export const ukMoment = inUk({
+export const formatDateTime = createDateFormatter({
   day: '2-digit',
   month: 'short',
   year: 'numeric',
@@ -115,7 +116,7 @@ export const ukMoment = inUk({
 });
 
 /** The same as a sentence has it: "5 Jan 2026, 14:30". */
-export const ukDayTime = inUk({
+export const formatDateTimeInText = createDateFormatter({
   day: 'numeric',
   month: 'short',
   year: 'numeric',
@@ -125,7 +126,7 @@ export const ukDayTime = inUk({
 });
 
 /** A moment of these weeks: "05 Jan, 14:30". */
-export const ukShortMoment = inUk({
+export const formatShortDateTime = createDateFormatter({
   day: '2-digit',
   month: 'short',
   hour: '2-digit',
@@ -134,10 +135,10 @@ export const ukShortMoment = inUk({
 });
 
 /** "January 2026" */
-export const ukMonth = inUk({ month: 'long', year: 'numeric' });
+export const formatMonth = createDateFormatter({ month: 'long', year: 'numeric' });
 
 /** A moment to the second: "05/03/2026, 14:07:09". */
-export const ukInstant = inUk({
+export const formatTimestamp = createDateFormatter({
   day: '2-digit',
   month: '2-digit',
   year: 'numeric',
@@ -148,7 +149,12 @@ export const ukInstant = inUk({
 });
 
 /** A time of day to the second: "14:05:09". */
-export const ukTime = inUk({ hour: '2-digit', minute: '2-digit', second: '2-digit', hourCycle: 'h23' });
+export const formatTimeOfDay = createDateFormatter({
+  hour: '2-digit',
+  minute: '2-digit',
+  second: '2-digit',
+  hourCycle: 'h23',
+});
 
 const MONTHS = [
   'January',
@@ -166,14 +172,14 @@ const MONTHS = [
 ];
 
 /** The day by the phone's own clock: "5 March", or "5 Mar". Nothing for what isn't a time. */
-export function localDay(time: Time, length: 'long' | 'short' = 'short'): string {
+export function formatLocalDate(time: Time, length: 'long' | 'short' = 'short'): string {
   const date = dateOf(time);
   const month = MONTHS[date?.getMonth() ?? -1];
   return date && month ? `${date.getDate()} ${length === 'long' ? month : month.slice(0, 3)}` : '';
 }
 
 /** The time of day by the phone's own clock: "14:05". Nothing for what isn't a time. */
-export function localTime(time: Time): string {
+export function formatLocalTime(time: Time): string {
   const date = dateOf(time);
   return date ? [date.getHours(), date.getMinutes()].map((part) => `${part}`.padStart(2, '0')).join(':') : '';
 }
@@ -181,7 +187,7 @@ export function localTime(time: Time): string {
 const MINUTE = 60_000;
 
 /** How long ago something was, in one figure: "5m", "3h", "2d". */
-export function formatAge(time: string, now: number, justNow = 'just now'): string {
+export function formatTimeAgo(time: string, now: number, justNow = 'just now'): string {
   const minutes = Math.floor((now - Date.parse(time)) / MINUTE);
   if (!(minutes >= 1)) return justNow;
   if (minutes < 60) return `${minutes}m`;
@@ -190,7 +196,7 @@ export function formatAge(time: string, now: number, justNow = 'just now'): stri
 }
 
 /** A countdown: "01:04:09", and "123:04:05" for days. */
-export function formatClock(milliseconds: number): string {
+export function formatCountdown(milliseconds: number): string {
   const seconds = Math.max(0, Math.floor(milliseconds / 1000) || 0);
   return [seconds / 3600, (seconds / 60) % 60, seconds % 60]
     .map((part) => `${Math.floor(part)}`.padStart(2, '0'))
@@ -198,8 +204,8 @@ export function formatClock(milliseconds: number): string {
 }
 
 /** The number that a person has typed, "£12,500" or "12 500 miles" too, or null when it isn't one. */
-export function readAmount(typed: string): number | null {
-  const figure = typed
+export function parseAmount(input: string): number | null {
+  const figure = input
     .trim()
     .replace(/^£\s*/, '')
     .replace(/\s*(miles|mi|cc|bhp)\.?$/i, '');
@@ -210,8 +216,8 @@ export function readAmount(typed: string): number | null {
 }
 
 /** Whether a text is a day of the calendar, as "2028-02-29". */
-export function isDay(typed: string): boolean {
-  const start = /^\d{4}-\d\d-\d\d$/.test(typed) ? Date.parse(`${typed}T00:00:00Z`) : Number.NaN;
+export function isIsoDate(input: string): boolean {
+  const start = /^\d{4}-\d\d-\d\d$/.test(input) ? Date.parse(`${input}T00:00:00Z`) : Number.NaN;
   // Some devices take the 31st of February for the 3rd of March.
-  return !Number.isNaN(start) && new Date(start).toISOString().startsWith(typed);
+  return !Number.isNaN(start) && new Date(start).toISOString().startsWith(input);
 }

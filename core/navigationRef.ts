@@ -43,7 +43,7 @@ const OUTER_ROUTES = [
 ];
 
 /** The target that leads back to the screen on show, or null when there is none. */
-export function currentTarget(): RouteTarget | null {
+export function getCurrentTarget(): RouteTarget | null {
   try {
     const route = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
     return route && !OUTER_ROUTES.includes(route.name) ? toRouteTarget(route.name, route.params) : null;
@@ -59,17 +59,17 @@ function openRoot() {
 }
 
 /** For `useSyncExternalStore`: tells whenever another page shows. */
-export const followNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
+export const subscribeToNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
 
-export const isMarketplaceOpen = (): boolean => openRoot() !== undefined;
+export const hasMainStack = (): boolean => openRoot() !== undefined;
 
 /** Puts every open page away, and begins again at the marketplace's first one. */
-export function startAnew(): void {
-  if (isMarketplaceOpen()) navigationRef.resetRoot({ index: 0, routes: [{ name: 'Main' }] });
+export function resetNavigation(): void {
+  if (hasMainStack()) navigationRef.resetRoot({ index: 0, routes: [{ name: 'Main' }] });
 }
 
 /** Opens a target from outside the main stack. */
-export function openTarget({ name, params }: RouteTarget): void {
+export function navigateToTarget({ name, params }: RouteTarget): void {
   const root = openRoot();
   if (!root) return;
   const main = root.routes.findLast((route) => route.name === 'Main');

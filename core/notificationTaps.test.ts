@@ -1,20 +1,20 @@
 import { type PushTap, watchPushTaps } from '@/platform/push';
 import {
-  currentTarget,
-  isMarketplaceOpen,
+  getCurrentTarget,
+  hasMainStack,
+  navigateToTarget,
   navigationRef,
-  openTarget,
   type RouteTarget,
 } from './navigationRef';
-import { watchNotificationTaps } from './notificationTaps';
+import { openTappedNotifications } from './notificationTaps';
 import { useAuthStore } from './session/authStore';
 
 jest.mock('@/platform/push', () => ({ watchPushTaps: jest.fn() }));
 jest.mock('./navigationRef', () => ({
   navigationRef: { isReady: jest.fn(), getCurrentRoute: jest.fn() },
-  currentTarget: jest.fn(),
-  isMarketplaceOpen: jest.fn(),
-  openTarget: jest.fn(),
+  getCurrentTarget: jest.fn(),
+  hasMainStack: jest.fn(),
+  navigateToTarget: jest.fn(),
 }));
 
 const isReady = jest.mocked(navigationRef.isReady);
@@ -26,7 +26,7 @@ beforeEach(() => {
   jest.useFakeTimers();
   jest.clearAllMocks();
   isReady.mockReturnValue(true);
-  jest.mocked(isMarketplaceOpen).mockReturnValue(true);
+  jest.mocked(hasMainStack).mockReturnValue(true);
   resolveTarget.mockResolvedValue({ screen: 'ChatScreen', params: { threadId: 't1' } });
   markRead.mockRejectedValue(new Error('OFFLINE'));
   useAuthStore.setState({ authInitialized: true, isAuthenticated: true, accountRole: 'seller' });
@@ -34,7 +34,7 @@ beforeEach(() => {
     tap = listener;
     return () => {};
   });
-  watchNotificationTaps({ resolveTarget, markRead });
+  openTappedNotifications({ resolveTarget, markRead });
 });
 
 afterEach(() => jest.useRealTimers());
@@ -47,7 +47,9 @@ test('a tap opens its subject once, however often it is reported', async () => {
   await pass();
   expect(resolveTarget).toHaveBeenCalledWith({ notifId: 'n1' }, 'seller');
   expect(markRead).toHaveBeenCalledWith('n1');
-  expect(jest.mocked(openTarget).mock.calls).toEqual([[{ name: 'ChatScreen', params: { threadId: 't1' } }]]);
+  expect(jest.mocked(navigateToTarget).mock.calls).toEqual([
+    [{ name: 'ChatScreen', params: { threadId: 't1' } }],
+  ]);
 });
 
 test('a tap that launches the app waits for it, but not for ever', async () => {
@@ -56,46 +58,46 @@ test('a tap that launches the app waits for it, but not for ever', async () => {
   await pass(11_000);
   isReady.mockReturnValue(true);
   await pass(100);
-  expect(openTarget).toHaveBeenCalledTimes(1);
+  expect(navigateToTarget).toHaveBeenCalledTimes(1);
 
   isReady.mockReturnValue(false);
   tap({ id: 'tap-3', data: {} });
   await pass(12_100);
   isReady.mockReturnValue(true);
   await pass(1_000);
-  expect(openTarget).toHaveBeenCalledTimes(1);
+  expect(navigateToTarget).toHaveBeenCalledTimes(1);
 });
 
 test('a subject that can’t be found opens the notifications; a guest stays where they are', async () => {
   resolveTarget.mockRejectedValue(new Error('gone'));
   tap({ id: 'tap-4', data: {} });
   await pass();
-  expect(openTarget).toHaveBeenLastCalledWith({ name: 'Notifications' });
+  expect(navigateToTarget).toHaveBeenLastCalledWith({ name: 'Notifications' });
 
   useAuthStore.setState({ isAuthenticated: false });
   tap({ id: 'tap-5', data: {} });
   await pass();
-  expect(openTarget).toHaveBeenCalledTimes(1);
+  expect(navigateToTarget).toHaveBeenCalledTimes(1);
 });
 
 test('a tap waits behind a gate for as long as it stands, unless the person signs out', async () => {
-  jest.mocked(isMarketplaceOpen).mockReturnValue(false);
+  jest.mocked(hasMainStack).mockReturnValue(false);
   tap({ id: 'tap-6', data: {} });
   await pass(60_000);
-  expect(openTarget).not.toHaveBeenCalled();
-  jest.mocked(isMarketplaceOpen).mockReturnValue(true);
+  expect(navigateToTarget).not.toHaveBeenCalled();
+  jest.mocked(hasMainStack).mockReturnValue(true);
   await pass(100);
-  expect(openTarget).toHaveBeenCalledTimes(1);
+  expect(navigateToTarget).toHaveBeenCalledTimes(1);
 
-  jest.mocked(isMarketplaceOpen).mockReturnValue(false);
+  jest.mocked(hasMainStack).mockReturnValue(false);
   tap({ id: 'tap-7', data: {} });
   await pass();
   useAuthStore.setState({ isAuthenticated: false });
   await pass(100);
   useAuthStore.setState({ isAuthenticated: true });
-  jest.mocked(isMarketplaceOpen).mockReturnValue(true);
+  jest.mocked(hasMainStack).mockReturnValue(true);
   await pass(1_000);
-  expect(openTarget).toHaveBeenCalledTimes(1);
+  expect(navigateToTarget).toHaveBeenCalledTimes(1);
 });
 
 test('a tap that takes long opens nothing over a newer one', async () => {
@@ -106,7 +108,7 @@ test('a tap that takes long opens nothing over a newer one', async () => {
   tap({ id: 'tap-8', data: { screen: 'Auction' } });
   tap({ id: 'tap-9', data: { screen: 'Messages' } });
   await pass(5_000);
-  expect(jest.mocked(openTarget).mock.calls).toEqual([[{ name: 'Messages' }]]);
+  expect(jest.mocked(navigateToTarget).mock.calls).toEqual([[{ name: 'Messages' }]]);
 });
 
 test.each<{ page: RouteTarget['name']; opens: number }>([
@@ -115,8 +117,8 @@ test.each<{ page: RouteTarget['name']; opens: number }>([
 ])('the subject is found when the person has gone on to $page', async ({ page, opens }) => {
   jest.mocked(navigationRef.getCurrentRoute).mockReturnValueOnce({ key: 'home', name: 'Home' });
   jest.mocked(navigationRef.getCurrentRoute).mockReturnValueOnce({ key: 'other', name: page });
-  jest.mocked(currentTarget).mockReturnValue({ name: page });
+  jest.mocked(getCurrentTarget).mockReturnValue({ name: page });
   tap({ id: `tap-over-${page}`, data: {} });
   await pass();
-  expect(openTarget).toHaveBeenCalledTimes(opens);
+  expect(navigateToTarget).toHaveBeenCalledTimes(opens);
 });

@@ -5,26 +5,26 @@ const bare = (text: unknown): string =>
  * Whether one of the texts holds what somebody looks for. Blanks don't count: number plates are written with and without
  * them. Whoever looks for nothing finds everything.
  */
-export function isFoundIn(texts: readonly unknown[], search: string): boolean {
-  const wanted = bare(search);
-  return wanted === '' || texts.some((text) => bare(text).includes(wanted));
+export function matchesSearch(texts: readonly unknown[], search: string): boolean {
+  const query = bare(search);
+  return query === '' || texts.some((text) => bare(text).includes(query));
 }
 
 /**
  * Whether a vehicle is meant. Only its number plate is written with and without blanks: "EV6" is no "EV 64 kWh". Each
  * word begins one of the name's, so that "Audi A3 Sportback" finds an "Audi A3 35 TFSI Sportback".
  */
-export function isVehicleFound(
+export function vehicleMatchesSearch(
   plate: string | null | undefined,
   texts: readonly (string | undefined)[],
   search: string,
 ): boolean {
-  const wanted = search.trim().toLowerCase();
+  const query = search.trim().toLowerCase();
   const isNamed = (text: string | undefined) => {
     const known = ` ${text?.toLowerCase() ?? ''} `;
     // A single digit is a word of its own: the "2" of a 2 Series begins each year.
     const begins = (word: string) => known.includes(/^\d$/.test(word) ? ` ${word} ` : ` ${word}`);
-    return known.includes(wanted) || wanted.split(/\s+/).every(begins);
+    return known.includes(query) || query.split(/\s+/).every(begins);
   };
-  return isFoundIn([plate], search) || texts.some(isNamed);
+  return matchesSearch([plate], search) || texts.some(isNamed);
 }

@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 import { settings } from './settings';
-import { findSettingsFault, given, type Settings } from './settingsRules';
+import { type AppSettings, envSettings, findSettingsError } from './settingsRules';
 
-const complete: Settings = {
+const complete: AppSettings = {
   ...settings,
   API_BASE_URL: 'https://api.velostra.test/',
   WEBSITE_BASE_URL: 'https://www.velostra.test',
@@ -12,10 +12,10 @@ const complete: Settings = {
 };
 
 test('a release build has every setting', () => {
-  expect(findSettingsFault(complete)).toBeNull();
+  expect(findSettingsError(complete)).toBeNull();
 });
 
-test.each<[Partial<Settings>, string]>([
+test.each<[Partial<AppSettings>, string]>([
   [{ API_BASE_URL: undefined }, 'API_BASE_URL is missing'],
   [{ PUSH_PROJECT_ID: 'velostra' }, 'PUSH_PROJECT_ID is malformed'],
   [{ AUTH_PUBLIC_KEY: ' ' }, 'AUTH_PUBLIC_KEY is missing'],
@@ -26,9 +26,9 @@ test.each<[Partial<Settings>, string]>([
   [{ FINANCE_SENDER: 'velostra-cover' }, 'FINANCE_SENDER is malformed'],
   [{ COMPANY_ADDRESS: '1 High Street, Leeds' }, 'COMPANY_ADDRESS is malformed'],
   [{ COMPANY_PHONE_DIAL: '0113 496 0123' }, 'COMPANY_PHONE_DIAL is malformed'],
-])('with %j it says so', (change, fault) => {
-  expect(findSettingsFault({ ...complete, ...change })).toBe(
-    `A release can’t be built with these settings:\n• EXPO_PUBLIC_${fault}`,
+])('with %j it says so', (change, error) => {
+  expect(findSettingsError({ ...complete, ...change })).toBe(
+    `A release can’t be built with these settings:\n• EXPO_PUBLIC_${error}`,
   );
 });
 
@@ -44,5 +44,5 @@ test('.env.example lists every setting that a release needs', () => {
   const names = [...lines]
     .map(([, name]) => name)
     .filter((name) => name !== 'RELEASE' && name !== 'UPDATES_URL');
-  expect(names.sort()).toEqual(Object.keys(given).sort());
+  expect(names.sort()).toEqual(Object.keys(envSettings).sort());
 });

@@ -1,7 +1,7 @@
-import { localMarketplace } from '@/platform/localMarketplace';
-import { given, type Settings } from './settingsRules';
+import { getDevServerUrl } from '@/platform/devServerUrl';
+import { type AppSettings, envSettings } from './settingsRules';
 
-function localSettings(origin: string): Settings {
+function localSettings(origin: string): AppSettings {
   return {
     API_BASE_URL: origin,
     WEBSITE_BASE_URL: origin,
@@ -41,9 +41,9 @@ function localSettings(origin: string): Settings {
   };
 }
 
-const local = localMarketplace();
+const local = getDevServerUrl();
 /** Paths are put right behind an address, so it ends without a slash. */
 const tidy = (value = '') => (value.startsWith('http') ? value.replace(/\/+$/, '') : value);
-const chosen = Object.entries(given).map(([name, value]) => [name, tidy(value)]);
+const chosen = Object.entries(envSettings).map(([name, value]) => [name, tidy(value)]);
 
-export const settings = (local ? localSettings(local) : Object.fromEntries(chosen)) as Settings;
+export const settings = (local ? localSettings(local) : Object.fromEntries(chosen)) as AppSettings;

@@ -2,7 +2,7 @@
  * The settings of a release build, explained in `.env.example`. Builds without EXPO_PUBLIC_RELEASE=1 ignore them and use
  * the dev server. Metro's configuration also loads this file, so it imports nothing.
  */
-export const given = {
+export const envSettings = {
   API_BASE_URL: process.env.EXPO_PUBLIC_API_BASE_URL,
   WEBSITE_BASE_URL: process.env.EXPO_PUBLIC_WEBSITE_BASE_URL,
   AUTH_SERVICE_URL: process.env.EXPO_PUBLIC_AUTH_SERVICE_URL,
@@ -40,7 +40,7 @@ export const given = {
   DELETED_EMAIL_DOMAIN: process.env.EXPO_PUBLIC_DELETED_EMAIL_DOMAIN,
 };
 
-export type Settings = Record<keyof typeof given, string>;
+export type AppSettings = Record<keyof typeof envSettings, string>;
 
 const isHttps = (value: string) => /^https:\/\/\S+$/.test(value) && URL.canParse(value);
 const isUuid = (value: string) => /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i.test(value);
@@ -51,7 +51,7 @@ const isDigest = (value: string) => /^[\da-f]{64}$/.test(value);
 const isSender = (length: number) => (value: string) =>
   value.length === length && /^[\x21-\x7e]+$/.test(value);
 
-const rules: Partial<Record<keyof Settings, (value: string) => boolean>> = {
+const rules: Partial<Record<keyof AppSettings, (value: string) => boolean>> = {
   API_BASE_URL: isHttps,
   WEBSITE_BASE_URL: isHttps,
   AUTH_SERVICE_URL: isHttps,
@@ -77,12 +77,12 @@ const rules: Partial<Record<keyof Settings, (value: string) => boolean>> = {
 };
 
 /** Says which settings a release build lacks or has in a wrong form; null when all is well. */
-export function findSettingsFault(values: Partial<Settings> = given): string | null {
-  const names = Object.keys(given) as (keyof Settings)[];
-  const faults = names.flatMap((name) => {
+export function findSettingsError(values: Partial<AppSettings> = envSettings): string | null {
+  const names = Object.keys(envSettings) as (keyof AppSettings)[];
+  const errors = names.flatMap((name) => {
     const value = values[name];
     if (!value?.trim()) return [`EXPO_PUBLIC_${name} is missing`];
     return rules[name]?.(value) === false ? [`EXPO_PUBLIC_${name} is malformed`] : [];
   });
-  return faults.length ? ['A release can’t be built with these settings:', ...faults].join('\n• ') : null;
+  return errors.length ? ['A release can’t be built with these settings:', ...errors].join('\n• ') : null;
 }

@@ -1,22 +1,22 @@
-import { problemReportsIn, signalsIn } from '@/dev-server/analytics/records';
-import type { Marketplace } from '@/dev-server/marketplace';
+import { problemReportsIn, usageIn } from '@/dev-server/analytics/records';
+import type { DevServer } from '@/dev-server/devServer';
 import { storage } from '@/platform/storage';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { useAuthStore } from './session/authStore';
 import { getProblemReports, reportFirstOpenOnce, submitProblemReport } from './telemetry';
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 test('reports the first opening once, with the id from the first try', async () => {
-  const { installIds } = signalsIn(marketplace.world);
-  marketplace.faults.set({ failPaths: '/analytics/event' });
+  const { installIds } = usageIn(devServer.state);
+  devServer.faults.set({ failPaths: '/analytics/event' });
   await reportFirstOpenOnce();
   const installId = await storage.getItem('velostra.installId');
-  marketplace.faults.set();
+  devServer.faults.set();
   await reportFirstOpenOnce();
   expect([...installIds]).toEqual([installId]);
 
@@ -29,7 +29,7 @@ test('reports the first opening once, with the id from the first try', async () 
 test('sends an email address only if there is one', async () => {
   const submit = async (contactEmail: string) => {
     await submitProblemReport({ category: 'payments', message: 'It failed twice', contactEmail });
-    return problemReportsIn(marketplace.world)[0]?.payload;
+    return problemReportsIn(devServer.state)[0]?.payload;
   };
   expect(await submit('  ')).not.toHaveProperty('contactEmail');
   expect(await submit(' a@b.uk ')).toMatchObject({
@@ -41,7 +41,7 @@ test('sends an email address only if there is one', async () => {
 
 test('loads all problem reports, or those with one status', async () => {
   await useAuthStore.getState().login('admin@velostra.test', 'velostra');
-  const all = problemReportsIn(marketplace.world);
+  const all = problemReportsIn(devServer.state);
   const open = all.filter(({ payload }) => payload.status === 'new');
   expect(open.length).toBeLessThan(all.length);
   expect(await getProblemReports('all')).toMatchObject({ total: all.length });

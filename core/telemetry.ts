@@ -94,13 +94,13 @@ export async function submitProblemReport(report: ProblemReport): Promise<void> 
 const reportedFaults = new Set<string>();
 
 /** Tells the administrators of a screen that couldn't be drawn: once in a run, however often it's tried. */
-export async function reportFault(error: unknown, screen: string): Promise<void> {
+export async function reportScreenError(error: unknown, screen: string): Promise<void> {
   const stack = error instanceof Error && error.stack;
   // The first lines say what failed and where.
-  const fault = (stack || String(error)).split('\n', 4).join('\n');
-  if (reportedFaults.has(screen + fault)) return;
-  reportedFaults.add(screen + fault);
-  const message = `The app could not show this page.\n${fault}`.slice(0, 2000);
+  const errorText = (stack || String(error)).split('\n', 4).join('\n');
+  if (reportedFaults.has(screen + errorText)) return;
+  reportedFaults.add(screen + errorText);
+  const message = `The app could not show this page.\n${errorText}`.slice(0, 2000);
   await submitProblemReport({ category: 'not_working', message, screen }).catch(() => {});
 }
 

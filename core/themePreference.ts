@@ -1,10 +1,15 @@
-import { deviceScheme, overrideScheme, type Scheme, setPageColours } from '@/platform/appearance';
+import {
+  type ColorScheme,
+  getDeviceColorScheme,
+  overrideColorScheme,
+  setPageColours,
+} from '@/platform/appearance';
 import { confirm } from '@/platform/dialog';
 import { reloadApp } from '@/platform/reloadApp';
 import { storage } from '@/platform/storage';
 import { applyThemePalette, Colors, themeMode } from '@/ui/colors';
 
-type ThemePreference = Scheme | 'system';
+type ThemePreference = ColorScheme | 'system';
 
 const THEME_STORAGE_KEY = 'velostra.theme';
 const DEFAULT_THEME_PREFERENCE: ThemePreference = 'light';
@@ -13,15 +18,15 @@ let current: ThemePreference = DEFAULT_THEME_PREFERENCE;
 
 export const getThemePreference = (): ThemePreference => current;
 
-export const resolveThemeMode = (preference: ThemePreference): Scheme =>
-  preference === 'system' ? deviceScheme() : preference;
+export const resolveThemeMode = (preference: ThemePreference): ColorScheme =>
+  preference === 'system' ? getDeviceColorScheme() : preference;
 
 const isPreference = (value: string | null): value is ThemePreference =>
   value === 'light' || value === 'dark' || value === 'system';
 
 function overrideDevice(preference: ThemePreference): void {
   try {
-    overrideScheme(preference === 'system' ? null : preference);
+    overrideColorScheme(preference === 'system' ? null : preference);
   } catch {
     // The palette follows the preference all the same.
   }
@@ -31,7 +36,7 @@ function overrideDevice(preference: ThemePreference): void {
  * Applies the stored appearance. Style tables are built from the palette when their module loads, so this comes
  * before the first screen is read, and another appearance needs the app to start again.
  */
-export async function initThemeFromPreference(): Promise<Scheme> {
+export async function initThemeFromPreference(): Promise<ColorScheme> {
   const stored = await storage.getItem(THEME_STORAGE_KEY).catch(() => null);
   current = isPreference(stored) ? stored : DEFAULT_THEME_PREFERENCE;
   overrideDevice(current);

@@ -1,4 +1,4 @@
-import { momentOf, ukWallTime } from './ukWallTime';
+import { parseUkWallTime, toUkWallTime } from './ukWallTime';
 
 test.each([
   ['2028-01-15T09:00', '2028-01-15T09:00:00.000Z'],
@@ -15,7 +15,7 @@ test.each([
   ['soon', null],
   ['', null],
 ])('in the UK, the clock shows %s at %s', (wallTime, moment) => {
-  const found = momentOf(wallTime);
+  const found = parseUkWallTime(wallTime);
   expect(found?.toISOString() ?? null).toBe(moment);
-  if (found) expect(ukWallTime(found)).toBe(wallTime);
+  if (found) expect(toUkWallTime(found)).toBe(wallTime);
 });

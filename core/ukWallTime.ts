@@ -1,8 +1,8 @@
-import { inUk } from './formats';
+import { createDateFormatter } from './formats';
 
 const HOUR = 3_600_000;
 
-const clock = inUk({
+const clock = createDateFormatter({
   year: 'numeric',
   month: '2-digit',
   day: '2-digit',
@@ -12,7 +12,7 @@ const clock = inUk({
 });
 
 /** What a clock in the UK shows, wherever the device is: "2026-03-05T14:07". */
-export function ukWallTime(moment: Date): string {
+export function toUkWallTime(moment: Date): string {
   const [, day, month, year, time] = /(\d+)\/(\d+)\/(\d+),? (\d+:\d+)/.exec(clock(moment)) ?? [];
   return `${year}-${month}-${day}T${time}`;
 }
@@ -21,9 +21,9 @@ export function ukWallTime(moment: Date): string {
  * When a clock in the UK shows this, or null for a time that it never shows, such as one in the hour that is left out
  * in spring. The hour that comes twice in autumn means the first time.
  */
-export function momentOf(wallTime: string): Date | null {
+export function parseUkWallTime(wallTime: string): Date | null {
   const inWinter = Date.parse(`${wallTime}Z`);
   if (Number.isNaN(inWinter)) return null;
   const moments = [inWinter - HOUR, inWinter].map((time) => new Date(time));
-  return moments.find((moment) => ukWallTime(moment) === wallTime) ?? null;
+  return moments.find((moment) => toUkWallTime(moment) === wallTime) ?? null;
 }

@@ -51,7 +51,7 @@ export function useNow(step = SECOND): number {
  * The latest of these moments that has come, or 0 before the first. Where rules compare the time with nothing but these
  * moments, it stands for the present time, and whoever reads it is drawn again only as one of them comes.
  */
-export function useLastMoment(moments: number[]): number {
+export function useLatestPassedTime(moments: number[]): number {
   const isFocused = useIsFocused();
   return useSyncExternalStore(isFocused ? subscribe : rest, () =>
     Math.max(0, ...moments.filter((moment) => moment <= now)),

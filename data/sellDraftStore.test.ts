@@ -1,4 +1,4 @@
-import { putAwayAll } from '@/core/session/putAway';
+import { clearSessionStores } from '@/core/session/sessionCleanup';
 import { storage } from '@/platform/storage';
 import {
   loadSellWizardDraftForUser as bind,
@@ -32,7 +32,7 @@ test('each seller finds their own draft, and nobody else’s', async () => {
   await bind('anna');
   updateDraft({ make: 'BMW', lastStep: 3 });
   // As every sign-out does.
-  await putAwayAll();
+  await clearSessionStores();
   expect(draft()).toEqual(EMPTY_SELL_DRAFT);
 
   await bind('ben');

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { createQueue } from '@/core/queue';
-import { putAwayAtSignOut } from '@/core/session/putAway';
+import { registerSessionStore } from '@/core/session/sessionCleanup';
 import { storage } from '@/platform/storage';
 
 /** An unfinished listing as it is stored. The sell wizard knows what stands in it, and in those of older versions. */
@@ -74,4 +74,4 @@ export async function loadSellWizardDraftForUser(userId: string): Promise<boolea
 /** Takes the store from its user, whose draft stays stored. */
 export const detachSellWizardDraft = (): Promise<void> => transitions.run(unbind);
 
-putAwayAtSignOut(detachSellWizardDraft);
+registerSessionStore(detachSellWizardDraft);

@@ -1,6 +1,6 @@
 import { supabase } from '@/core/session/authClient';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { DevServer } from '@/dev-server/devServer';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as uploads from './uploads';
 
 /** A photo that is so heavy at full quality, and lighter in proportion to it. */
@@ -8,7 +8,7 @@ const mockWeights: Record<string, number> = {};
 const mockQualities: number[] = [];
 
 jest.mock('@/platform/imageFile', () => ({
-  openPicture: async (uri: string) => ({
+  decodeImage: async (uri: string) => ({
     saveJpeg: async (quality: number) => {
       mockQualities.push(quality);
       return `${uri}@${quality}`;
@@ -26,18 +26,18 @@ jest.mock('@/platform/localFile', () => ({
   fileBody: async () => new Uint8Array([0xff, 0xd8, 0xff, 0xd9]).buffer,
 }));
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 let me: string;
 
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
   const { data } = await supabase.auth.signInWithPassword({
     email: 'seller@velostra.test',
     password: 'velostra',
   });
   me = data.user?.id ?? '';
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 test.each([
   ['a light one', 900_000, [0.85]],
@@ -53,12 +53,12 @@ test.each([
 
 test('a photo is stored once under its name, and removed by its address', async () => {
   const path = `${me}/exterior/front left.jpg`;
-  const address = await uploads.uploadToStorage('photo', 'listings', path);
-  const stored = await fetch(address);
+  const url = await uploads.uploadToStorage('photo', 'listings', path);
+  const stored = await fetch(url);
   expect([stored.status, stored.headers.get('content-type')]).toEqual([200, 'image/jpeg']);
   await expect(uploads.uploadToStorage('photo', 'listings', path)).rejects.toThrow(/already exists/);
-  await uploads.deletePublicStorageObject(`${address}#vl-photo=cover,50,50,1.00,EXTERIOR`);
-  expect((await fetch(address)).ok).toBe(false);
+  await uploads.deletePublicStorageObject(`${url}#vl-photo=cover,50,50,1.00,EXTERIOR`);
+  expect((await fetch(url)).ok).toBe(false);
 });
 
 test.each(['a//b.jpg', 'a/./b.jpg', 'a/../b.jpg', '/b.jpg', 'a/', ''])(
@@ -79,9 +79,9 @@ test.each([
   ['a photo of somebody else', 'other/vehicle/a.jpg', /Only your own vehicle photos/],
   ['a profile photo', 'ME/profile/a.jpg', /Only your own vehicle photos/],
 ])('removes nothing at %s', async (_what, place, message) => {
-  const base = `${marketplace.origin}/hosted/storage/v1/object/public/listings/`;
-  const address = place.startsWith('https') ? place : base + place.replace('ME', me);
-  await expect(uploads.deletePublicStorageObject(address)).rejects.toThrow(message);
+  const base = `${devServer.origin}/hosted/storage/v1/object/public/listings/`;
+  const url = place.startsWith('https') ? place : base + place.replace('ME', me);
+  await expect(uploads.deletePublicStorageObject(url)).rejects.toThrow(message);
 });
 
 const MB = 1024 * 1024;
@@ -93,16 +93,16 @@ test.each([
   ['a larger one', { ...policy, size: 10 * MB + 1 }, 'Choose a file no larger than 10 MB.'],
   ['a film', { ...policy, type: 'video/mp4' }, 'Choose a PDF, JPEG, PNG or WebP file.'],
   ['none after all', undefined, null],
-])('a document is chosen: %s', async (_which, picked, fault) => {
+])('a document is chosen: %s', async (_which, picked, error) => {
   mockPicked = picked;
-  if (fault) await expect(uploads.chooseDocument()).rejects.toThrow(fault);
-  else expect(await uploads.chooseDocument()).toBe(picked);
+  if (error) await expect(uploads.pickValidDocument()).rejects.toThrow(error);
+  else expect(await uploads.pickValidDocument()).toBe(picked);
 });
 
 test('a large file may take longer, and one of unknown size as long as the largest', () => {
-  const { sendingTime } = uploads;
-  expect(sendingTime([])).toBe(30_000);
-  expect(sendingTime([{}])).toBe(sendingTime([policy]));
-  expect(sendingTime([{}], 25 * MB)).toBe(sendingTime([{ size: 25 * MB }]));
-  expect(sendingTime([{ size: 25 * MB }])).toBeGreaterThan(120_000);
+  const { getUploadTimeout } = uploads;
+  expect(getUploadTimeout([])).toBe(30_000);
+  expect(getUploadTimeout([{}])).toBe(getUploadTimeout([policy]));
+  expect(getUploadTimeout([{}], 25 * MB)).toBe(getUploadTimeout([{ size: 25 * MB }]));
+  expect(getUploadTimeout([{ size: 25 * MB }])).toBeGreaterThan(120_000);
 });

@@ -1,8 +1,8 @@
 import { ApiError } from '@/core/requests/apiClient';
 import { supabase } from '@/core/session/authClient';
-import { sameSession } from '@/core/session/putAway';
+import { createSessionGuard } from '@/core/session/sessionCleanup';
 import { type PickedDocument, pickDocument } from '@/platform/documentPicker';
-import { openPicture } from '@/platform/imageFile';
+import { decodeImage } from '@/platform/imageFile';
 import { fileBody, fileSize } from '@/platform/localFile';
 import { openBucket } from './fileStorage';
 
@@ -13,7 +13,7 @@ const VEHICLE_PHOTOS = ['vehicle', 'exterior', 'interior', 'damage'];
 
 /** Makes a JPEG of a picked photo that is light enough to send, without making it smaller. Gives its address. */
 export async function convertAndCompress(uri: string): Promise<string> {
-  const picture = await openPicture(uri);
+  const picture = await decodeImage(uri);
   let file = uri;
   try {
     // Always from the picked photo: the copy of a copy is coarser, and yet heavier.
@@ -42,11 +42,11 @@ export async function uploadToStorage(
   contentType = 'image/jpeg',
 ): Promise<string> {
   checkPath(path);
-  const isTheirs = sameSession();
+  const isSameSession = createSessionGuard();
   const files = await openBucket(bucket);
   const { data, error } = await files.upload(path, await fileBody(localUri, contentType), { contentType });
   if (error) throw error;
-  if (!isTheirs()) throw new ApiError('AUTH_REDIRECT');
+  if (!isSameSession()) throw new ApiError('AUTH_REDIRECT');
   return files.getPublicUrl(data.path).data.publicUrl;
 }
 
@@ -59,20 +59,20 @@ export async function uploadToSignedStorage(
   contentType = 'image/jpeg',
 ): Promise<void> {
   checkPath(path);
-  const isTheirs = sameSession();
+  const isSameSession = createSessionGuard();
   const body = await fileBody(localUri, contentType);
   const files = await openBucket(bucket);
   const { error } = await files.uploadToSignedUrl(path, token, body, { contentType });
   if (error) throw error;
-  if (!isTheirs()) throw new ApiError('AUTH_REDIRECT');
+  if (!isSameSession()) throw new ApiError('AUTH_REDIRECT');
 }
 
 function pathInBucket(publicUrl: string, bucket: string): string {
   const marker = `/storage/v1/object/public/${bucket}/`;
-  const [address = ''] = publicUrl.split('#');
-  const start = address.indexOf(marker);
+  const [url = ''] = publicUrl.split('#');
+  const start = url.indexOf(marker);
   try {
-    const path = decodeURIComponent(address.slice(start + marker.length));
+    const path = decodeURIComponent(url.slice(start + marker.length));
     if (start >= 0 && isPlainPath(path)) return path;
   } catch {
     // A broken escape: no address of the storage has one.
@@ -99,7 +99,7 @@ const LARGEST_DOCUMENT = 10 * MB;
 const DOCUMENT_TYPES = ['application/pdf', 'image/jpeg', 'image/png', 'image/webp'];
 
 /** Refuses what can't be sent as it is. Some devices don't know a file's type or size. */
-export function checkDocument(
+export function assertValidDocument(
   { type, size = 0 }: Pick<PickedDocument, 'type' | 'size'>,
   tooLarge = 'Choose a file no larger than 10 MB.',
 ): void {
@@ -108,10 +108,10 @@ export function checkDocument(
 }
 
 /** Lets the person choose one PDF or picture of at most 10 MB. Gives nothing when they leave without choosing. */
-export async function chooseDocument(tooLarge?: string): Promise<PickedDocument | undefined> {
+export async function pickValidDocument(tooLarge?: string): Promise<PickedDocument | undefined> {
   const document = await pickDocument(DOCUMENT_TYPES);
   // A browser lets people choose other files, too.
-  if (document) checkDocument(document, tooLarge);
+  if (document) assertValidDocument(document, tooLarge);
   return document;
 }
 
@@ -119,5 +119,5 @@ export async function chooseDocument(tooLarge?: string): Promise<PickedDocument 
 const MS_PER_MB = 8000;
 
 /** How long a request may take with these files. One whose size isn't known may be as large as any. */
-export const sendingTime = (files: readonly { size?: number }[], largest = LARGEST_DOCUMENT): number =>
+export const getUploadTimeout = (files: readonly { size?: number }[], largest = LARGEST_DOCUMENT): number =>
   30_000 + files.reduce((sum, { size }) => sum + ((size || largest) / MB) * MS_PER_MB, 0);

@@ -1,15 +1,15 @@
 import { type Auction, auctionsIn, listingOf } from '@/dev-server/auctions/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { idOf } from '@/dev-server/testCaller';
+import type { DevServer } from '@/dev-server/devServer';
+import { accountIdOf } from '@/dev-server/testClient';
 import { expect, test } from './test';
 import type { Visitor } from './visitor';
 
 /** The private seller's auction, without bids and with three minutes left. */
-function lateAuction(devServer: Marketplace): Auction {
-  const { world } = devServer;
-  const sellerId = idOf(devServer, 'seller@velostra.test');
-  const auction = [...auctionsIn(world).values()].find(
-    (one) => one.status === 'ACTIVE' && listingOf(world, one).sellerId === sellerId,
+function lateAuction(devServer: DevServer): Auction {
+  const { state } = devServer;
+  const sellerId = accountIdOf(devServer, 'seller@velostra.test');
+  const auction = [...auctionsIn(state).values()].find(
+    (one) => one.status === 'ACTIVE' && listingOf(state, one).sellerId === sellerId,
   );
   return Object.assign(auction as Auction, {
     bids: [],
@@ -90,7 +90,7 @@ test('two dealers bid against each other, and the seller accepts the highest bid
     await Promise.all([enterBid(dealer, '4000'), enterBid(rival, '4000')]);
     await Promise.all([dealer.press('Confirm Bid'), rival.press('Confirm Bid')]);
     await expect.poll(() => auction.bids.length).toBe(3);
-    const isDealerFirst = auction.bids[0]?.bidderId === idOf(devServer, 'dealer@velostra.test');
+    const isDealerFirst = auction.bids[0]?.bidderId === accountIdOf(devServer, 'dealer@velostra.test');
     const [first, refused] = isDealerFirst ? [dealer, rival] : [rival, dealer];
     await refused.sees('Minimum next bid is £4,100.');
     await refused.press('Select bid amount £4,100');

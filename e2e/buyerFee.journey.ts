@@ -1,14 +1,14 @@
 import { type Auction, auctionsIn } from '@/dev-server/auctions/records';
 import { confirmPayment, type Payment, paymentById } from '@/dev-server/payments/records';
-import { idOf } from '@/dev-server/testCaller';
+import { accountIdOf } from '@/dev-server/testClient';
 import { expect, test } from './test';
 
 test('a dealer pays the buyer fee only once, though its confirmation is slow, and can then message the seller', async ({
   devServer,
   open,
 }) => {
-  const winner = idOf(devServer, 'dealer@velostra.test');
-  const auction = [...auctionsIn(devServer.world).values()].find(
+  const winner = accountIdOf(devServer, 'dealer@velostra.test');
+  const auction = [...auctionsIn(devServer.state).values()].find(
     ({ winnerId, buyerFeePaid }) => winnerId === winner && !buyerFeePaid,
   ) as Auction;
   const path = `/auctions/live/${auction.id}`;
@@ -28,7 +28,7 @@ test('a dealer pays the buyer fee only once, though its confirmation is slow, an
     await dealer.press('OK');
     const stored = await dealer.page.evaluate(() => localStorage.getItem('velostra.feePayments'));
     const id = /"transactionId":"([^"]+)"/.exec(stored ?? '')?.[1] ?? '';
-    confirmPayment(paymentById(devServer.world, id) as Payment);
+    confirmPayment(paymentById(devServer.state, id) as Payment);
     await dealer.press('CONFIRM PAYMENT STATUS');
     await dealer.sees('Payment successful');
   });

@@ -1,8 +1,8 @@
 import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
-import { PANEL_CENTRE_POINTS } from '@/features/vehicle/offered/damage/damageZones';
-import { modelCalls, type ZonePosition } from '@/features/vehicle/offered/damage/viewerMessages';
+import { PANEL_CENTRE_POINTS } from '@/features/vehicle/shared/damage/damageZones';
+import { modelCalls, type ZonePosition } from '@/features/vehicle/shared/damage/viewerMessages';
 import { expect, test } from './test';
 
 type Zone = { id: string; fx: number; fy: number; fz: number };

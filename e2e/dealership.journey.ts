@@ -1,8 +1,8 @@
 import { join } from 'node:path';
 import type { Route } from '@playwright/test';
-import { decideKyc, fieldsToDecide, kycOf } from '@/dev-server/dealerships/kyc';
+import { decideKyc, fieldsToDecide, getOrCreateKyc } from '@/dev-server/dealerships/kyc';
 import { confirmPayment, paymentsIn } from '@/dev-server/payments/records';
-import { finishPaidWork, idOf } from '@/dev-server/testCaller';
+import { accountIdOf, finishPaidWork } from '@/dev-server/testClient';
 import { expect, test } from './test';
 import type { Visitor } from './visitor';
 
@@ -20,7 +20,7 @@ test('a private user becomes a verified dealer and bids in an auction, without a
   open,
   expectError,
 }) => {
-  const { world } = devServer;
+  const { state } = devServer;
   const hannah = await open({ as: 'buyer' });
 
   await test.step('She signs the agreement', async () => {
@@ -64,16 +64,16 @@ test('a private user becomes a verified dealer and bids in an auction, without a
     await pay.click();
     await hannah.sees('Payment received, being confirmed');
     devServer.faults.set();
-    for (const payment of paymentsIn(world).values()) {
+    for (const payment of paymentsIn(state).values()) {
       if (payment.status === 'PENDING') confirmPayment(payment);
     }
     await hannah.sees('Verification in progress');
   });
 
   await test.step('Once verified, she has a dealer’s tabs and can bid', async () => {
-    const kyc = kycOf(world, idOf(devServer, 'buyer@velostra.test'));
+    const kyc = getOrCreateKyc(state, accountIdOf(devServer, 'buyer@velostra.test'));
     const approvals = fieldsToDecide(kyc).map((field) => ({ field, status: 'APPROVED', note: '' }) as const);
-    decideKyc(world, kyc, approvals);
+    decideKyc(state, kyc, approvals);
     await hannah.sees('Verified — Your dealership is fully verified.');
     await hannah.press('Go back');
     await hannah.press('Stock', 'tab');

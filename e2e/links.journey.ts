@@ -50,7 +50,7 @@ test('Back and Forward lead through the pages that a dealer has opened', async (
   await expect(dealer.control('Account menu')).toBeVisible();
   await expect(dealer.page).toHaveURL('/dashboard/dealer/offers');
   // A deep link to an auction replaces all open pages, and Back still leads to them.
-  const [auctionId] = auctionsIn(devServer.world).keys();
+  const [auctionId] = auctionsIn(devServer.state).keys();
   await dealer.page.evaluate(`velostra.navigate('AuctionDeepLink', { auctionId: '${auctionId}' })`);
   await expect(dealer.control('Share this auction')).toBeVisible();
   await dealer.page.goBack();

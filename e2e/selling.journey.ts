@@ -1,13 +1,13 @@
 import { join } from 'node:path';
 import { type Auction, auctionsIn, listingOf } from '@/dev-server/auctions/records';
-import { pictureAddress, pictureSets } from '@/dev-server/files/pictures';
+import { pictureSets, pictureUrl } from '@/dev-server/files/pictures';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
-import { idOf } from '@/dev-server/testCaller';
+import { accountIdOf } from '@/dev-server/testClient';
 import { expect, test } from './test';
 import type { Visitor } from './visitor';
 
-const photos = Array.from({ length: 10 }, (_, place) =>
-  join(__dirname, `../dev-server/pictures/hatchback-blue-${place + 1}.jpg`),
+const photos = Array.from({ length: 10 }, (_, index) =>
+  join(__dirname, `../dev-server/pictures/hatchback-blue-${index + 1}.jpg`),
 );
 
 const answers = {
@@ -100,7 +100,7 @@ test('a seller lists a car, and once it is approved, a buyer finds it', async ({
     await seller.sees('Submitted for review');
   });
 
-  const listing = [...listingsIn(devServer.world).values()].at(-1) as Listing;
+  const listing = [...listingsIn(devServer.state).values()].at(-1) as Listing;
   expect(listing).toMatchObject({
     status: 'PENDING_REVIEW',
     price: 12_500,
@@ -128,16 +128,16 @@ test('a seller lists a car, and once it is approved, a buyer finds it', async ({
 });
 
 test('a dealer lists a car for retail after an auction with too low a bid', async ({ devServer, open }) => {
-  const { world } = devServer;
-  const owner = idOf(devServer, 'dealer@velostra.test');
-  const auction = [...auctionsIn(world).values()].find(
-    (one) => one.provisionalOfferBidId && listingOf(world, one).sellerId === owner,
+  const { state } = devServer;
+  const owner = accountIdOf(devServer, 'dealer@velostra.test');
+  const auction = [...auctionsIn(state).values()].find(
+    (one) => one.provisionalOfferBidId && listingOf(state, one).sellerId === owner,
   ) as Auction;
-  const listing = Object.assign(listingOf(world, auction), {
+  const listing = Object.assign(listingOf(state, auction), {
     mechanicalIssues: 'None',
     electricalIssues: 'None',
     isDepartedSale: false,
-    images: pictureSets.flatMap(({ files }) => files.slice(0, 1).map((file) => pictureAddress(world, file))),
+    images: pictureSets.flatMap(({ files }) => files.slice(0, 1).map((file) => pictureUrl(state, file))),
   });
   const dealer = await open({ as: 'dealer', path: `/auctions/live/${auction.id}`, pixelRatio });
   await dealer.press('List on Retail (£1)');

@@ -1,7 +1,7 @@
 import { daysAgo, daysAhead } from '@/dev-server/kit/time';
-import { providerOf, providersIn } from '@/dev-server/services/providers';
-import { fileOf } from '@/dev-server/services/verification';
-import { idOf } from '@/dev-server/testCaller';
+import { getOrCreateProvider, providersIn } from '@/dev-server/services/providers';
+import { getOrCreateVerificationFile } from '@/dev-server/services/verification';
+import { accountIdOf } from '@/dev-server/testClient';
 import { expect, test } from './test';
 import type { Visitor } from './visitor';
 
@@ -21,9 +21,9 @@ test('a new service provider is approved, and then carries a customer’s car an
   open,
   expectError,
 }) => {
-  const { world } = devServer;
-  const id = idOf(devServer, 'unsigned@velostra.test');
-  providersIn(world).delete(id);
+  const { state } = devServer;
+  const id = accountIdOf(devServer, 'unsigned@velostra.test');
+  providersIn(state).delete(id);
   // Before the approval, the server refuses to list jobs.
   expectError(/403 \(Forbidden\).*\/services\/jobs\/feed/);
   const provider = await open({ as: 'unsigned' });
@@ -59,8 +59,9 @@ test('a new service provider is approved, and then carries a customer’s car an
 
   await test.step('The open page shows the approval', async () => {
     await provider.sees('Awaiting approval');
-    for (const capability of providerOf(world, id).capabilities) {
-      for (const certificate of fileOf(world, capability).attachments) certificate.createdAt = daysAgo(1);
+    for (const capability of getOrCreateProvider(state, id).capabilities) {
+      for (const certificate of getOrCreateVerificationFile(state, capability).attachments)
+        certificate.createdAt = daysAgo(1);
     }
     await provider.sees(/^Approved$/);
     await provider.press('Find jobs');

@@ -1,6 +1,6 @@
-import { ownDealership } from '@/dev-server/dealerships/records';
+import { ownedDealership } from '@/dev-server/dealerships/records';
 import { invite } from '@/dev-server/dealerships/staff';
-import { idOf } from '@/dev-server/testCaller';
+import { accountIdOf } from '@/dev-server/testClient';
 import { expect, test } from './test';
 import { Visitor } from './visitor';
 
@@ -55,10 +55,10 @@ test('an invited colleague without an account joins the dealership after confirm
 }) => {
   const email = 'ines@example.co.uk';
   const newestLink = () => devServer.outbox.latest(email)?.link?.address ?? '';
-  const { world } = devServer;
-  const dealership = ownDealership(world, idOf(devServer, 'dealer@velostra.test'));
+  const { state } = devServer;
+  const dealership = ownedDealership(state, accountIdOf(devServer, 'dealer@velostra.test'));
   if (!dealership) throw new Error('There is no dealership to join.');
-  invite(world, dealership, { email, role: 'SALES_AGENT', returnTo: 'http://localhost/' });
+  invite(state, dealership, { email, role: 'SALES_AGENT', returnTo: 'http://localhost/' });
 
   const { pathname, search } = new URL(newestLink());
   const guest = await open({ path: pathname + search });

@@ -1,13 +1,13 @@
 import { test as base, expect } from '@playwright/test';
-import { type Marketplace, startMarketplace } from '@/dev-server/marketplace';
-import { type Opening, openApp } from './stage';
+import { type DevServer, startDevServer } from '@/dev-server/devServer';
+import { type OpenAppOptions, openApp } from './openApp';
 import type { Visitor } from './visitor';
 
 type Fixtures = {
   /** A dev server with its own sample data for each test. */
-  devServer: Marketplace;
+  devServer: DevServer;
   /** Opens the app for another user, in a browser context of their own. */
-  open: (opening?: Opening) => Promise<Visitor>;
+  open: (opening?: OpenAppOptions) => Promise<Visitor>;
   /** Allows an error that the test causes. Any other error in a page fails the test. */
   expectError: (pattern: RegExp) => void;
   expectedErrors: RegExp[];
@@ -15,7 +15,7 @@ type Fixtures = {
 
 export const test = base.extend<Fixtures>({
   devServer: async ({}, use) => {
-    const devServer = await startMarketplace();
+    const devServer = await startDevServer();
     await use(devServer);
     await devServer.close();
   },

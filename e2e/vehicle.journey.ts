@@ -4,8 +4,8 @@ test('a link from outside opens the car with its damage, and a sign-in on the wa
   devServer,
   open,
 }) => {
-  const reply = await fetch(`${devServer.origin}/listings?listingType=CLASSIFIED&search=L200`);
-  const [{ id, slug }] = (await reply.json()).data;
+  const response = await fetch(`${devServer.origin}/listings?listingType=CLASSIFIED&search=L200`);
+  const [{ id, slug }] = (await response.json()).data;
   const guest = await open({ path: `/buy-cars/${slug}` });
   await expect(guest.page).toHaveURL(`/buy-cars/${id}`);
   await guest.press('Show photo 3');

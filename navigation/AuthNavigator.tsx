@@ -1,15 +1,15 @@
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { Platform } from 'react-native';
 import { useAuthStore } from '@/core/session/authStore';
-import { FaultFrame } from '@/navigation/frames/FaultFrame';
-import { OutsidePage } from '@/navigation/frames/OutsidePage';
+import { BackBarPage } from '@/navigation/layouts/BackBarPage';
+import { ScreenErrorBoundary } from '@/navigation/layouts/ScreenErrorBoundary';
 import { Colors } from '@/ui/colors';
-import { laterScreen } from './laterScreen';
-import type { AuthRoutes } from './routeParams';
-import { withFoot } from './stackFoot';
+import { lazyScreen } from './lazyScreen';
+import type { AuthStackParamList } from './routeParams';
+import { withStackRoot } from './stackRoot';
 
-const Stack = createNativeStackNavigator<AuthRoutes>();
-const loginAtFoot = withFoot('Login');
+const Stack = createNativeStackNavigator<AuthStackParamList>();
+const loginAtFoot = withStackRoot('Login');
 
 export function AuthNavigator() {
   const hasSeenIntro = useAuthStore((state) => state.hasSeenIntro);
@@ -18,9 +18,9 @@ export function AuthNavigator() {
       initialRouteName={hasSeenIntro ? 'Login' : 'Onboarding'}
       UNSTABLE_router={loginAtFoot}
       screenLayout={({ route, children }) => (
-        <FaultFrame isOutside route={route}>
+        <ScreenErrorBoundary isOutside route={route}>
           {children}
-        </FaultFrame>
+        </ScreenErrorBoundary>
       )}
       screenOptions={{
         headerShown: false,
@@ -30,33 +30,30 @@ export function AuthNavigator() {
     >
       <Stack.Screen
         name="Onboarding"
-        component={laterScreen('account/OnboardingScreen', OutsidePage)}
+        component={lazyScreen('account/OnboardingScreen', BackBarPage)}
         // iOS asks the page, which stands on a dark photo. On Android this would stay for all that follow.
         options={Platform.OS === 'ios' ? { statusBarStyle: 'light' } : undefined}
       />
-      <Stack.Screen name="Login" component={laterScreen('account/LoginScreen', OutsidePage)} />
-      <Stack.Screen name="Signup" component={laterScreen('account/SignupScreen', OutsidePage)} />
+      <Stack.Screen name="Login" component={lazyScreen('account/LoginScreen', BackBarPage)} />
+      <Stack.Screen name="Signup" component={lazyScreen('account/SignupScreen', BackBarPage)} />
       <Stack.Screen
         name="ForgotPassword"
-        component={laterScreen('account/ForgotPasswordScreen', OutsidePage)}
+        component={lazyScreen('account/ForgotPasswordScreen', BackBarPage)}
       />
-      <Stack.Screen
-        name="ResetPassword"
-        component={laterScreen('account/ResetPasswordScreen', OutsidePage)}
-      />
+      <Stack.Screen name="ResetPassword" component={lazyScreen('account/ResetPasswordScreen', BackBarPage)} />
       <Stack.Screen
         name="Terms"
-        component={laterScreen('content/TermsScreen', OutsidePage)}
+        component={lazyScreen('content/TermsScreen', BackBarPage)}
         options={{ animation: 'slide_from_right' }}
       />
       <Stack.Screen
         name="PrivacyPolicy"
-        component={laterScreen('content/PrivacyPolicyScreen', OutsidePage)}
+        component={lazyScreen('content/PrivacyPolicyScreen', BackBarPage)}
         options={{ animation: 'slide_from_right' }}
       />
       <Stack.Screen
         name="CookiePolicy"
-        component={laterScreen('content/CookiePolicyScreen', OutsidePage)}
+        component={lazyScreen('content/CookiePolicyScreen', BackBarPage)}
         options={{ animation: 'slide_from_right' }}
       />
     </Stack.Navigator>

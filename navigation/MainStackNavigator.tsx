@@ -1,19 +1,21 @@
 import type { RouteProp } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import type { ReactElement } from 'react';
-import { FaultFrame } from '@/navigation/frames/FaultFrame';
 import { GuestGate } from '@/navigation/gates/GuestGate';
 import { gatedScreen } from '@/navigation/gates/gatedScreen';
+import { ScreenErrorBoundary } from '@/navigation/layouts/ScreenErrorBoundary';
 import { Colors } from '@/ui/colors';
 import { MAIN_ROUTES } from './mainRoutes';
-import type { MainRoutes } from './routeParams';
-import { withFoot } from './stackFoot';
+import type { MainStackParamList } from './routeParams';
+import { withStackRoot } from './stackRoot';
 
-const Stack = createNativeStackNavigator<MainRoutes>();
-const tabsAtFoot = withFoot('Tabs');
+const Stack = createNativeStackNavigator<MainStackParamList>();
+const tabsAtFoot = withStackRoot('Tabs');
 
 type PageIds = {
-  [Name in keyof MainRoutes]?: (params: Partial<NonNullable<MainRoutes[Name]>>) => string | undefined;
+  [Name in keyof MainStackParamList]?: (
+    params: Partial<NonNullable<MainStackParamList[Name]>>,
+  ) => string | undefined;
 };
 
 /** By this, another job, auction or advert opens above the page on show. Pages without it take on what they are opened for. */
@@ -25,7 +27,7 @@ const pageIds: PageIds = {
   Warranty: ({ listingId }) => listingId,
 };
 
-const screens = (Object.keys(MAIN_ROUTES) as (keyof MainRoutes)[]).map((name) => (
+const screens = (Object.keys(MAIN_ROUTES) as (keyof MainStackParamList)[]).map((name) => (
   <Stack.Screen
     key={name}
     name={name}
@@ -36,17 +38,17 @@ const screens = (Object.keys(MAIN_ROUTES) as (keyof MainRoutes)[]).map((name) =>
 ));
 
 interface LayoutProps {
-  route: RouteProp<MainRoutes>;
+  route: RouteProp<MainStackParamList>;
   children: ReactElement;
 }
 
 /** Laid around every screen. */
 const GuestAwareLayout = ({ route, children }: LayoutProps) => (
-  <FaultFrame route={route}>
+  <ScreenErrorBoundary route={route}>
     <GuestGate guest={MAIN_ROUTES[route.name].guest} routeName={route.name} routeParams={route.params}>
       {children}
     </GuestGate>
-  </FaultFrame>
+  </ScreenErrorBoundary>
 );
 
 /** The marketplace: every screen outside the sign-in flow. */

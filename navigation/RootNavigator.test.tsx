@@ -1,22 +1,22 @@
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { navigationRef, openTarget, type RouteTarget } from '@/core/navigationRef';
+import { navigateToTarget, navigationRef, type RouteTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { clearDealerAccessCache, getDealerAccess } from '@/data/dealership/dealerAccess';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { callerAs } from '@/dev-server/testCaller';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { DevServer } from '@/dev-server/devServer';
+import { createApiClient } from '@/dev-server/testClient';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { RootNavigator } from './RootNavigator';
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 beforeEach(() => useAuthStore.setState({ hasSeenIntro: true }));
 afterEach(async () => {
-  marketplace.faults.set();
+  devServer.faults.set();
   await act(() => useAuthStore.getState().logout());
 });
 
@@ -30,7 +30,8 @@ function openApp() {
 
 const signIn = (name: string) =>
   act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
-const open = (name: RouteTarget['name'], params?: object) => act(async () => openTarget({ name, params }));
+const open = (name: RouteTarget['name'], params?: object) =>
+  act(async () => navigateToTarget({ name, params }));
 const rootRoutes = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 const mainRoutes = () => navigationRef.getRootState()?.routes[0]?.state?.routes.map(({ name }) => name);
 const currentRoute = () => navigationRef.getCurrentRoute()?.name;
@@ -165,13 +166,13 @@ test('whoever is taken off a dealership’s team sees none of its pages any more
   // Whoever has joined a team may keep the account type that they had.
   act(() => useAuthStore.setState({ accountRole: 'buyer' }));
   await open('GuestEnquiries');
-  const owner = callerAs(marketplace, 'dealer@velostra.test');
+  const owner = createApiClient(devServer, 'dealer@velostra.test');
   const { active } = (await owner('/dealers/staff')).data;
   const { id } = active.find(({ user }: { user: { email: string } }) => user.email === 'staff@velostra.test');
   await owner(`/dealers/staff/${id}`, { method: 'DELETE' });
   await act(async () => clearDealerAccessCache());
   await waitFor(() => expect(mainRoutes()).toEqual(['Tabs']));
-  marketplace.reset();
+  devServer.reset();
 });
 
 test('one stray refusal shows no dealer out', async () => {
@@ -179,7 +180,7 @@ test('one stray refusal shows no dealer out', async () => {
   await signIn('dealer');
   await act(() => getDealerAccess());
   await open('ReportProblem');
-  marketplace.faults.set({ failPaths: '/dealers/access', status: 404 });
+  devServer.faults.set({ failPaths: '/dealers/access', status: 404 });
   const restored = new Promise<void>((resolve) => {
     useAuthStore.subscribe((now, before) => before.isLoading && !now.isLoading && resolve());
   });
@@ -204,21 +205,21 @@ test('whoever signs in after a rejected session finds none of its pages', async 
 
 test('a partner whose agreement can’t be confirmed waits at it, and others pass without seeing it', async () => {
   openApp();
-  marketplace.faults.set({ failPaths: '/legal/partner-agreement/status' });
+  devServer.faults.set({ failPaths: '/legal/partner-agreement/status' });
   await signIn('dealer');
   await screen.findByText('Master Business Partner Agreement');
   expect(rootRoutes()).toEqual(['PartnerAgreement']);
 
-  marketplace.faults.set();
+  devServer.faults.set();
   await act(() => useAuthStore.getState().logout());
   const stopWaiting = useAuthStore.subscribe(
-    ({ isAuthenticated }) => isAuthenticated && marketplace.faults.set({ delayMs: 20_000 }),
+    ({ isAuthenticated }) => isAuthenticated && devServer.faults.set({ delayMs: 20_000 }),
   );
   await signIn('dealer');
   stopWaiting();
   expect(rootRoutes()).toEqual(['PartnerAgreement']);
   expect(screen.queryByText('Master Business Partner Agreement')).toBeNull();
-  marketplace.faults.set();
+  devServer.faults.set();
   await waitFor(() => expect(rootRoutes()).toEqual(['Main']));
   expect(currentRoute()).toBe('DealerHome');
 });

@@ -2,26 +2,30 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { useAuthStore } from '@/core/session/authStore';
-import { OutsidePage } from '@/navigation/frames/OutsidePage';
-import { useWaitingLink } from '@/navigation/links/useWaitingLink';
+import { BackBarPage } from '@/navigation/layouts/BackBarPage';
+import { useOpenPendingLink } from '@/navigation/links/useOpenPendingLink';
 import { Colors } from '@/ui/colors';
 import { AuthNavigator } from './AuthNavigator';
 import { withBrowserBack } from './browserBack';
-import { FreshStart } from './FreshStart';
-import { laterScreen } from './laterScreen';
+import { lazyScreen } from './lazyScreen';
 import { MainStackNavigator } from './MainStackNavigator';
-import { needsAgreement, rootKey, rootScreens } from './rootRules';
-import type { RootRoutes } from './routeParams';
-import { withFoot } from './stackFoot';
+import { RemountOnChange } from './RemountOnChange';
+import { getRootKey, needsAgreement, rootScreens } from './rootRules';
+import type { RootStackParamList } from './routeParams';
+import { withStackRoot } from './stackRoot';
 import { usePartnerAgreement } from './usePartnerAgreement';
-import { useLandingAfterSignOut, useRedirectReplay, useReturnAfterReset } from './useRootLandings';
+import {
+  useAddMainAfterPasswordReset,
+  useRedirectAfterSignIn,
+  useRedirectAfterSignOut,
+} from './useRootRedirects';
 
-const Stack = createNativeStackNavigator<RootRoutes>();
-const mainAtFoot = withFoot('Main');
+const Stack = createNativeStackNavigator<RootStackParamList>();
+const mainAtFoot = withStackRoot('Main');
 const rootRouter: typeof mainAtFoot = (router) => withBrowserBack({ ...router, ...mainAtFoot(router) });
-const PartnerAgreement = laterScreen<{ onAccepted: () => void }>(
+const PartnerAgreement = lazyScreen<{ onAccepted: () => void }>(
   'account/PartnerAgreementScreen',
-  OutsidePage,
+  BackBarPage,
 );
 
 /** Counts the reset links opened, so that each starts the sign-in stack anew. */
@@ -51,13 +55,13 @@ export function RootNavigator() {
   const isGuest = screens.length > 1;
   const recovery = useRecoveryNumber(session.isRecovering);
 
-  useLandingAfterSignOut();
-  useRedirectReplay(screens[0] === 'Main' && !isGuest);
-  useReturnAfterReset(isGuest);
-  useWaitingLink(screens.includes('Main'));
+  useRedirectAfterSignOut();
+  useRedirectAfterSignIn(screens[0] === 'Main' && !isGuest);
+  useAddMainAfterPasswordReset(isGuest);
+  useOpenPendingLink(screens.includes('Main'));
 
   return (
-    <FreshStart on={rootKey(session)}>
+    <RemountOnChange on={getRootKey(session)}>
       <Stack.Navigator
         UNSTABLE_router={rootRouter}
         screenOptions={{
@@ -67,10 +71,7 @@ export function RootNavigator() {
         }}
       >
         {screens.includes('VerifyEmail') && (
-          <Stack.Screen
-            name="VerifyEmail"
-            component={laterScreen('account/VerifyEmailScreen', OutsidePage)}
-          />
+          <Stack.Screen name="VerifyEmail" component={lazyScreen('account/VerifyEmailScreen', BackBarPage)} />
         )}
         {screens.includes('Main') && <Stack.Screen name="Main" component={MainStackNavigator} />}
         {screens.includes('Auth') && (
@@ -97,10 +98,10 @@ export function RootNavigator() {
         {screens.includes('PostSignupOnboarding') && (
           <Stack.Screen
             name="PostSignupOnboarding"
-            component={laterScreen('account/PostSignupOnboardingScreen', OutsidePage)}
+            component={lazyScreen('account/PostSignupOnboardingScreen', BackBarPage)}
           />
         )}
       </Stack.Navigator>
-    </FreshStart>
+    </RemountOnChange>
   );
 }

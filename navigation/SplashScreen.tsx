@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StatusBar } from 'expo-status-bar';
 import { useEffect, useState } from 'react';
 import { ActivityIndicator, Dimensions, StyleSheet, Text, View } from 'react-native';
-import { MovingView } from '@/platform/MovingView';
+import { AnimatedView } from '@/platform/AnimatedView';
 import { hideNativeSplash } from '@/platform/nativeSplash';
 import { Colors, themeStatusBarExpoStyle } from '@/ui/colors';
 import { Logo } from '@/ui/Logo';
@@ -34,10 +34,10 @@ export function SplashScreen({ isContinued = false }: SplashScreenProps) {
         colors={[Colors.bgPrimary, Colors.bgBody, Colors.bgPrimary]}
         style={StyleSheet.absoluteFill}
       />
-      <MovingView style={[styles.glow, breathing]} />
-      <MovingView style={isContinued ? undefined : arriving}>
+      <AnimatedView style={[styles.glow, breathing]} />
+      <AnimatedView style={isContinued ? undefined : arriving}>
         <Logo size="lg" />
-      </MovingView>
+      </AnimatedView>
       <View role="status" style={styles.activity}>
         {isSlow ? <Text style={styles.words}>Still connecting to Velostra…</Text> : null}
         <ActivityIndicator size="small" color={Colors.accent} />

@@ -24,7 +24,7 @@ export const withBrowserBack = <State extends NavigationState, Action extends Na
     // What a link opens, or the app itself, has no key yet.
     const isLost = !action.payload || (remembered?.key !== undefined && remembered.key !== main.key);
     const isOneBack = before.length > 0 && before.length === left.length && before[0]?.key === open[0]?.key;
-    const hasChanged = isOneBack && before.some(({ key }, place) => key !== left[place]?.key);
+    const hasChanged = isOneBack && before.some(({ key }, index) => key !== left[index]?.key);
     if (!isLost && !hasChanged) {
       // The router itself refuses what lay there before somebody signed in. Where that is the page on show, a slow browser
       // only follows the app's own step.

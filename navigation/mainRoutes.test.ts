@@ -1,16 +1,16 @@
 import { gatedScreen } from '@/navigation/gates/gatedScreen';
 import { TAB_ITEMS } from '@/navigation/tabs/tabItems';
-import { fetchAllAreas, type ScreenName, screenAtHand } from './areas';
+import { getLoadedScreen, loadAllAreas, type ScreenName } from './areas';
 import { MAIN_ROUTES } from './mainRoutes';
 
 // The lazy requires are out of the type checker's sight.
 test('every route names a screen that exists, and gives the same one each time', async () => {
   const entries = Object.entries({ ...MAIN_ROUTES, ...TAB_ITEMS });
   const isOpen = (screen: ScreenName | (() => unknown)) =>
-    typeof screen === 'string' ? screenAtHand(screen) : screen();
+    typeof screen === 'string' ? getLoadedScreen(screen) : screen();
   expect(entries.filter(([, { screen }]) => typeof screen === 'string' && isOpen(screen))).toEqual([]);
   const made = entries.map(([, entry]) => gatedScreen(entry));
-  await fetchAllAreas();
+  await loadAllAreas();
   expect(entries.filter(([, { screen }]) => !isOpen(screen)).map(([name]) => name)).toEqual([]);
   expect(entries.every(([, entry], index) => gatedScreen(entry) === made[index])).toBe(true);
 });

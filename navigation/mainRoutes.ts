@@ -1,14 +1,14 @@
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import type { GatedScreen } from '@/navigation/gates/gatedScreen';
-import type { MainRoutes } from './routeParams';
+import type { GatedScreenOptions } from '@/navigation/gates/gatedScreen';
+import type { MainStackParamList } from './routeParams';
 
-interface MainRoute extends GatedScreen {
+interface MainRoute extends GatedScreenOptions {
   /** "slide_from_right" where nothing else is said. */
   animation?: NativeStackNavigationOptions['animation'];
 }
 
 /** Every screen outside the sign-in flow. The names are what the rest of the app, links and notifications use. */
-export const MAIN_ROUTES: Record<keyof MainRoutes, MainRoute> = {
+export const MAIN_ROUTES: Record<keyof MainStackParamList, MainRoute> = {
   Tabs: { screen: () => require('@/navigation/tabs/TabNavigator').TabNavigator, guest: true },
   VehicleDeepLink: {
     screen: 'vehicle/VehicleDeepLinkScreen',

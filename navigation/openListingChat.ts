@@ -1,5 +1,5 @@
-import { navigationRef, openTarget } from '@/core/navigationRef';
-import { nothingDone } from '@/core/requests/errorText';
+import { navigateToTarget, navigationRef } from '@/core/navigationRef';
+import { rethrowAsPlainError } from '@/core/requests/errorMessages';
 import { type ChatRoom, createChatRoom } from '@/data/chat/chatApi';
 
 const screenOnShow = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
@@ -11,8 +11,8 @@ const screenOnShow = () => (navigationRef.isReady() ? navigationRef.getCurrentRo
 export async function openChat(begin: () => Promise<ChatRoom>): Promise<void> {
   const start = screenOnShow();
   // Begun twice, it's still one conversation.
-  const room = await begin().catch(nothingDone);
-  if (screenOnShow() === start) openTarget({ name: 'ChatScreen', params: { threadId: room.id } });
+  const room = await begin().catch(rethrowAsPlainError);
+  if (screenOnShow() === start) navigateToTarget({ name: 'ChatScreen', params: { threadId: room.id } });
 }
 
 /** The conversation with a person about a listing. */

@@ -1,8 +1,8 @@
-import { openTarget, type RouteTarget } from '@/core/navigationRef';
+import { navigateToTarget, type RouteTarget } from '@/core/navigationRef';
 import type { SearchParams } from '@/data/listings/listingsApi';
 
 /** Filters under the names that a search has in its address. Text will do for each, as links carry it. */
-export type AskedSearch = { [Name in keyof SearchParams]?: SearchParams[Name] | string };
+export type SearchRequest = { [Name in keyof SearchParams]?: SearchParams[Name] | string };
 
 /** What the assistant suggests, with its reasons. */
 interface SuggestedSearch {
@@ -11,9 +11,10 @@ interface SuggestedSearch {
 }
 
 /** The search with these filters and no others; without any, all vehicles. */
-const searchTarget = (asked: AskedSearch | SuggestedSearch = {}): RouteTarget => ({
+const searchTarget = (asked: SearchRequest | SuggestedSearch = {}): RouteTarget => ({
   name: 'Tabs',
   params: { screen: 'Search', params: { ...asked, _t: Date.now() } },
 });
 
-export const openSearch = (asked?: AskedSearch | SuggestedSearch): void => openTarget(searchTarget(asked));
+export const openSearch = (asked?: SearchRequest | SuggestedSearch): void =>
+  navigateToTarget(searchTarget(asked));

@@ -1,4 +1,4 @@
-import { needsAgreement, rootKey, rootScreens } from './rootRules';
+import { getRootKey, needsAgreement, rootScreens } from './rootRules';
 
 const guest = {
   isRecovering: false,
@@ -56,6 +56,6 @@ test('only partners who are ready to trade are asked for the agreement', () => {
 });
 
 test('the navigation starts afresh after the intro, and not when somebody signs in', () => {
-  expect(rootKey({ ...guest, hasSeenIntro: false })).not.toBe(rootKey(guest));
-  expect(rootKey(member)).toBe(rootKey(guest));
+  expect(getRootKey({ ...guest, hasSeenIntro: false })).not.toBe(getRootKey(guest));
+  expect(getRootKey(member)).toBe(getRootKey(guest));
 });

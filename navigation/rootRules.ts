@@ -1,5 +1,5 @@
 import type { AuthState } from '@/core/session/authState';
-import type { RootRoutes } from './routeParams';
+import type { RootStackParamList } from './routeParams';
 
 type Session = Pick<
   AuthState,
@@ -16,7 +16,7 @@ export const needsAgreement = ({ isAuthenticated, hasCompletedOnboarding, accoun
   isAuthenticated && hasCompletedOnboarding && (accountRole === 'dealer' || accountRole === 'contractor');
 
 /** The screens that exist at the root. The first of them is where a person starts. */
-export function rootScreens(session: Session, hasAgreed: boolean): (keyof RootRoutes)[] {
+export function rootScreens(session: Session, hasAgreed: boolean): (keyof RootStackParamList)[] {
   if (session.isRecovering) return ['Auth'];
   if (session.pendingEmailVerification) return ['VerifyEmail'];
   if (!session.isAuthenticated) return session.hasSeenIntro ? ['Main', 'Auth'] : ['Auth'];
@@ -26,5 +26,5 @@ export function rootScreens(session: Session, hasAgreed: boolean): (keyof RootRo
 }
 
 /** A change of key starts the navigation afresh, as when the intro gives way to the marketplace. */
-export const rootKey = ({ isAuthenticated, hasSeenIntro, pendingEmailVerification }: Session) =>
+export const getRootKey = ({ isAuthenticated, hasSeenIntro, pendingEmailVerification }: Session) =>
   isAuthenticated || hasSeenIntro || pendingEmailVerification ? 'app' : 'intro';

@@ -11,7 +11,7 @@ interface LinkedVehicle {
   year?: number;
 }
 
-export type TabRoutes = {
+export type TabParamList = {
   Home: undefined;
   /** A new `_t` makes a repeated search count as new. */
   Search: ({ _t?: number } & Record<string, unknown>) | undefined;
@@ -24,7 +24,7 @@ export type TabRoutes = {
   DealerBuyBid: { initialSection?: 'live' | 'shortlisted' | 'bids' | 'mine' } | undefined;
 };
 
-export type AuthRoutes = {
+export type AuthStackParamList = {
   Onboarding: undefined;
   Login: undefined;
   Signup: undefined;
@@ -35,8 +35,8 @@ export type AuthRoutes = {
   CookiePolicy: undefined;
 };
 
-export type MainRoutes = {
-  Tabs: NavigatorScreenParams<TabRoutes> | undefined;
+export type MainStackParamList = {
+  Tabs: NavigatorScreenParams<TabParamList> | undefined;
   VehicleDeepLink: { slug: string };
   AuctionDeepLink: { auctionId: string };
   VehicleDetail: { listing: CarListing; makeOffer?: boolean };
@@ -177,10 +177,10 @@ export type MainRoutes = {
   AdminAccountDetail: { userId: string };
 };
 
-export type RootRoutes = {
+export type RootStackParamList = {
   VerifyEmail: undefined;
-  Main: NavigatorScreenParams<MainRoutes> | undefined;
-  Auth: NavigatorScreenParams<AuthRoutes> | undefined;
+  Main: NavigatorScreenParams<MainStackParamList> | undefined;
+  Auth: NavigatorScreenParams<AuthStackParamList> | undefined;
   PartnerAgreement: undefined;
   PostSignupOnboarding: undefined;
 };
@@ -189,8 +189,8 @@ export type RootRoutes = {
 declare global {
   namespace ReactNavigation {
     interface RootParamList
-      extends Omit<MainRoutes, 'Terms' | 'PrivacyPolicy' | 'CookiePolicy'>,
-        AuthRoutes,
-        RootRoutes {}
+      extends Omit<MainStackParamList, 'Terms' | 'PrivacyPolicy' | 'CookiePolicy'>,
+        AuthStackParamList,
+        RootStackParamList {}
   }
 }

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { BackHandler } from 'react-native';
-import { closeOnBack } from '@/platform/backButton';
+import { closeOnBrowserBack } from '@/platform/browserBackButton';
 
 /** Hears Android's and the browser's Back in place of the navigator, while the screen is shown. */
 export function useBackPress(back: () => void): void {
@@ -9,7 +9,7 @@ export function useBackPress(back: () => void): void {
   const handlePress = useEffectEvent(back);
   useEffect(() => {
     if (!isFocused) return;
-    const letGo = closeOnBack(() => handlePress());
+    const letGo = closeOnBrowserBack(() => handlePress());
     const button = BackHandler.addEventListener('hardwareBackPress', () => {
       handlePress();
       return true;

@@ -7,16 +7,16 @@ export function usePartnerAgreement(userId: string | undefined) {
 
   useEffect(() => {
     if (!userId) return;
-    let isWanted = true;
+    let isActive = true;
     fetchPartnerAgreementStatus()
       .then(isAgreementSettled)
       .catch(() => false)
       .then((isSettled) => {
         // A signature given meanwhile is newer than this answer.
-        if (isWanted) setAnswer((known) => known ?? { userId, isSettled });
+        if (isActive) setAnswer((current) => current ?? { userId, isSettled });
       });
     return () => {
-      isWanted = false;
+      isActive = false;
       setAnswer(undefined);
     };
   }, [userId]);

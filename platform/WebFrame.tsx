@@ -14,8 +14,8 @@ export interface WebFrameProps {
   source: { uri: string } | { html: string };
   title: string;
   /** Whether a page that the person is led to may load. Browsers don't ask. */
-  mayLoad?: (address: string) => boolean;
-  onAddress?: (address: string) => void;
+  mayLoad?: (url: string) => boolean;
+  onUrlChange?: (url: string) => void;
   onLoading?: (loading: boolean) => void;
   onMessage?: (message: string) => void;
   /** The page couldn't be loaded, or is gone. */
@@ -29,7 +29,7 @@ export function WebFrame({
   source,
   title,
   mayLoad,
-  onAddress,
+  onUrlChange,
   onLoading,
   onMessage,
   onFailure,
@@ -57,7 +57,7 @@ export function WebFrame({
       originWhitelist={['*']}
       javaScriptEnabled
       accessibilityLabel={title}
-      onNavigationStateChange={({ url }) => onAddress?.(url ?? '')}
+      onNavigationStateChange={({ url }) => onUrlChange?.(url ?? '')}
       onLoadStart={() => onLoading?.(true)}
       onLoadEnd={() => onLoading?.(false)}
       onMessage={({ nativeEvent }) => onMessage?.(nativeEvent.data)}

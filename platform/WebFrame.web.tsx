@@ -10,7 +10,7 @@ import type * as phone from './WebFrame';
 export const WebFrame: typeof phone.WebFrame = ({
   source,
   title,
-  onAddress,
+  onUrlChange,
   onLoading,
   onMessage,
   onFailure,
@@ -26,19 +26,19 @@ export const WebFrame: typeof phone.WebFrame = ({
   useEffect(() => {
     const receive = ({ source: sender, data }: MessageEvent) => {
       if (sender !== frame.current?.contentWindow) return;
-      if (typeof data?.address === 'string') onAddress?.(data.address);
+      if (typeof data?.address === 'string') onUrlChange?.(data.address);
       else onMessage?.(typeof data === 'string' ? data : JSON.stringify(data));
     };
     window.addEventListener('message', receive);
     return () => window.removeEventListener('message', receive);
-  }, [onAddress, onMessage]);
-  const address = 'uri' in source ? source.uri : undefined;
+  }, [onUrlChange, onMessage]);
+  const url = 'uri' in source ? source.uri : undefined;
   const tellLoading = useEffectEvent(() => onLoading?.(true));
-  useEffect(() => tellLoading(), [address]);
+  useEffect(() => tellLoading(), [url]);
 
   function load() {
     // A page of our own loads once: what comes after it is another page, or the same without what it was told.
-    if (!address && hasLoaded.current) {
+    if (!url && hasLoaded.current) {
       setHasLeft(true);
       onFailure?.();
       return;
@@ -53,7 +53,7 @@ export const WebFrame: typeof phone.WebFrame = ({
         <iframe
           ref={frame}
           title={title}
-          src={address}
+          src={url}
           srcDoc={'html' in source ? source.html : undefined}
           sandbox={'html' in source ? 'allow-scripts' : undefined}
           onLoad={load}

@@ -1,7 +1,7 @@
 import { setBackgroundColorAsync } from 'expo-system-ui';
 import { Appearance } from 'react-native';
 
-export type Scheme = 'light' | 'dark';
+export type ColorScheme = 'light' | 'dark';
 
 interface PageColours {
   background: string;
@@ -12,10 +12,12 @@ interface PageColours {
   accent: string;
 }
 
-export const deviceScheme = (): Scheme => (Appearance.getColorScheme() === 'dark' ? 'dark' : 'light');
+export const getDeviceColorScheme = (): ColorScheme =>
+  Appearance.getColorScheme() === 'dark' ? 'dark' : 'light';
 
 /** Sets the scheme of the system's own controls; null follows the device. */
-export const overrideScheme = (scheme: Scheme | null) => Appearance.setColorScheme(scheme ?? 'unspecified');
+export const overrideColorScheme = (scheme: ColorScheme | null) =>
+  Appearance.setColorScheme(scheme ?? 'unspecified');
 
 /** Colours what stands around and above the app's own views. */
 export function setPageColours({ background }: PageColours): void {

@@ -1,9 +1,9 @@
 import type * as phone from './appearance';
 
-export const deviceScheme: typeof phone.deviceScheme = () =>
+export const getDeviceColorScheme: typeof phone.getDeviceColorScheme = () =>
   matchMedia('(prefers-color-scheme: dark)').matches ? 'dark' : 'light';
 
-export const overrideScheme: typeof phone.overrideScheme = (scheme) => {
+export const overrideColorScheme: typeof phone.overrideColorScheme = (scheme) => {
   document.documentElement.style.colorScheme = scheme ?? 'light dark';
 };
 

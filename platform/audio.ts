@@ -9,11 +9,11 @@ export function useSound() {
     isPlaying: isLoaded && playing,
 
     /** Takes the place of the sound before. It doesn't play by itself. */
-    async load(address: string, headers: Record<string, string>): Promise<void> {
+    async load(url: string, headers: Record<string, string>): Promise<void> {
       player.pause();
       // Somebody who asks for a voice wants to hear it on a muted phone too.
       await setAudioModeAsync({ playsInSilentMode: true });
-      player.replace({ uri: address, headers });
+      player.replace({ uri: url, headers });
       await new Promise<void>((resolve, reject) => {
         const subscription = player.addListener('playbackStatusUpdate', (status: AudioStatus) => {
           if (!status.isLoaded && !status.error) return;

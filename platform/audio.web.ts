@@ -26,13 +26,13 @@ export const useSound: typeof phone.useSound = () => {
     ...status,
 
     // An audio element sends no headers of its own.
-    async load(address, headers) {
-      wanted.current = address;
+    async load(url, headers) {
+      wanted.current = url;
       empty(audio);
-      const answer = await fetch(address, { headers });
-      if (!answer.ok) throw new Error(`The sound could not be loaded: ${answer.status}`);
-      const sound = await answer.blob();
-      if (wanted.current !== address) return;
+      const response = await fetch(url, { headers });
+      if (!response.ok) throw new Error(`The sound could not be loaded: ${response.status}`);
+      const sound = await response.blob();
+      if (wanted.current !== url) return;
       await new Promise((resolve, reject) => {
         audio.addEventListener('canplay', resolve, { once: true });
         audio.addEventListener('error', () => reject(audio.error), { once: true });

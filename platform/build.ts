@@ -2,4 +2,4 @@
 export const isRelease = process.env.EXPO_PUBLIC_RELEASE === '1';
 
 /** Where the marketplace on the developer's machine listens. */
-export const marketplacePort = process.env.EXPO_PUBLIC_MARKETPLACE_PORT ?? '4100';
+export const devServerPort = process.env.EXPO_PUBLIC_MARKETPLACE_PORT ?? '4100';

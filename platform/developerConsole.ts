@@ -1,2 +1,2 @@
 /** Offers functions to a developer at the browser's console, and to the tools that drive the browser build. */
-export function offerInConsole(_functions: Record<string, unknown>): void {}
+export function exposeInConsole(_functions: Record<string, unknown>): void {}

@@ -12,6 +12,6 @@ function setFontScale(fontScale: number) {
   (window.visualViewport ?? window).dispatchEvent(new Event('resize'));
 }
 
-export const offerInConsole: typeof phone.offerInConsole = (functions) => {
+export const exposeInConsole: typeof phone.exposeInConsole = (functions) => {
   if (!isRelease) Object.assign(window, { velostra: { tapNotification, setFontScale, ...functions } });
 };

@@ -11,10 +11,10 @@ interface DevicePosition {
 }
 
 /** The person doesn't allow it, the device's location is off, or it took too long. */
-export type NoPosition = 'denied' | 'off' | 'slow';
+export type PositionFailure = 'denied' | 'off' | 'slow';
 
 /** Where the device is, to some hundred metres. The limit begins once the person has allowed it. */
-export async function readPosition(limitMs: number): Promise<DevicePosition | NoPosition> {
+export async function getCurrentPosition(limitMs: number): Promise<DevicePosition | PositionFailure> {
   const { granted } = await requestForegroundPermissionsAsync();
   if (!granted) return 'denied';
   if (!(await hasServicesEnabledAsync())) return 'off';

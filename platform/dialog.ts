@@ -1,4 +1,4 @@
-import { choose } from './choose';
+import { showDialog } from './showDialog';
 
 interface Notice {
   title: string;
@@ -15,11 +15,11 @@ interface Question {
 }
 
 export async function alert({ title, message, button = 'OK' }: Notice): Promise<void> {
-  await choose({ title, message, options: [{ label: button, value: undefined }] });
+  await showDialog({ title, message, options: [{ label: button, value: undefined }] });
 }
 
 export async function confirm({ title, message, action, cancel = 'Cancel', destructive }: Question) {
-  const answer = await choose({
+  const answer = await showDialog({
     title,
     message,
     options: [

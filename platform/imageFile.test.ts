@@ -1,4 +1,4 @@
-import { openPicture } from './imageFile';
+import { decodeImage } from './imageFile';
 
 const mockRender = jest.fn();
 jest.mock('expo-image-manipulator', () => ({
@@ -11,9 +11,9 @@ test('one photo at a time is decoded, also after one that is damaged', async () 
     if (uri === 'damaged') throw new Error('No picture');
     return { release() {} };
   });
-  const first = await openPicture('first');
-  const damaged = openPicture('damaged');
-  const third = openPicture('third');
+  const first = await decodeImage('first');
+  const damaged = decodeImage('damaged');
+  const third = decodeImage('third');
   await new Promise((resolve) => setTimeout(resolve, 10));
   expect(mockRender.mock.calls).toEqual([['first']]);
   first.release();

@@ -1,6 +1,6 @@
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 
-export interface Picture {
+export interface DecodedImage {
   /** Writes a JPEG of it, upright and as large as it was. Gives the new file's address. */
   saveJpeg(quality: number): Promise<string>;
   /** Call it in any case: the next photo is opened after that. */
@@ -16,7 +16,7 @@ let last: Promise<unknown> = Promise.resolve();
  * Decodes a photo. One at a time, since a phone's best ones take several hundred megabytes of memory, and the system
  * ends an app that takes too much.
  */
-export async function openPicture(uri: string): Promise<Picture> {
+export async function decodeImage(uri: string): Promise<DecodedImage> {
   const before = last;
   let letNextIn = () => {};
   last = new Promise<void>((resolve) => {

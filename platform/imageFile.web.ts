@@ -9,7 +9,7 @@ async function decode(uri: string): Promise<ImageBitmap> {
   }
 }
 
-export const openPicture: typeof phone.openPicture = async (uri) => {
+export const decodeImage: typeof phone.decodeImage = async (uri) => {
   const picture = await decode(uri);
   const canvas = document.createElement('canvas');
   canvas.width = picture.width;

@@ -1,19 +1,19 @@
 import { handleURLCallback } from '@stripe/stripe-react-native';
 import { Linking } from 'react-native';
-import { PAYMENT_PATH, returnPath } from './returnAddress';
+import { PAYMENT_PATH, parseAppUrl } from './appUrl';
 
 /** A bank that has checked a payment leads back to the payment sheet, which goes on once it knows. */
-function pass(address: string, listener: (address: string) => void) {
-  if (returnPath(address) === PAYMENT_PATH) void handleURLCallback(address).catch(() => {});
-  else listener(address);
+function pass(url: string, listener: (url: string) => void) {
+  if (parseAppUrl(url) === PAYMENT_PATH) void handleURLCallback(url).catch(() => {});
+  else listener(url);
 }
 
 /** Reports the address that opened the app, then every address opened while it runs. Returns how to stop. */
-export function watchLinks(listener: (address: string) => void): () => void {
+export function watchLinks(listener: (url: string) => void): () => void {
   let watching = true;
   Linking.getInitialURL().then(
-    (address) => {
-      if (watching && address) pass(address, listener);
+    (url) => {
+      if (watching && url) pass(url, listener);
     },
     () => {},
   );
@@ -25,4 +25,4 @@ export function watchLinks(listener: (address: string) => void): () => void {
 }
 
 /** Removes a handled sign-in link, with its tokens, from where it can still be read. */
-export function forgetLink(): void {}
+export function removeLinkFromHistory(): void {}

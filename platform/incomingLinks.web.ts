@@ -7,4 +7,5 @@ export const watchLinks: typeof phone.watchLinks = (listener) => {
   return () => window.removeEventListener('hashchange', report);
 };
 
-export const forgetLink: typeof phone.forgetLink = () => history.replaceState(history.state, '', '/');
+export const removeLinkFromHistory: typeof phone.removeLinkFromHistory = () =>
+  history.replaceState(history.state, '', '/');

@@ -4,7 +4,7 @@ import { File } from 'expo-file-system';
 export const fileSize = async (uri: string): Promise<number> => new File(uri).size || 0;
 
 /** What is written in a file, without the mark that some programs put before it. */
-export const readText = async (uri: string): Promise<string> =>
+export const readFileText = async (uri: string): Promise<string> =>
   (await new File(uri).text()).replace(/^\uFEFF/, '');
 
 /** A file as the body of a request. */
@@ -19,7 +19,7 @@ export interface FormFile {
 }
 
 /** Adds a file to a form under the given name. */
-export async function appendFile(
+export async function appendFileToForm(
   form: FormData,
   field: string,
   { uri, name, type }: FormFile,

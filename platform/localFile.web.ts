@@ -5,10 +5,10 @@ const read = async (uri: string) => (await fetch(uri)).blob();
 export const fileSize: typeof phone.fileSize = async (uri) => (await read(uri)).size;
 
 // Reading drops the mark.
-export const readText: typeof phone.readText = async (uri) => (await read(uri)).text();
+export const readFileText: typeof phone.readFileText = async (uri) => (await read(uri)).text();
 
 export const fileBody: typeof phone.fileBody = async (uri, type) => new Blob([await read(uri)], { type });
 
-export const appendFile: typeof phone.appendFile = async (form, field, { uri, name, type }) => {
+export const appendFileToForm: typeof phone.appendFileToForm = async (form, field, { uri, name, type }) => {
   form.append(field, new Blob([await read(uri)], { type: type || 'application/octet-stream' }), name);
 };

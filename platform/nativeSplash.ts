@@ -5,4 +5,4 @@ export const keepNativeSplash = () => void preventAutoHideAsync().catch(() => {}
 export const hideNativeSplash = () => void hideAsync().catch(() => {});
 
 /** Whether that picture does for the whole start, so that the app needs to draw none of its own. */
-export const isStartCovered: boolean = false;
+export const isNativeSplashEnough: boolean = false;

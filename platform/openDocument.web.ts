@@ -5,11 +5,11 @@ export const canShareDocuments: typeof phone.canShareDocuments = async () => tru
 /** An ordinary download. */
 export const openDocument: typeof phone.openDocument = async (name, content) => {
   const type = name.endsWith('.pdf') ? 'application/pdf' : 'text/csv';
-  const address = URL.createObjectURL(new Blob([content], { type }));
+  const url = URL.createObjectURL(new Blob([content], { type }));
   const link = document.createElement('a');
-  link.href = address;
+  link.href = url;
   link.download = name;
   link.click();
   // The browser may still be reading it.
-  setTimeout(() => URL.revokeObjectURL(address), 60_000);
+  setTimeout(() => URL.revokeObjectURL(url), 60_000);
 };

@@ -5,10 +5,10 @@ import {
   presentPaymentSheet,
   resetPaymentSheetCustomer,
 } from '@stripe/stripe-react-native';
+import { createAppUrl, PAYMENT_PATH } from './appUrl';
 import { isRelease } from './build';
 import { deviceStorage } from './deviceStorage';
-import { onceInFront } from './onceInFront';
-import { PAYMENT_PATH, returnAddress } from './returnAddress';
+import { runInForeground } from './runInForeground';
 
 interface SheetPayment {
   customerId: string;
@@ -46,12 +46,12 @@ export async function preparePaymentSheet(payment: SheetPayment): Promise<OpenPa
     allowsDelayedPaymentMethods: false,
     applePay: { merchantCountryCode: 'GB' },
     googlePay: { merchantCountryCode: 'GB', testEnv: !isRelease },
-    returnURL: returnAddress(PAYMENT_PATH),
+    returnURL: createAppUrl(PAYMENT_PATH),
     appearance: { colors: Object.fromEntries(colours) },
   });
   if (prepared.error) throw new Error(prepared.error.message);
   return async () => {
-    await new Promise<void>(onceInFront);
+    await new Promise<void>(runInForeground);
     const { error } = await presentPaymentSheet();
     if (!error) return 'paid';
     if (error.code === PaymentSheetError.Canceled) return 'cancelled';

@@ -1,12 +1,12 @@
-import { choose } from './choose';
-import { localMarketplace } from './localMarketplace';
+import { getDevServerUrl } from './devServerUrl';
 import type * as phone from './paymentSheet';
+import { showDialog } from './showDialog';
 
 // The provider's sheet exists on phones only. In a browser the local marketplace plays the card's bank.
 export const preparePaymentSheet: typeof phone.preparePaymentSheet =
   async ({ clientSecret }) =>
   async () => {
-    const outcome = await choose({
+    const outcome = await showDialog({
       title: 'Pay by card',
       message: 'This browser build pays with a test card.',
       options: [
@@ -16,11 +16,11 @@ export const preparePaymentSheet: typeof phone.preparePaymentSheet =
       ],
     });
     if (outcome === undefined || outcome === 'cancelled') return 'cancelled';
-    const reply = await fetch(`${localMarketplace()}/hosted/payments/confirm`, {
+    const response = await fetch(`${getDevServerUrl()}/hosted/payments/confirm`, {
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify({ clientSecret, outcome }),
     });
-    if (!reply.ok) throw new Error(((await reply.json()) as { message: string }).message);
+    if (!response.ok) throw new Error(((await response.json()) as { message: string }).message);
     return 'paid';
   };

@@ -14,4 +14,4 @@ export const storage: KeyValueStore = {
 };
 
 /** The names of all that is kept there. */
-export const storedKeys = (): Promise<readonly string[]> => AsyncStorage.getAllKeys();
+export const getStorageKeys = (): Promise<readonly string[]> => AsyncStorage.getAllKeys();

@@ -6,4 +6,4 @@ export const storage: phone.KeyValueStore = {
   removeItem: async (key) => localStorage.removeItem(key),
 };
 
-export const storedKeys: typeof phone.storedKeys = async () => Object.keys(localStorage);
+export const getStorageKeys: typeof phone.getStorageKeys = async () => Object.keys(localStorage);

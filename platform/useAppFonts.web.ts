@@ -1,6 +1,6 @@
 import { Asset } from 'expo-asset';
 import { useEffect, useState } from 'react';
-import { afterStart } from './afterStart';
+import { runAfterStartup } from './runAfterStartup';
 import type * as phone from './useAppFonts';
 
 function offerFaces(fonts: Parameters<typeof phone.useAppFonts>[0]) {
@@ -20,7 +20,7 @@ export const useAppFonts: typeof phone.useAppFonts = (fonts) => {
   // A face whose first text shows only once the connection is gone could no longer be fetched.
   useEffect(
     () =>
-      afterStart(() => {
+      runAfterStartup(() => {
         for (const name of Object.keys(fonts)) document.fonts.load(`1em "${name}"`).catch(() => {});
       }),
     [fonts],

@@ -2,11 +2,11 @@
 import { rm } from 'node:fs/promises';
 import { availableParallelism } from 'node:os';
 import { relative } from 'node:path';
-import { bundleSize } from './lib/bundleSize';
-import { nativeProjects } from './lib/nativeProjects';
+import { buildForWeb } from './lib/buildForWeb';
+import { describeBundleSize } from './lib/bundleSize';
+import { checkNativeProjects } from './lib/checkNativeProjects';
 import { run } from './lib/processes';
-import { allWell, stage } from './lib/stages';
-import { webBuild } from './lib/webBuild';
+import { reportFailedSteps, runStep } from './lib/steps';
 
 const workers = String(Math.max(2, Math.ceil(availableParallelism() / 3)));
 
@@ -21,16 +21,16 @@ async function exportFor(platform: string): Promise<string> {
 
 const sizes: string[] = [];
 const buildStage = (title: string, platform: string, build: () => Promise<string>) =>
-  stage(title, async () => {
+  runStep(title, async () => {
     const folder = await build();
-    sizes.push(`${title}: ${await bundleSize(folder, platform)}, in ${relative('.', folder)}`);
+    sizes.push(`${title}: ${await describeBundleSize(folder, platform)}, in ${relative('.', folder)}`);
   });
 
 const stages = await Promise.all([
   buildStage('Android', 'android', () => exportFor('android')),
   buildStage('iOS', 'ios', () => exportFor('ios')),
-  buildStage('Browser', 'web', webBuild),
-  stage('Native projects', nativeProjects),
+  buildStage('Browser', 'web', buildForWeb),
+  runStep('Native projects', checkNativeProjects),
 ]);
-if (!allWell(stages)) process.exit(1);
+if (!reportFailedSteps(stages)) process.exit(1);
 console.log(sizes.join('\n'));

@@ -1,4 +1,4 @@
 // Types, lint and imports between layers, in a few seconds: npm run check
-import { allWell, checks } from './lib/stages';
+import { reportFailedSteps, runChecks } from './lib/steps';
 
-process.exit(allWell(await Promise.all(checks())) ? 0 : 1);
+process.exit(reportFailedSteps(await Promise.all(runChecks())) ? 0 : 1);

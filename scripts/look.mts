@@ -3,14 +3,14 @@ import { mkdir } from 'node:fs/promises';
 import { dirname, resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { sampleAccounts } from '@/dev-server/accounts/sample';
-import { startMarketplace } from '@/dev-server/marketplace';
-import { type Opening, openApp } from '@/e2e/stage';
+import { startDevServer } from '@/dev-server/devServer';
+import { type OpenAppOptions, openApp } from '@/e2e/openApp';
 import { MAIN_ROUTES } from '@/navigation/mainRoutes';
 import { launchBrowser } from './lib/browser';
-import { giveUp } from './lib/processes';
-import { runningApp } from './lib/runningApp';
+import { buildForWeb } from './lib/buildForWeb';
+import { exitWithError } from './lib/processes';
+import { findRunningApp } from './lib/runningApp';
 import { serveFolder } from './lib/staticServer';
-import { webBuild } from './lib/webBuild';
 
 declare global {
   interface Window {
@@ -72,7 +72,7 @@ function enlargeText(factor: number) {
 
 function mustBeOneOf(choices: string[], option: 'as' | 'route' | 'theme'): void {
   const value = values[option];
-  if (value && !choices.includes(value)) giveUp(`--${option} must be one of: ${choices.join(', ')}`);
+  if (value && !choices.includes(value)) exitWithError(`--${option} must be one of: ${choices.join(', ')}`);
 }
 
 mustBeOneOf(
@@ -82,14 +82,14 @@ mustBeOneOf(
 mustBeOneOf(Object.keys(MAIN_ROUTES), 'route');
 mustBeOneOf(['light', 'dark', 'system'], 'theme');
 
-const running = await runningApp();
-const app = running ? null : await serveFolder(await webBuild());
-const devServer = await startMarketplace();
+const running = await findRunningApp();
+const app = running ? null : await serveFolder(await buildForWeb());
+const devServer = await startDevServer();
 const browser = await launchBrowser();
 const visitor = await openApp(browser, running ?? app?.origin ?? '', devServer, {
-  as: values.as as Opening['as'],
+  as: values.as as OpenAppOptions['as'],
   path: values.path,
-  theme: values.theme as Opening['theme'],
+  theme: values.theme as OpenAppOptions['theme'],
   size: { width: Number(values.width), height: Number(values.height) },
   pixelRatio: 2,
 });

@@ -1,11 +1,11 @@
 // Measures scrolling in the live list with 200 auctions, and how many cards a new bid renders again:
 // npm run measure:auctions
-import { startMarketplace } from '@/dev-server/marketplace';
-import { openApp } from '@/e2e/stage';
+import { startDevServer } from '@/dev-server/devServer';
+import { openApp } from '@/e2e/openApp';
 import { launchBrowser } from './lib/browser';
-import { printMedians, scrollThrough } from './lib/scrolling';
+import { buildForWeb } from './lib/buildForWeb';
+import { measureScrolling, printMedians } from './lib/scrolling';
 import { serveFolder } from './lib/staticServer';
-import { webBuild } from './lib/webBuild';
 
 const rounds = 7;
 const count = 200;
@@ -14,8 +14,8 @@ const countdowns = '[role="timer"]';
 type Auction = { id: string; listing: { id: string; bids: { amount: number }[] } };
 type Cards = { count: number; countRendered(): number };
 
-const server = await serveFolder(await webBuild());
-const devServer = await startMarketplace();
+const server = await serveFolder(await buildForWeb());
+const devServer = await startDevServer();
 const browser = await launchBrowser();
 
 /** Repeats the sample auctions with other ids. `hasNewBid` raises the highest bid on the first one. */
@@ -68,7 +68,7 @@ async function measure() {
   await page.waitForTimeout(2500);
   const rendered = await cards.evaluate((all) => all.countRendered());
   const near = await cards.evaluate((all) => all.count);
-  const scrolling = await page.evaluate(scrollThrough, '[aria-label="Vehicle photos"]');
+  const scrolling = await page.evaluate(measureScrolling, '[aria-label="Vehicle photos"]');
   await context.close();
   return { rendered, near, ...scrolling };
 }

@@ -1,11 +1,11 @@
 // Measures how long the first screen takes, next to an empty app with the same libraries: npm run measure:start
-import { startMarketplace } from '@/dev-server/marketplace';
-import { openApp } from '@/e2e/stage';
+import { startDevServer } from '@/dev-server/devServer';
+import { openApp } from '@/e2e/openApp';
 import { launchBrowser } from './lib/browser';
-import { bundleSize } from './lib/bundleSize';
-import { sideBuild } from './lib/sideBuild';
+import { buildForWeb } from './lib/buildForWeb';
+import { buildTestApp } from './lib/buildTestApp';
+import { describeBundleSize } from './lib/bundleSize';
 import { serveFolder } from './lib/staticServer';
-import { webBuild } from './lib/webBuild';
 
 const rounds = 15;
 
@@ -32,20 +32,20 @@ async function prepareApp(name: string, folder: string, waitsFor: Moment[]) {
     name,
     waitsFor,
     server: await serveFolder(folder),
-    size: await bundleSize(folder, 'web'),
+    size: await describeBundleSize(folder, 'web'),
     times: [] as Partial<Record<Moment, number>>[],
   };
 }
 type MeasuredApp = Awaited<ReturnType<typeof prepareApp>>;
 
-const app = await prepareApp('Velostra', await webBuild(), [
+const app = await prepareApp('Velostra', await buildForWeb(), [
   'can be used',
   'first picture',
   'first car for sale',
 ]);
-const emptyApp = await prepareApp('Empty app', await sideBuild('emptyApp'), ['can be used']);
+const emptyApp = await prepareApp('Empty app', await buildTestApp('emptyApp'), ['can be used']);
 const apps = [app, emptyApp];
-const devServer = await startMarketplace();
+const devServer = await startDevServer();
 const browser = await launchBrowser();
 
 /** Returns the milliseconds from the first request until each moment, with an empty cache. */

@@ -3,10 +3,10 @@ import { spawn } from 'node:child_process';
 import { networkInterfaces } from 'node:os';
 import { setTimeout as wait } from 'node:timers/promises';
 import { roleOf, sampleAccounts, samplePassword } from '@/dev-server/accounts/sample';
-import { startMarketplace } from '@/dev-server/marketplace';
-import { freePort } from './lib/ports';
+import { startDevServer } from '@/dev-server/devServer';
+import { findFreePort } from './lib/ports';
 import { start } from './lib/processes';
-import { isServing, noteRunningApp } from './lib/runningApp';
+import { isMetroRunning, saveRunningApp } from './lib/runningApp';
 
 /** Requests the page and its script once, so that Metro has built them when the browser opens. */
 async function buildPage(url: string): Promise<void> {
@@ -31,13 +31,13 @@ function openBrowser(url: string): void {
 
 function findNetworkAddress(): string {
   const addresses = Object.values(networkInterfaces()).flatMap((addresses) => addresses ?? []);
-  const address = addresses.find(({ family, internal }) => family === 'IPv4' && !internal)?.address;
-  return address ?? 'the IP address of this computer';
+  const url = addresses.find(({ family, internal }) => family === 'IPv4' && !internal)?.address;
+  return url ?? 'the IP address of this computer';
 }
 
 console.log('Starting the dev server and the app');
-const devServer = await startMarketplace({ port: await freePort(4100), quiet: false, lan: true });
-const port = await freePort(8081);
+const devServer = await startDevServer({ port: await findFreePort(4100), quiet: false, lan: true });
+const port = await findFreePort(8081);
 const url = `http://localhost:${port}`;
 
 // Metro's output is only shown once the app runs, or if it fails to start.
@@ -60,10 +60,10 @@ metro.once('close', (code) => {
   process.exit(1);
 });
 
-while (!(await isServing(url))) await wait(200);
+while (!(await isMetroRunning(url))) await wait(200);
 earlyOutput = null;
 await buildPage(url).catch(() => {});
-await noteRunningApp(url).catch(() => {});
+await saveRunningApp(url).catch(() => {});
 const accounts = sampleAccounts.map(
   (account) => `  ${account.email.padEnd(26)}${roleOf(account).padEnd(19)}${account.goodFor}`,
 );

@@ -2,7 +2,7 @@
 import { readFile, rm } from 'node:fs/promises';
 import { resolve } from 'node:path';
 import { run } from './lib/processes';
-import { allWell, checks, type Stage, stage } from './lib/stages';
+import { reportFailedSteps, runChecks, runStep, type Stage } from './lib/steps';
 
 const chosen = process.argv.slice(2);
 const unitReport = resolve(`build/unit-tests-${process.pid}.json`);
@@ -41,7 +41,7 @@ async function runJourneys(): Promise<Stage[]> {
   if (chosen.length && !(await hasJourneys())) return [];
   const env = { PLAYWRIGHT_JSON_OUTPUT_FILE: journeyReport };
   const work = () => run('playwright', ['test', '--reporter=list,json', ...chosen], { env });
-  return [await stage('Browser journeys', work, countJourneys)];
+  return [await runStep('Browser journeys', work, countJourneys)];
 }
 
 const runUnitTests = () =>
@@ -49,13 +49,13 @@ const runUnitTests = () =>
 
 const [journeys, ...others] = await Promise.all([
   runJourneys(),
-  stage('Unit tests', runUnitTests, countUnitTests),
-  ...(chosen.length ? [] : checks()),
+  runStep('Unit tests', runUnitTests, countUnitTests),
+  ...(chosen.length ? [] : runChecks()),
 ]);
 const stages = [...journeys, ...others];
 
 const passed = stages.reduce((total, one) => total + one.passed, 0);
 const failed = stages.reduce((total, one) => total + one.failed, 0);
-const isGood = allWell(stages) && failed === 0 && passed > 0;
+const isGood = reportFailedSteps(stages) && failed === 0 && passed > 0;
 console.log(`${passed} passed, ${failed} failed`);
 process.exit(isGood ? 0 : 1);

@@ -1,5 +1,5 @@
 import { ErrorBanner } from './ErrorBanner';
-import { StateNote } from './StateNote';
+import { StatusNote } from './StatusNote';
 
 interface ActionResultProps {
   notice: string | null;
@@ -11,5 +11,5 @@ export const ActionResult = ({ notice, error }: ActionResultProps) =>
   error ? (
     <ErrorBanner message={error} />
   ) : notice ? (
-    <StateNote urgent tone="good" icon="checkmark-circle" text={notice} />
+    <StatusNote urgent tone="good" icon="checkmark-circle" text={notice} />
   ) : null;

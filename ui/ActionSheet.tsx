@@ -1,8 +1,8 @@
+import { AppText } from './AppText';
 import { BottomSheet } from './BottomSheet';
 import { Button } from './Button';
 import { DeleteButton } from './DeleteButton';
 import type { IconName } from './icons';
-import { Words } from './Words';
 
 /** A question that opens while the sheet still leaves would leave with it. */
 const LEAVES_MS = 350;
@@ -38,7 +38,7 @@ export function ActionSheet({
 }: ActionSheetProps) {
   return (
     <BottomSheet scroll visible={visible} title={title} onClose={onClose}>
-      {message ? <Words>{message}</Words> : null}
+      {message ? <AppText>{message}</AppText> : null}
       {actions.map(({ label, icon, destructive, disabled, onPress }) => {
         const action = {
           fullWidth: true,

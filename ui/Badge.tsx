@@ -101,4 +101,4 @@ const kinds = StyleSheet.create({
 });
 
 /** The colours of a state, for whatever shows it more largely than a badge. */
-export const toneLook = (tone: Tone) => ({ ink: inks[tones[tone]], ...kinds[tones[tone]] });
+export const toneColors = (tone: Tone) => ({ textColor: inks[tones[tone]], ...kinds[tones[tone]] });

@@ -1,6 +1,6 @@
 import { type DimensionValue, StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
 import { Colors } from './colors';
-import { Words } from './Words';
 
 interface BarRowProps {
   label: string;
@@ -16,12 +16,12 @@ export function BarRow({ label, value, share }: BarRowProps) {
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
-        <Words kind="rowTitle" style={styles.label}>
+        <AppText kind="rowTitle" style={styles.label}>
           {label}
-        </Words>
-        <Words kind="fact" style={styles.value}>
+        </AppText>
+        <AppText kind="fact" style={styles.value}>
           {value}
-        </Words>
+        </AppText>
       </View>
       <View style={styles.track}>
         <View style={[styles.fill, { width }]} />

@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useState, useSyncExternalStore } from 'react';
+import type { BottomSheetContentProps } from './BottomSheetContent';
 import { Modal } from './Modal';
-import type { SheetProps } from './Sheet';
 
 /** Whether the page on which something stands is in front. What stands on none always is. */
 function useIsPageInFront(): boolean {
@@ -23,7 +23,7 @@ function useIsPageInFront(): boolean {
  * A sheet over the bottom of its page, which the finger can pull down. While another page is in front, it steps aside
  * with what has been typed there.
  */
-export function BottomSheet(props: SheetProps) {
+export function BottomSheet(props: BottomSheetContentProps) {
   const { busy, title, 'aria-label': label = title } = props;
   const isInFront = useIsPageInFront();
   const visible = props.visible && isInFront;
@@ -32,10 +32,10 @@ export function BottomSheet(props: SheetProps) {
   if (visible && !hasOpened) setHasOpened(true);
   if (!hasOpened) return null;
   // Read only now: many pages have a sheet, and few people open it.
-  const { Sheet } = require('./Sheet') as typeof import('./Sheet');
+  const { BottomSheetContent } = require('./BottomSheetContent') as typeof import('./BottomSheetContent');
   return (
     <Modal transparent visible={visible} onRequestClose={onClose} animationType="slide" aria-label={label}>
-      <Sheet {...props} visible={visible} onClose={onClose} />
+      <BottomSheetContent {...props} visible={visible} onClose={onClose} />
     </Modal>
   );
 }

@@ -1,9 +1,9 @@
 import type { PropsWithChildren } from 'react';
-import { MovingView } from '@/platform/MovingView';
+import { AnimatedView } from '@/platform/AnimatedView';
 
 /** What has just come to the front springs out and back once. */
 export const Bounce = ({ children }: PropsWithChildren) => (
-  <MovingView style={bouncing}>{children}</MovingView>
+  <AnimatedView style={bouncing}>{children}</AnimatedView>
 );
 
 const scaled = (scale: number) => ({ transform: [{ scale }] });

@@ -2,7 +2,7 @@ import { type ReactElement, use } from 'react';
 import type { StyleProp, TextStyle, ViewStyle } from 'react-native';
 import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { Colors, themeMode } from './colors';
-import { FormLock } from './formLock';
+import { FormLockContext } from './formLock';
 import { type IconName, Ionicons } from './icons';
 import { Pressable } from './Pressable';
 import { FontFamily, Radius, Type } from './tokens';
@@ -40,9 +40,9 @@ export function Button({
   accessibilityLabel,
   accessibilityHint,
 }: ButtonProps) {
-  const isLocked = use(FormLock);
+  const isLocked = use(FormLockContext);
   const blocked = disabled || loading || isLocked;
-  const ink = inks[variant];
+  const textColor = inks[variant];
   const isBefore = iconPosition ? iconPosition === 'left' : typeof icon === 'string';
   const sign = typeof icon === 'string' ? <Ionicons name={icon} size={18} color={signInks[variant]} /> : icon;
   return (
@@ -64,14 +64,14 @@ export function Button({
       ]}
     >
       {loading ? (
-        <ActivityIndicator size="small" color={ink} />
+        <ActivityIndicator size="small" color={textColor} />
       ) : (
         <>
           {isBefore && sign}
           {label ? (
             <Text
               maxFontSizeMultiplier={1.6}
-              style={[styles.label, size === 'lg' && styles.largeLabel, { color: ink }, textStyle]}
+              style={[styles.label, size === 'lg' && styles.largeLabel, { color: textColor }, textStyle]}
             >
               {label}
             </Text>

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
+import { AppText } from './AppText';
 import { Colors } from './colors';
 import { Pressable } from './Pressable';
-import { Words } from './Words';
 
 interface CheckFieldProps {
   label: string;
@@ -20,8 +20,8 @@ export function CheckField({ label, value, disabled, onChange }: CheckFieldProps
       onPress={() => onChange(!value)}
       style={[styles.row, disabled && styles.disabled]}
     >
-      <Words style={[styles.box, value && styles.ticked]}>{value ? '☑' : '☐'}</Words>
-      <Words style={styles.label}>{label}</Words>
+      <AppText style={[styles.box, value && styles.ticked]}>{value ? '☑' : '☐'}</AppText>
+      <AppText style={styles.label}>{label}</AppText>
     </Pressable>
   );
 }

@@ -1,10 +1,10 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
 import { Colors } from './colors';
 import { type IconName, Ionicons } from './icons';
 import { Pressable } from './Pressable';
 import { FontFamily, Radius, Type } from './tokens';
-import { Words } from './Words';
 
 interface ChipButtonProps extends Omit<ComponentProps<typeof Pressable>, 'children' | 'style'> {
   label: string;
@@ -16,14 +16,14 @@ interface ChipButtonProps extends Omit<ComponentProps<typeof Pressable>, 'childr
 
 /** One chip of a row. `Chips` and `ChoiceChips` make whole rows of them. */
 export function ChipButton({ label, icon, dot, isChosen = false, ...press }: ChipButtonProps) {
-  const ink = isChosen ? Colors.onAccent : Colors.textPrimary;
+  const textColor = isChosen ? Colors.onAccent : Colors.textPrimary;
   return (
     <Pressable {...press} style={[styles.chip, isChosen && styles.chosen]}>
-      {icon ? <Ionicons name={icon} size={18} color={isChosen ? ink : Colors.textMuted} /> : null}
-      {dot ? <View style={[styles.dot, { backgroundColor: isChosen ? ink : dot }]} /> : null}
-      <Words maxFontSizeMultiplier={1.6} style={[styles.label, { color: ink }]}>
+      {icon ? <Ionicons name={icon} size={18} color={isChosen ? textColor : Colors.textMuted} /> : null}
+      {dot ? <View style={[styles.dot, { backgroundColor: isChosen ? textColor : dot }]} /> : null}
+      <AppText maxFontSizeMultiplier={1.6} style={[styles.label, { color: textColor }]}>
         {label}
-      </Words>
+      </AppText>
     </Pressable>
   );
 }

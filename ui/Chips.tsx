@@ -45,12 +45,12 @@ export function Chips<Id extends string>({
   const line = useRef<ViewInstance>(null);
   const [length, setLength] = useState(0);
   const { width } = useWindowDimensions();
-  const place = chips.findIndex(({ id }) => id === chosen);
+  const index = chips.findIndex(({ id }) => id === chosen);
 
   // The chosen one may stand beyond the edge of the screen, also once counts have made the others wider.
   useEffect(() => {
     const row = line.current?.getBoundingClientRect?.();
-    const chip = line.current?.children?.[place]?.getBoundingClientRect();
+    const chip = line.current?.children?.[index]?.getBoundingClientRect();
     if (wrap || !row || !chip) return;
     const start = chip.left - row.left;
     const hidden = start + chip.width + 2 * margin - width;
@@ -58,17 +58,17 @@ export function Chips<Id extends string>({
     if (chip.right > width - margin)
       scroller.current?.scrollTo({ x: Math.min(hidden, start), animated: false });
     else if (chip.left < margin) scroller.current?.scrollTo({ x: start, animated: false });
-  }, [place, length, width, margin, wrap]);
+  }, [index, length, width, margin, wrap]);
 
   const row = (
     <View ref={line} role="tablist" aria-label={label} style={[styles.chips, wrap && styles.wrapped]}>
-      {chips.map(({ id, label: words, count, name, dot }) => (
+      {chips.map(({ id, label: text, count, name, dot }) => (
         <ChipButton
           key={id}
           role="tab"
           aria-selected={id === chosen}
           aria-label={name}
-          label={count === undefined ? words : `${words} (${count})`}
+          label={count === undefined ? text : `${text} (${count})`}
           dot={dot}
           isChosen={id === chosen}
           onPress={() => onChoose(id)}

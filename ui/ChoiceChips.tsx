@@ -4,7 +4,7 @@ import type { IconName } from './icons';
 
 type Id = string | number;
 
-export interface ChoiceChip<Value extends Id> {
+export interface ChipOption<Value extends Id> {
   value: Value;
   label: string;
   /** What a screen reader says, where the label is too short by itself. */
@@ -15,24 +15,24 @@ export interface ChoiceChip<Value extends Id> {
 interface ChoiceChipsProps<Value extends Id> {
   /** What is chosen here, for screen readers. */
   label: string;
-  options: readonly ChoiceChip<Value>[];
+  options: readonly ChipOption<Value>[];
   /** One value, or a list where several may be chosen. */
   chosen: Value | null | readonly Value[];
-  /** A press on a chip that is chosen already says so, too: see `toggled`. */
+  /** A press on a chip that is chosen already says so, too: see `toggleValue`. */
   onPress: (value: Value) => void;
   disabled?: boolean;
 }
 
 /** The list with the value at its end, or without it where it was there. */
-export const toggled = <Value,>(list: readonly Value[], value: Value): Value[] =>
+export const toggleValue = <Value,>(list: readonly Value[], value: Value): Value[] =>
   list.includes(value) ? list.filter((other) => other !== value) : [...list, value];
 
 /** An answer that is its own label. */
-export const asOption = (value: string) => ({ value, label: value });
+export const toOption = (value: string) => ({ value, label: value });
 
 /** What people read for the chosen values. Those from a link may have no label. */
 export const labelsOf = <Value extends Id>(
-  options: readonly ChoiceChip<Value>[],
+  options: readonly ChipOption<Value>[],
   chosen: readonly Value[],
 ): string =>
   chosen.map((value) => options.find((option) => option.value === value)?.label ?? value).join(', ');
@@ -48,7 +48,7 @@ export function ChoiceChips<Value extends Id>({
   const hasSeveral = Array.isArray(chosen);
   return (
     <View role={hasSeveral ? 'group' : 'radiogroup'} aria-label={label} style={styles.chips}>
-      {options.map(({ value, label: words, name, icon }) => {
+      {options.map(({ value, label: text, name, icon }) => {
         const isChosen = hasSeveral ? chosen.includes(value) : chosen === value;
         return (
           <ChipButton
@@ -56,7 +56,7 @@ export function ChoiceChips<Value extends Id>({
             role={hasSeveral ? 'checkbox' : 'radio'}
             aria-label={name}
             aria-checked={isChosen}
-            label={words}
+            label={text}
             icon={icon}
             isChosen={isChosen}
             disabled={disabled}

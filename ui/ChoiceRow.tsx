@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
 import { cardTint } from './cardTint';
 import { Colors } from './colors';
 import { type IconName, Ionicons } from './icons';
 import { Pressable } from './Pressable';
 import { Radius } from './tokens';
-import { Words } from './Words';
 
 interface ChoiceRowProps {
   label: string;
@@ -32,10 +32,10 @@ export function ChoiceRow({ label, note, icon, isChosen, disabled, onPress }: Ch
       {icon ? (
         <Ionicons name={icon} size={20} color={isChosen ? Colors.accent : Colors.textSecondary} />
       ) : (
-        <Words style={[styles.label, disabled && styles.disabledLabel]}>{isChosen ? '●' : '○'}</Words>
+        <AppText style={[styles.label, disabled && styles.disabledLabel]}>{isChosen ? '●' : '○'}</AppText>
       )}
       <View style={styles.texts}>
-        <Words
+        <AppText
           style={[
             styles.label,
             isChosen && icon ? styles.chosenLabel : null,
@@ -43,8 +43,8 @@ export function ChoiceRow({ label, note, icon, isChosen, disabled, onPress }: Ch
           ]}
         >
           {label}
-        </Words>
-        {note ? <Words kind="note">{note}</Words> : null}
+        </AppText>
+        {note ? <AppText kind="note">{note}</AppText> : null}
       </View>
     </Pressable>
   );

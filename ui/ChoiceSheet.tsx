@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
 import { BottomSheet } from './BottomSheet';
 import { Colors } from './colors';
 import { Ionicons } from './icons';
 import { Pressable } from './Pressable';
 import { FontFamily } from './tokens';
-import { Words } from './Words';
 
 interface ChoiceSheetProps<Value> {
   visible: boolean;
@@ -27,7 +27,7 @@ export function ChoiceSheet<Value extends string | number | null>({
   return (
     <BottomSheet scroll visible={visible} title={title} maxHeightPercent={65} onClose={onClose}>
       <View role="radiogroup" aria-label={title}>
-        {options.map(({ value, label }, place) => {
+        {options.map(({ value, label }, index) => {
           const isChosen = value === chosen;
           return (
             <Pressable
@@ -38,9 +38,9 @@ export function ChoiceSheet<Value extends string | number | null>({
                 onChoose(value);
                 onClose();
               }}
-              style={[styles.row, place > 0 && styles.next]}
+              style={[styles.row, index > 0 && styles.next]}
             >
-              <Words style={[styles.label, isChosen && styles.chosen]}>{label}</Words>
+              <AppText style={[styles.label, isChosen && styles.chosen]}>{label}</AppText>
               {isChosen ? <Ionicons name="checkmark" size={20} color={Colors.accent} /> : null}
             </Pressable>
           );

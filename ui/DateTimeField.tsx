@@ -1,14 +1,14 @@
 import DateTimePicker, { DateTimePickerAndroid } from '@react-native-community/datetimepicker';
 import { use, useState } from 'react';
 import { Platform, StyleSheet } from 'react-native';
-import { ukMoment } from '@/core/formats';
+import { formatDateTime } from '@/core/formats';
+import { AppText } from './AppText';
 import { Colors, themeMode } from './colors';
-import { DateTimeBox } from './DateTimeBox';
+import { DateTimeFieldFrame } from './DateTimeFieldFrame';
 import type { FieldLabelProps } from './FieldLabel';
-import { FormLock } from './formLock';
+import { FormLockContext } from './formLock';
 import { Ionicons } from './icons';
 import { Pressable } from './Pressable';
-import { Words } from './Words';
 
 const DAY = 86_400_000;
 const UK = 'Europe/London';
@@ -50,7 +50,7 @@ export function DateTimeField({
   error,
 }: DateTimeFieldProps) {
   const [isOpen, setIsOpen] = useState(false);
-  const isLocked = use(FormLock);
+  const isLocked = use(FormLockContext);
   const suggested = () => value ?? new Date(Date.now() + DAY);
 
   async function choose() {
@@ -73,7 +73,7 @@ export function DateTimeField({
 
   return (
     <>
-      <DateTimeBox
+      <DateTimeFieldFrame
         label={label}
         labelStyle={labelStyle}
         error={error}
@@ -82,15 +82,17 @@ export function DateTimeField({
       >
         <Pressable
           role="button"
-          aria-label={`${label}: ${value ? ukMoment(value) : placeholder}`}
+          aria-label={`${label}: ${value ? formatDateTime(value) : placeholder}`}
           aria-expanded={isOpen}
           onPress={choose}
           style={styles.button}
         >
           <Ionicons name="calendar-outline" size={18} color={Colors.textMuted} />
-          <Words style={[styles.text, value && styles.chosen]}>{value ? ukMoment(value) : placeholder}</Words>
+          <AppText style={[styles.text, value && styles.chosen]}>
+            {value ? formatDateTime(value) : placeholder}
+          </AppText>
         </Pressable>
-      </DateTimeBox>
+      </DateTimeFieldFrame>
       {isOpen && value ? (
         <DateTimePicker
           mode="datetime"

@@ -1,10 +1,10 @@
 import { type CSSProperties, use, useState } from 'react';
-import { momentOf, ukWallTime } from '@/core/ukWallTime';
+import { parseUkWallTime, toUkWallTime } from '@/core/ukWallTime';
 import { useNow } from '@/core/useNow';
 import { Colors, themeMode } from './colors';
-import { DateTimeBox } from './DateTimeBox';
 import type * as phone from './DateTimeField';
-import { FormLock } from './formLock';
+import { DateTimeFieldFrame } from './DateTimeFieldFrame';
+import { FormLockContext } from './formLock';
 import { FontFamily, FontSize } from './tokens';
 
 const MINUTE = 60_000;
@@ -25,7 +25,7 @@ export const DateTimeField: typeof phone.DateTimeField = ({
 
   function change(text: string) {
     setDraft(text);
-    onChange(momentOf(text));
+    onChange(parseUkWallTime(text));
   }
 
   function clear() {
@@ -34,7 +34,7 @@ export const DateTimeField: typeof phone.DateTimeField = ({
   }
 
   return (
-    <DateTimeBox
+    <DateTimeFieldFrame
       label={label}
       labelStyle={labelStyle}
       error={error}
@@ -45,11 +45,11 @@ export const DateTimeField: typeof phone.DateTimeField = ({
         type="datetime-local"
         aria-label={label}
         aria-invalid={error ? true : undefined}
-        min={ukWallTime(new Date(now))}
+        min={toUkWallTime(new Date(now))}
         // Keeps years to four digits.
         max="9999-12-31T23:59"
-        readOnly={use(FormLock)}
-        value={draft ?? (value ? ukWallTime(value) : '')}
+        readOnly={use(FormLockContext)}
+        value={draft ?? (value ? toUkWallTime(value) : '')}
         onChange={(event) => change(event.target.value)}
         onFocus={() => setIsFocused(true)}
         onBlur={() => {
@@ -58,7 +58,7 @@ export const DateTimeField: typeof phone.DateTimeField = ({
         }}
         style={input}
       />
-    </DateTimeBox>
+    </DateTimeFieldFrame>
   );
 };
 

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
 import { Button } from './Button';
 import { Colors } from './colors';
 import { type IconName, Ionicons } from './icons';
 import { FontFamily, FontSize, Radius, TextPresets, Type } from './tokens';
-import { Words } from './Words';
 
 export type EmptyStateProps = {
   icon: IconName;
@@ -30,9 +30,9 @@ export function EmptyState({
       <View style={[styles.orb, accent && styles.accentOrb]}>
         <Ionicons name={icon} size={26} color={accent ? Colors.accent : Colors.textMuted} />
       </View>
-      {eyebrow ? <Words style={[styles.eyebrow, accent && styles.accentEyebrow]}>{eyebrow}</Words> : null}
-      <Words style={styles.title}>{title}</Words>
-      {subtitle ? <Words style={styles.subtitle}>{subtitle}</Words> : null}
+      {eyebrow ? <AppText style={[styles.eyebrow, accent && styles.accentEyebrow]}>{eyebrow}</AppText> : null}
+      <AppText style={styles.title}>{title}</AppText>
+      {subtitle ? <AppText style={styles.subtitle}>{subtitle}</AppText> : null}
       {ctaLabel && onCtaPress ? (
         <Button
           label={ctaLabel}

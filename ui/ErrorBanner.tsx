@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { announce } from '@/platform/announce';
+import { AppText } from './AppText';
 import { Button } from './Button';
 import { cardTint } from './cardTint';
 import { Colors } from './colors';
 import { Ionicons } from './icons';
 import { Radius } from './tokens';
-import { Words } from './Words';
 
 interface ErrorBannerProps {
   message: string;
@@ -20,9 +20,9 @@ export function ErrorBanner({ message, onRetry, retryLabel = 'Try again' }: Erro
     <View role="alert" style={styles.banner}>
       <View style={styles.words}>
         <Ionicons name="alert-circle-outline" size={18} color={Colors.error} />
-        <Words kind="note" style={styles.message}>
+        <AppText kind="note" style={styles.message}>
           {message}
-        </Words>
+        </AppText>
       </View>
       {onRetry && (
         <Button label={retryLabel} variant="outline" size="sm" onPress={onRetry} style={styles.retry} />

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
 import { Colors } from './colors';
-import { Words } from './Words';
 
 export interface Fact {
   label: string;
@@ -16,12 +16,12 @@ interface FactRowProps extends Fact {
 /** One fact in a table or a card of rows. People may want to copy it. */
 export const FactRow = ({ label, value, tone, dense }: FactRowProps) => (
   <View style={[styles.row, dense && styles.dense]}>
-    <Words selectable kind="note">
+    <AppText selectable kind="note">
       {label}
-    </Words>
-    <Words selectable kind="rowTitle" style={[styles.value, tone && { color: inks[tone] }]}>
+    </AppText>
+    <AppText selectable kind="rowTitle" style={[styles.value, tone && { color: inks[tone] }]}>
       {value}
-    </Words>
+    </AppText>
   </View>
 );
 

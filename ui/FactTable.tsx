@@ -5,8 +5,8 @@ import { type Fact, FactRow } from './FactRow';
 /** Facts under one another, to be read only. */
 export const FactTable = ({ facts }: { facts: readonly Fact[] }) => (
   <View>
-    {facts.map((fact, place) => (
-      <View key={fact.label} style={place > 0 && styles.next}>
+    {facts.map((fact, index) => (
+      <View key={fact.label} style={index > 0 && styles.next}>
         <FactRow dense {...fact} />
       </View>
     ))}

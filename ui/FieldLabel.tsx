@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, type TextStyle } from 'react-native';
+import { AppText } from './AppText';
 import { FontSize } from './tokens';
-import { Words } from './Words';
 
 export interface FieldLabelProps {
   text: string;
@@ -10,9 +10,9 @@ export interface FieldLabelProps {
 
 /** The caption above an input or a choice. */
 export const FieldLabel = ({ text, style = styles.label }: FieldLabelProps) => (
-  <Words kind="caption" style={style}>
+  <AppText kind="caption" style={style}>
     {text}
-  </Words>
+  </AppText>
 );
 
 const styles = StyleSheet.create({

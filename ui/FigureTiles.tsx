@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { factLine } from '@/core/formats';
-import { type Tone, toneLook } from './Badge';
+import { joinFacts } from '@/core/formats';
+import { AppText } from './AppText';
+import { type Tone, toneColors } from './Badge';
 import { Card } from './Card';
-import { Figure } from './Figure';
+import { FigureText } from './FigureText';
 import { Pressable } from './Pressable';
 import { useLargeText } from './useLargeText';
-import { Words } from './Words';
 
 interface Tile {
   label: string;
@@ -32,10 +32,10 @@ export function FigureTiles({ tiles, dense = false }: FigureTilesProps) {
   const isStacked = useLargeText();
   const width = isStacked ? styles.wide : styles.half;
   /** The last of an odd number has the whole width. */
-  const isFlat = (place: number) => dense || (!isStacked && place % 2 === 0 && place === tiles.length - 1);
+  const isFlat = (index: number) => dense || (!isStacked && index % 2 === 0 && index === tiles.length - 1);
   return (
     <View style={styles.tiles}>
-      {tiles.map(({ onPress, ...tile }, place) =>
+      {tiles.map(({ onPress, ...tile }, index) =>
         onPress ? (
           <Pressable
             key={tile.label}
@@ -44,11 +44,11 @@ export function FigureTiles({ tiles, dense = false }: FigureTilesProps) {
             onPress={onPress}
             style={width}
           >
-            <FigureTile {...tile} dense={isFlat(place)} />
+            <FigureTile {...tile} dense={isFlat(index)} />
           </Pressable>
         ) : (
           <View key={tile.label} style={width}>
-            <FigureTile {...tile} dense={isFlat(place)} />
+            <FigureTile {...tile} dense={isFlat(index)} />
           </View>
         ),
       )}
@@ -58,12 +58,12 @@ export function FigureTiles({ tiles, dense = false }: FigureTilesProps) {
 
 const FigureTile = ({ label, value, note, tone, mark, dense }: Tile & { dense: boolean }) => (
   <Card style={[styles.tile, dense && styles.dense]}>
-    <Words kind="fact">{dense ? factLine([label, note]) : label}</Words>
+    <AppText kind="fact">{dense ? joinFacts([label, note]) : label}</AppText>
     <View style={styles.figure}>
-      <Figure color={tone && toneLook(tone).ink}>{value}</Figure>
+      <FigureText color={tone && toneColors(tone).textColor}>{value}</FigureText>
       {mark}
     </View>
-    {note && !dense ? <Words kind="fact">{note}</Words> : null}
+    {note && !dense ? <AppText kind="fact">{note}</AppText> : null}
   </Card>
 );
 

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
 import { Colors } from './colors';
 import { type IconName, Ionicons } from './icons';
 import { Pressable } from './Pressable';
 import { FontFamily } from './tokens';
 import { useLargeText } from './useLargeText';
-import { Words } from './Words';
 
 interface FilterRowProps {
   label: ReactNode;
@@ -35,13 +35,13 @@ export function FilterRow({ label, value, isSet, icon, disabled, onPress, ...spo
     >
       <View style={[styles.texts, isStacked && styles.stacked]}>
         {label}
-        <Words
+        <AppText
           kind="note"
           numberOfLines={2}
           style={[styles.value, !isStacked && styles.atRight, isSet && styles.set]}
         >
           {value}
-        </Words>
+        </AppText>
       </View>
       <Ionicons name={icon} size={18} color={Colors.textMuted} />
     </Pressable>

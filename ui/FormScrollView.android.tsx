@@ -1,7 +1,7 @@
 import { useContext, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View, type ViewInstance } from 'react-native';
 import { SafeAreaFrameContext } from 'react-native-safe-area-context';
-import { AboveKeyboard } from './aboveKeyboard';
+import { AboveKeyboardContext } from './aboveKeyboard';
 import type * as everywhere from './FormScrollView';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
@@ -10,7 +10,7 @@ import { useKeyboardHeight } from './useKeyboardHeight';
  * the scroller is covered first.
  */
 export const FormScrollView: typeof everywhere.FormScrollView = ({ style, ...props }) => {
-  const isAboveKeyboard = useContext(AboveKeyboard);
+  const isAboveKeyboard = useContext(AboveKeyboardContext);
   const keyboard = useKeyboardHeight();
   const window = useContext(SafeAreaFrameContext);
   const place = useRef<ViewInstance>(null);

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, Platform, Text, View } from 'react-native';
 import { SafeAreaFrameContext, SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { scrollToShow } from './aboveKeyboard';
+import { getOffsetToShow } from './aboveKeyboard';
 import { FormScrollView } from './FormScrollView';
 import { FormScrollView as AndroidScrollView } from './FormScrollView.android';
 import { KeyboardStickyView } from './KeyboardStickyView';
@@ -15,7 +15,7 @@ test('on Android the page ends above the keyboard, which covers what stands bene
   jest.replaceProperty(Platform, 'OS', 'android');
   jest
     .spyOn(View.prototype as never, 'measure')
-    .mockImplementation(((tell: (...place: number[]) => void) => tell(0, 0, 390, 600, 0, 100)) as never);
+    .mockImplementation(((notify: (...place: number[]) => void) => notify(0, 0, 390, 600, 0, 100)) as never);
   render(
     <SafeAreaFrameContext.Provider value={{ x: 0, y: 0, width: 390, height: 800 }}>
       <SafeAreaInsetsContext.Provider value={{ top: 0, right: 0, bottom: 24, left: 0 }}>
@@ -52,5 +52,5 @@ test.each([
   ['higher than the frame', 200, 700, 250],
   ['of another page', 900, 1000, null],
 ])('a field %s', (_, top, bottom, y) => {
-  expect(scrollToShow({ top, bottom }, { top: -50, bottom: 800 }, { top: 50, bottom: 350 })).toBe(y);
+  expect(getOffsetToShow({ top, bottom }, { top: -50, bottom: 800 }, { top: 50, bottom: 350 })).toBe(y);
 });

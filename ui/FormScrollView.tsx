@@ -6,7 +6,7 @@ import {
   TextInput,
   type ViewInstance,
 } from 'react-native';
-import { AboveKeyboard, ShowInPage, scrollToShow } from './aboveKeyboard';
+import { AboveKeyboardContext, getOffsetToShow, ScrollIntoViewContext } from './aboveKeyboard';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 interface FormScrollViewProps extends Omit<ScrollViewProps, 'ref'> {
@@ -15,22 +15,22 @@ interface FormScrollViewProps extends Omit<ScrollViewProps, 'ref'> {
 
 type Shown = Pick<ViewInstance, 'getBoundingClientRect'> | null | undefined;
 
-function show(scroller: ScrollViewInstance | null, part: Shown, foot = 0) {
+function show(scroller: ScrollViewInstance | null, part: Shown, bottomPadding = 0) {
   const content = scroller?.getInnerViewRef()?.getBoundingClientRect();
   if (!scroller || !part || !content) return;
   const { top, bottom } = scroller.getBoundingClientRect();
-  const y = scrollToShow(part.getBoundingClientRect(), content, { top, bottom: bottom - foot });
+  const y = getOffsetToShow(part.getBoundingClientRect(), content, { top, bottom: bottom - bottomPadding });
   if (y !== null) scroller.scrollTo({ y, animated: true });
 }
 
 /** The scroller of a page with fields: whichever is typed into stays in view above the on-screen keyboard. */
 export function FormScrollView({ ref, onLayout, ...props }: FormScrollViewProps) {
-  const isAboveKeyboard = useContext(AboveKeyboard);
+  const isAboveKeyboard = useContext(AboveKeyboardContext);
   const isCovered = useKeyboardHeight() > 0;
   const scroller = useRef<ScrollViewInstance>(null);
   useImperativeHandle(ref, () => scroller.current as ScrollViewInstance, []);
   return (
-    <ShowInPage value={(part, foot) => show(scroller.current, part, foot)}>
+    <ScrollIntoViewContext value={(part, bottomPadding) => show(scroller.current, part, bottomPadding)}>
       <ScrollView
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets={!isAboveKeyboard}
@@ -42,6 +42,6 @@ export function FormScrollView({ ref, onLayout, ...props }: FormScrollViewProps)
           if (isAboveKeyboard && isCovered) show(scroller.current, TextInput.State.currentlyFocusedInput());
         }}
       />
-    </ShowInPage>
+    </ScrollIntoViewContext>
   );
 }

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { AboveKeyboard } from './aboveKeyboard';
+import { AboveKeyboardContext } from './aboveKeyboard';
 import { useKeyboardHeight } from './useKeyboardHeight';
 
 type KeyboardStickyViewProps = {
@@ -16,7 +16,7 @@ export function KeyboardStickyView({ style, children }: KeyboardStickyViewProps)
   const marginBottom = useKeyboardHeight();
   return (
     <View style={[style, { marginBottom }]}>
-      <AboveKeyboard value={true}>{children}</AboveKeyboard>
+      <AboveKeyboardContext value={true}>{children}</AboveKeyboardContext>
     </View>
   );
 }

@@ -1,9 +1,9 @@
 import { useId, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import Svg, { Circle, Defs, Line, LinearGradient, Path, Stop } from 'react-native-svg';
-import { chartTicks, labelPlaces } from './chartScale';
+import { AppText } from './AppText';
+import { chartTicks, getVisibleLabelIndexes } from './chartScale';
 import { Colors } from './colors';
-import { Words } from './Words';
 
 interface LineChartProps {
   /** What is shown: "Revenue (£)". */
@@ -40,18 +40,18 @@ export function LineChart({
   const shade = useId();
 
   const ticks = chartTicks(points.map(({ value }) => value));
-  const [least = 0, most = 1] = [ticks[0], ticks.at(-1)];
+  const [min = 0, max = 1] = [ticks[0], ticks.at(-1)];
   // The top and the bottom line stand beside the middle of their figures.
   const inset = 8 * fontScale;
-  const yOf = (value: number) => inset + ((most - value) / (most - least)) * (height - 2 * inset);
+  const yOf = (value: number) => inset + ((max - value) / (max - min)) * (height - 2 * inset);
   const step = points.length > 1 ? (width - 2 * EDGE) / (points.length - 1) : 0;
-  const xOf = (place: number) => (step ? EDGE + place * step : width / 2);
-  const places = points.map(({ value }, place) => ({ x: xOf(place), y: yOf(value) }));
-  const line = places.map(({ x, y }, place) => `${place ? 'L' : 'M'}${x} ${y}`).join('');
+  const xOf = (index: number) => (step ? EDGE + index * step : width / 2);
+  const places = points.map(({ value }, index) => ({ x: xOf(index), y: yOf(value) }));
+  const line = places.map(({ x, y }, index) => `${index ? 'L' : 'M'}${x} ${y}`).join('');
 
   const longest = Math.max(0, ...points.map(({ label: name }) => name.length));
   const labelWidth = (longest * 7 + 8) * fontScale;
-  const named = labelPlaces(points.length, Math.floor(width / labelWidth));
+  const named = getVisibleLabelIndexes(points.length, Math.floor(width / labelWidth));
 
   return (
     <View
@@ -62,9 +62,9 @@ export function LineChart({
     >
       <View style={[styles.ticks, { height }]}>
         {[...ticks].reverse().map((tick) => (
-          <Words key={tick} kind="fact" maxFontSizeMultiplier={LARGEST_TEXT} style={styles.tick}>
+          <AppText key={tick} kind="fact" maxFontSizeMultiplier={LARGEST_TEXT} style={styles.tick}>
             {format(tick)}
-          </Words>
+          </AppText>
         ))}
       </View>
       <View style={styles.plot} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
@@ -99,9 +99,9 @@ export function LineChart({
         </Svg>
         <View style={{ height: 16 * fontScale }}>
           {width > 0
-            ? named.map((place) => (
-                <Words
-                  key={place}
+            ? named.map((index) => (
+                <AppText
+                  key={index}
                   kind="fact"
                   numberOfLines={1}
                   maxFontSizeMultiplier={LARGEST_TEXT}
@@ -109,12 +109,12 @@ export function LineChart({
                     styles.name,
                     {
                       width: labelWidth,
-                      left: Math.max(0, Math.min(width - labelWidth, xOf(place) - labelWidth / 2)),
+                      left: Math.max(0, Math.min(width - labelWidth, xOf(index) - labelWidth / 2)),
                     },
                   ]}
                 >
-                  {points[place]?.label}
-                </Words>
+                  {points[index]?.label}
+                </AppText>
               ))
             : null}
         </View>

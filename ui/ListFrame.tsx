@@ -7,16 +7,16 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import { AppText } from './AppText';
 import { Card } from './Card';
 import { Colors } from './colors';
 import { EmptyState, type EmptyStateProps } from './EmptyState';
 import { ErrorBanner } from './ErrorBanner';
 import { FormScrollView } from './FormScrollView';
 import { type HeadingProps, type LoadState, PageHeading } from './PageHeading';
-import { RowGuard } from './RowGuard';
+import { RowErrorBoundary } from './RowErrorBoundary';
 import { SkeletonRows } from './SkeletonRows';
 import { Radius } from './tokens';
-import { Words } from './Words';
 
 /** What it needs of a list that grows; `usePages` gives it. */
 interface Growth {
@@ -179,17 +179,17 @@ const Row = memo(function Row({ isCard, label, isLast, ...drawn }: RowProps) {
   const { item, index } = drawn;
   const isFirst = label !== undefined;
   const row = (
-    <RowGuard item={item}>
+    <RowErrorBoundary item={item}>
       <Drawn {...drawn} />
-    </RowGuard>
+    </RowErrorBoundary>
   );
   if (isCard) return <View style={index > 0 && styles.apart}>{row}</View>;
   return (
     <View style={index > 0 && isFirst && styles.nextGroup}>
       {label ? (
-        <Words kind="fact" role="heading" aria-level={2} style={styles.label}>
+        <AppText kind="fact" role="heading" aria-level={2} style={styles.label}>
           {label}
-        </Words>
+        </AppText>
       ) : null}
       <View style={[styles.joined, isFirst && styles.first, isLast && styles.last]}>
         <View style={!isFirst && styles.next}>{row}</View>

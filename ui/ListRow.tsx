@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { factLine } from '@/core/formats';
-import { Badge, type Tone, toneLook } from './Badge';
-import { BesidePicture } from './BesidePicture';
+import { joinFacts } from '@/core/formats';
+import { AppText } from './AppText';
+import { Badge, type Tone, toneColors } from './Badge';
 import { Colors } from './colors';
-import { Figure } from './Figure';
+import { FigureText } from './FigureText';
 import { type IconName, Ionicons } from './icons';
+import { MediaRow } from './MediaRow';
 import { Photo } from './Photo';
 import { Pressable } from './Pressable';
 import { FontFamily, Radius, RowDensity } from './tokens';
-import { Words } from './Words';
 
 interface ListRowProps {
   title: string;
@@ -61,13 +61,13 @@ export function ListRow({
   children,
 }: ListRowProps) {
   const { fontScale } = useWindowDimensions();
-  const ink = figureTone && toneLook(figureTone).ink;
-  const line = factLine(facts);
-  const factWords = line ? <Words kind="fact">{line}</Words> : null;
+  const textColor = figureTone && toneColors(figureTone).textColor;
+  const line = joinFacts(facts);
+  const factWords = line ? <AppText kind="fact">{line}</AppText> : null;
   // A single one fits beside the figure and its label; more of them need the width of the row.
   const isBesideFigure = figureLabel !== undefined && facts.filter(Boolean).length === 1;
   const content = (
-    <BesidePicture
+    <MediaRow
       picture={
         lead ?? (photo === undefined ? null : <Photo uri={photo} icon={photoIcon} style={styles.photo} />)
       }
@@ -80,16 +80,16 @@ export function ListRow({
       <View style={styles.texts}>
         <View style={styles.top}>
           <View style={[styles.title, { flexBasis: LEAST_FOR_TITLE * fontScale }]}>
-            <Words kind="rowTitle">{title}</Words>
+            <AppText kind="rowTitle">{title}</AppText>
             {isBesideFigure ? factWords : null}
           </View>
           {figure ? (
             <View style={styles.figure}>
-              <Figure color={figureLabel ? undefined : ink}>{figure}</Figure>
+              <FigureText color={figureLabel ? undefined : textColor}>{figure}</FigureText>
               {figureLabel ? (
-                <Words kind="fact" style={[styles.figureLabel, ink && { color: ink }]}>
+                <AppText kind="fact" style={[styles.figureLabel, textColor && { color: textColor }]}>
                   {figureLabel}
-                </Words>
+                </AppText>
               ) : null}
             </View>
           ) : null}
@@ -99,15 +99,15 @@ export function ListRow({
           <View style={styles.foot}>
             {badge ? <Badge tone={badge.tone}>{badge.label}</Badge> : null}
             {next ? (
-              <Words kind="fact" style={[styles.next, badge && styles.afterBadge]}>
+              <AppText kind="fact" style={[styles.next, badge && styles.afterBadge]}>
                 {next}
-              </Words>
+              </AppText>
             ) : null}
             {control ? <View style={styles.control}>{onPress ? null : control}</View> : null}
           </View>
         ) : null}
       </View>
-    </BesidePicture>
+    </MediaRow>
   );
   const price = figure && figureLabel ? `${figureLabel} ${figure}` : figure;
   const name = action ? `${action}: ${title}` : title;

@@ -1,8 +1,8 @@
 import { createContext, use, useEffect, useEffectEvent, useState } from 'react';
 import { Modal as NativeModal, type ModalProps as NativeModalProps } from 'react-native';
-import { closeOnBack } from '@/platform/backButton';
-import { FormLock } from './formLock';
-import { InnerLayers, useLayerTurn } from './layerTurn';
+import { closeOnBrowserBack } from '@/platform/browserBackButton';
+import { FormLockContext } from './formLock';
+import { NestedModals, useModalQueue } from './modalQueue';
 
 interface ModalProps extends Omit<NativeModalProps, 'onRequestClose' | 'onShow' | 'onDismiss'> {
   /** The person wants to leave the layer: by the Back button, the Escape key or a gesture. */
@@ -15,7 +15,7 @@ const Stays = createContext(true);
 /** A layer over the whole window, the system's bars included. What lies over it leaves with it, and first. */
 export function Modal({ visible = true, onRequestClose, children, ...props }: ModalProps) {
   const leave = useEffectEvent(() => onRequestClose?.());
-  useEffect(() => (visible ? closeOnBack(() => leave()) : undefined), [visible]);
+  useEffect(() => (visible ? closeOnBrowserBack(() => leave()) : undefined), [visible]);
   const stays = use(Stays) && visible;
   const [isCovered, setCovered] = useState(false);
   return (
@@ -23,15 +23,15 @@ export function Modal({ visible = true, onRequestClose, children, ...props }: Mo
       statusBarTranslucent
       navigationBarTranslucent
       onRequestClose={onRequestClose}
-      {...useLayerTurn(stays || isCovered)}
+      {...useModalQueue(stays || isCovered)}
       {...props}
     >
       {/* A form below that waits for its answer doesn't lock what lies over it. */}
-      <FormLock value={false}>
+      <FormLockContext value={false}>
         <Stays value={stays}>
-          <InnerLayers onCover={setCovered}>{children}</InnerLayers>
+          <NestedModals onCover={setCovered}>{children}</NestedModals>
         </Stays>
-      </FormLock>
+      </FormLockContext>
     </NativeModal>
   );
 }

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { AppText } from './AppText';
 import { Colors } from './colors';
-import { RefreshButton } from './RefreshButton';
-import { Words } from './Words';
+import { WebRefreshButton } from './WebRefreshButton';
 
 /** What a frame needs to know of a load; `useLoad` gives it. */
 export interface LoadState {
@@ -48,27 +48,27 @@ export function PageHeading({
   return (
     <View style={styles.heading}>
       {typeof eyebrow === 'string' ? (
-        <Words kind="caption" style={[styles.eyebrow, place]}>
+        <AppText kind="caption" style={[styles.eyebrow, place]}>
           {eyebrow}
-        </Words>
+        </AppText>
       ) : (
         eyebrow
       )}
       <View style={[styles.line, controls ? styles.wrapping : null]}>
         {title ? (
-          <Words kind="pageTitle" style={[styles.title, room, place]}>
+          <AppText kind="pageTitle" style={[styles.title, room, place]}>
             {title}
             {accent ? <Text style={styles.accent}>{` ${accent}`}</Text> : null}
-          </Words>
+          </AppText>
         ) : (
           <View style={styles.title} />
         )}
         <View style={styles.end}>
           {controls ? <View style={styles.controls}>{controls}</View> : null}
-          {load ? <RefreshButton busy={load.refreshing} onPress={load.refresh} /> : null}
+          {load ? <WebRefreshButton busy={load.refreshing} onPress={load.refresh} /> : null}
         </View>
       </View>
-      {subtitle ? <Words style={place}>{subtitle}</Words> : null}
+      {subtitle ? <AppText style={place}>{subtitle}</AppText> : null}
     </View>
   );
 }

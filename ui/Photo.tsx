@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useReconnect } from '@/core/requests/useReconnect';
+import { useOnReconnect } from '@/core/requests/useOnReconnect';
 import { Colors } from './colors';
 import { FramedImage } from './FramedImage';
 import type { Framing } from './framing';
@@ -40,7 +40,7 @@ export function Photo({
 }: PhotoProps) {
   const [broken, setBroken] = useState<string>();
   // An outage breaks pictures that are still there.
-  useReconnect(broken !== undefined, () => setBroken(undefined));
+  useOnReconnect(broken !== undefined, () => setBroken(undefined));
   const { src, ...framing } = parseVehicleImagePresentation(uri);
   return (
     <View

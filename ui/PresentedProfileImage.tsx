@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useReconnect } from '@/core/requests/useReconnect';
+import { useOnReconnect } from '@/core/requests/useOnReconnect';
 import { FramedImage } from './FramedImage';
 import type { Framing } from './framing';
 import { parseProfileImagePresentation } from './profileImagePresentation';
@@ -17,7 +17,7 @@ interface PresentedProfileImageProps {
 /** A profile photo or a dealer's logo, framed as its owner has set it. */
 export function PresentedProfileImage({ uri, style, fallbackFit }: PresentedProfileImageProps) {
   const [broken, setBroken] = useState<string>();
-  useReconnect(broken !== undefined, () => setBroken(undefined));
+  useOnReconnect(broken !== undefined, () => setBroken(undefined));
   const { src, ...framing } = parseProfileImagePresentation(uri, fallbackFit);
   return (
     <View style={[style, styles.frame]}>

@@ -7,7 +7,7 @@ import {
   type ViewInstance,
   type ViewStyle,
 } from 'react-native';
-import { FormLock } from './formLock';
+import { FormLockContext } from './formLock';
 
 interface Props extends Omit<PressableProps, 'style'> {
   style?: StyleProp<ViewStyle>;
@@ -18,7 +18,7 @@ interface Props extends Omit<PressableProps, 'style'> {
 /** Whatever can be pressed: it dims under the finger. */
 export function Pressable({ style, disabled, ...rest }: Props) {
   const ref = useRef<ViewInstance>(null);
-  const isLocked = use(FormLock);
+  const isLocked = use(FormLockContext);
   const { accessibilityHint } = rest;
   useEffect(() => {
     // React Native for Web drops the hint, which tells equal buttons of a list apart.

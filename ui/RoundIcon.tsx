@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { type Tone, toneLook } from './Badge';
+import { type Tone, toneColors } from './Badge';
 import { cardTint } from './cardTint';
 import { Colors } from './colors';
 import { type IconName, Ionicons } from './icons';
@@ -13,14 +13,14 @@ interface RoundIconProps {
 }
 
 const brand = {
-  ink: Colors.accent,
+  textColor: Colors.accent,
   borderColor: Colors.accentAlpha30,
   backgroundColor: Colors.accentAlpha12,
 };
 
 /** What a page or panel is about, in a tinted circle over its title. */
 export function RoundIcon({ icon, tone, size = 76 }: RoundIconProps) {
-  const { ink, borderColor, backgroundColor } = tone ? toneLook(tone) : brand;
+  const { textColor, borderColor, backgroundColor } = tone ? toneColors(tone) : brand;
   return (
     <View
       style={[
@@ -28,7 +28,7 @@ export function RoundIcon({ icon, tone, size = 76 }: RoundIconProps) {
         { width: size, height: size, borderColor, backgroundColor: cardTint(backgroundColor) },
       ]}
     >
-      <Ionicons name={icon} size={Math.round(size * 0.45)} color={ink} />
+      <Ionicons name={icon} size={Math.round(size * 0.45)} color={textColor} />
     </View>
   );
 }

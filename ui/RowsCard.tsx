@@ -12,8 +12,8 @@ export function RowsCard({ children }: { children: ReactNode }) {
   if (rows.length === 0) return null;
   return (
     <Card style={styles.card}>
-      {rows.map((row, place) => (
-        <View key={isValidElement(row) ? row.key : place} style={place > 0 && styles.next}>
+      {rows.map((row, index) => (
+        <View key={isValidElement(row) ? row.key : index} style={index > 0 && styles.next}>
           {row}
         </View>
       ))}

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppText } from './AppText';
 import { Colors } from './colors';
 import { Ionicons } from './icons';
 import { Pressable } from './Pressable';
 import { Radius } from './tokens';
-import { Words } from './Words';
 
 type ScreenBackBarProps = {
   title?: string;
@@ -32,9 +32,9 @@ export function ScreenBackBar({ title, forceSafeArea = false }: ScreenBackBarPro
         <Ionicons name="chevron-back" size={20} color={Colors.textPrimary} />
       </Pressable>
       {title ? (
-        <Words kind="section" aria-level={1} style={styles.title}>
+        <AppText kind="section" aria-level={1} style={styles.title}>
           {title}
-        </Words>
+        </AppText>
       ) : null}
     </View>
   );

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
 import { Colors } from './colors';
-import { Words } from './Words';
 
 export interface SectionHeadingProps {
   /** Small capitals above the title: what kind of section it is. */
@@ -20,13 +20,13 @@ export const SectionHeading = ({ eyebrow, title, note, text, capitals, children 
   <View style={styles.heading}>
     <View style={styles.texts}>
       {eyebrow ? (
-        <Words kind="caption" style={styles.eyebrow}>
+        <AppText kind="caption" style={styles.eyebrow}>
           {eyebrow}
-        </Words>
+        </AppText>
       ) : null}
-      <Words kind={capitals ? 'sectionCapitals' : 'section'}>{title}</Words>
-      {note ? <Words kind="note">{note}</Words> : null}
-      {text ? <Words>{text}</Words> : null}
+      <AppText kind={capitals ? 'sectionCapitals' : 'section'}>{title}</AppText>
+      {note ? <AppText kind="note">{note}</AppText> : null}
+      {text ? <AppText>{text}</AppText> : null}
     </View>
     {children}
   </View>

@@ -1,11 +1,11 @@
 import type { DimensionValue } from 'react-native';
-import { MovingView } from '@/platform/MovingView';
+import { AnimatedView } from '@/platform/AnimatedView';
 import { Colors } from './colors';
 
 type SkeletonProps = { w: DimensionValue; h: DimensionValue; r?: number };
 
 export function Skeleton({ w, h, r = 14 }: SkeletonProps) {
-  return <MovingView aria-hidden style={[pulse, { width: w, height: h, borderRadius: r }]} />;
+  return <AnimatedView aria-hidden style={[pulse, { width: w, height: h, borderRadius: r }]} />;
 }
 
 // An animation by rule instead of by a shared value: a page full of blocks costs the browser no script.

@@ -4,8 +4,8 @@ import { Skeleton } from './Skeleton';
 /** The shape of a list that is on its way. */
 export const SkeletonRows = ({ count = 5, photo = true }: { count?: number; photo?: boolean }) => (
   <View aria-label="Loading" style={styles.rows}>
-    {Array.from({ length: count }, (_, place) => place).map((place) => (
-      <View key={place} style={styles.row}>
+    {Array.from({ length: count }, (_, index) => index).map((index) => (
+      <View key={index} style={styles.row}>
         {photo ? <Skeleton w={64} h={48} r={8} /> : null}
         <View style={styles.texts}>
           <Skeleton w="70%" h={16} r={6} />

@@ -17,12 +17,12 @@ export function Stars({ filled, of = 5, size = 14 }: StarsProps) {
   const gold = <Star size={size} color={GOLD} fill={GOLD} />;
   return (
     <View aria-hidden style={styles.row}>
-      {Array.from({ length: of }, (_, place) => place).map((place) => {
-        const share = filled - place;
+      {Array.from({ length: of }, (_, index) => index).map((index) => {
+        const share = filled - index;
         return share >= 1 ? (
-          <View key={place}>{gold}</View>
+          <View key={index}>{gold}</View>
         ) : (
-          <View key={place}>
+          <View key={index}>
             <Star size={size} color={Colors.textDisabled} fill="none" />
             {share >= 0.5 ? <View style={[styles.half, { width: size / 2 }]}>{gold}</View> : null}
           </View>

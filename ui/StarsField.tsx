@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { countOf } from '@/core/formats';
+import { pluralize } from '@/core/formats';
 import { Colors, palettes } from './colors';
 import { glyphs } from './glyphs';
 import { Pressable } from './Pressable';
@@ -23,7 +23,7 @@ export function StarsField({ rating, disabled, onRate }: StarsFieldProps) {
           <Pressable
             key={star}
             role="button"
-            aria-label={`Rate ${countOf(star, 'star')}`}
+            aria-label={`Rate ${pluralize(star, 'star')}`}
             aria-selected={isFilled}
             disabled={disabled}
             onPress={() => onRate(star)}

@@ -1,9 +1,9 @@
 import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
 import { Colors } from './colors';
-import { FormLock } from './formLock';
+import { FormLockContext } from './formLock';
 import { Switch } from './Switch';
-import { Words } from './Words';
 
 interface SwitchRowProps {
   label: string;
@@ -20,14 +20,14 @@ interface SwitchRowProps {
 
 /** A sentence with the switch that says yes to it. */
 export function SwitchRow({ label, name = label, note, value, disabled, color, onChange }: SwitchRowProps) {
-  const isLocked = use(FormLock);
+  const isLocked = use(FormLockContext);
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
-        <Words maxFontSizeMultiplier={1.8} style={styles.label}>
+        <AppText maxFontSizeMultiplier={1.8} style={styles.label}>
           {label}
-        </Words>
-        {note ? <Words kind="fact">{note}</Words> : null}
+        </AppText>
+        {note ? <AppText kind="fact">{note}</AppText> : null}
       </View>
       <Switch
         aria-label={name}

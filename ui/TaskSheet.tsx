@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppText } from './AppText';
 import { Colors } from './colors';
-import { FootBar } from './FootBar';
+import { FooterBar } from './FooterBar';
 import { FormScrollView } from './FormScrollView';
-import { FormLock } from './formLock';
+import { FormLockContext } from './formLock';
 import { IconButton } from './IconButton';
 import { Ionicons } from './icons';
 import { KeyboardStickyView } from './KeyboardStickyView';
 import { Modal } from './Modal';
-import { Words } from './Words';
 
 interface TaskSheetProps {
   visible?: boolean;
@@ -20,7 +20,7 @@ interface TaskSheetProps {
   onClose: () => void;
   /** Stays under the title: how far the task has come. */
   progress?: ReactNode;
-  /** A `TaskPart` for each step of the task. */
+  /** A `TaskStep` for each step of the task. */
   children: ReactNode;
 }
 
@@ -46,8 +46,8 @@ export function TaskSheet({
         <View style={styles.header}>
           <View style={styles.heading}>
             <View style={styles.titles}>
-              <Words kind="section">{title}</Words>
-              {subtitle ? <Words kind="note">{subtitle}</Words> : null}
+              <AppText kind="section">{title}</AppText>
+              {subtitle ? <AppText kind="note">{subtitle}</AppText> : null}
             </View>
             <IconButton
               accessibilityLabel="Close"
@@ -60,24 +60,24 @@ export function TaskSheet({
           {progress}
         </View>
         <KeyboardStickyView style={styles.body}>
-          <FormLock value={busy}>{children}</FormLock>
+          <FormLockContext value={busy}>{children}</FormLockContext>
         </KeyboardStickyView>
       </View>
     </Modal>
   );
 }
 
-interface TaskPartProps {
+interface TaskStepProps {
   children: ReactNode;
   /** Pinned below what scrolls: the step's action, and what leads elsewhere. */
   footer?: ReactNode;
 }
 
 /** What a task asks or tells at one of its steps. */
-export const TaskPart = ({ children, footer }: TaskPartProps) => (
+export const TaskStep = ({ children, footer }: TaskStepProps) => (
   <>
     <FormScrollView contentContainerStyle={styles.parts}>{children}</FormScrollView>
-    {footer ? <FootBar>{footer}</FootBar> : null}
+    {footer ? <FooterBar>{footer}</FooterBar> : null}
   </>
 );
 

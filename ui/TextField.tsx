@@ -8,13 +8,13 @@ import {
   type TextStyle,
   View,
 } from 'react-native';
+import { AppText } from './AppText';
 import { Colors } from './colors';
 import { FieldLabel } from './FieldLabel';
 import { fieldFrame } from './fieldFrame';
-import { FormLock } from './formLock';
+import { FormLockContext } from './formLock';
 import { type IconName, Ionicons } from './icons';
 import { FontFamily, FontSize } from './tokens';
-import { Words } from './Words';
 
 export interface TextFieldProps extends TextInputProps {
   label: string;
@@ -53,10 +53,10 @@ export function TextField({
   ...input
 }: TextFieldProps) {
   const [focused, setFocused] = useState(false);
-  const isLocked = use(FormLock);
+  const isLocked = use(FormLockContext);
   // Without an icon beside it, a red border would say that something is wrong.
   const focusInk = icon ? Colors.accent : Colors.textSecondary;
-  const ink = error ? Colors.error : focused ? focusInk : isRight ? Colors.success : null;
+  const textColor = error ? Colors.error : focused ? focusInk : isRight ? Colors.success : null;
   return (
     <View style={styles.field}>
       {hasHiddenLabel ? null : <FieldLabel text={label} style={labelStyle} />}
@@ -87,22 +87,22 @@ export function TextField({
             input.multiline ? styles.severalLines : null,
             input.editable === false ? styles.fixed : null,
             style,
-            ink ? { borderColor: ink } : null,
+            textColor ? { borderColor: textColor } : null,
           ]}
         />
         {icon ? (
           <View style={[styles.icon, input.multiline && styles.atFirstLine]}>
-            <Ionicons name={icon} size={18} color={ink ?? Colors.textMuted} />
+            <Ionicons name={icon} size={18} color={textColor ?? Colors.textMuted} />
           </View>
         ) : null}
         {prefix ? (
           <View style={styles.icon}>
-            <Words style={styles.prefix}>{prefix}</Words>
+            <AppText style={styles.prefix}>{prefix}</AppText>
           </View>
         ) : null}
         {trailing ? <View style={styles.trailing}>{trailing}</View> : null}
       </View>
-      {error ? <Words kind="fault">{error}</Words> : null}
+      {error ? <AppText kind="fault">{error}</AppText> : null}
     </View>
   );
 }

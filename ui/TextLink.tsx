@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
+import { AppText } from './AppText';
 import { Pressable } from './Pressable';
-import { Words } from './Words';
 
 interface TextLinkProps {
   label: string;
@@ -24,9 +24,9 @@ export function TextLink({ label, name = label, role = 'link', disabled, onPress
       onPress={onPress}
       style={[styles.link, disabled && styles.disabled]}
     >
-      <Words kind="link" style={styles.label}>
+      <AppText kind="link" style={styles.label}>
         {label}
-      </Words>
+      </AppText>
     </Pressable>
   );
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
 import { Colors } from './colors';
 import { Ionicons } from './icons';
-import { Words } from './Words';
 
 interface TickListProps {
   items: readonly string[];
@@ -16,9 +16,9 @@ export const TickList = ({ items, isColumn, color = Colors.success }: TickListPr
     {items.map((item) => (
       <View key={item} style={styles.item}>
         <Ionicons name="checkmark-circle" size={16} color={color} />
-        <Words selectable kind="rowTitle" style={styles.name}>
+        <AppText selectable kind="rowTitle" style={styles.name}>
           {item}
-        </Words>
+        </AppText>
       </View>
     ))}
   </View>

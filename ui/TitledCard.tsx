@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
 import { Card } from './Card';
 import { Colors } from './colors';
 import type { Fact } from './FactRow';
 import { FactTable } from './FactTable';
 import { type IconName, Ionicons } from './icons';
-import { Words } from './Words';
 
 interface TitledCardProps {
   title: string;
@@ -22,14 +22,14 @@ export const TitledCard = ({ title, icon, facts = [], children }: TitledCardProp
     {icon ? (
       <View style={styles.heading}>
         <Ionicons name={icon} size={20} color={Colors.accent} />
-        <Words kind="cardTitle" aria-level={2} style={styles.title}>
+        <AppText kind="cardTitle" aria-level={2} style={styles.title}>
           {title}
-        </Words>
+        </AppText>
       </View>
     ) : (
-      <Words kind="caption" role="heading" aria-level={2}>
+      <AppText kind="caption" role="heading" aria-level={2}>
         {title}
-      </Words>
+      </AppText>
     )}
     {facts.length > 0 ? <FactTable facts={facts} /> : null}
     {children}

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { ToastType } from './ShownToast';
 import { Toast, useToast } from './Toast';
+import type { ToastType } from './ToastContent';
 
 let show: (message: string, type?: ToastType) => void;
 

@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { ShownToast, type ToastProps, type ToastType } from './ShownToast';
+import { ToastContent, type ToastProps, type ToastType } from './ToastContent';
 
 /** A short message at the top of the screen, which leaves by itself. */
 export function Toast({ visible, ...toast }: ToastProps) {
-  return visible ? <ShownToast {...toast} /> : null;
+  return visible ? <ToastContent {...toast} /> : null;
 }
 
 export function useToast() {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { MovingView } from '@/platform/MovingView';
+import { AnimatedView } from '@/platform/AnimatedView';
 import { Colors } from './colors';
 import { useReduceMotionPreference } from './useReduceMotionPreference';
 
@@ -35,10 +35,10 @@ export function WavingDots(props: WavingDotsProps) {
   const isStill = useReduceMotionPreference();
   return (
     <View style={styles.dots}>
-      {[0, 1, 2].map((place) => (
-        <MovingView
-          key={place}
-          style={[styles.dot, isStill ? styles.still : wave(props, place * props.step)]}
+      {[0, 1, 2].map((index) => (
+        <AnimatedView
+          key={index}
+          style={[styles.dot, isStill ? styles.still : wave(props, index * props.step)]}
         />
       ))}
     </View>

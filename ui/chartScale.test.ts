@@ -1,4 +1,4 @@
-import { chartTicks, labelPlaces } from './chartScale';
+import { chartTicks, getVisibleLabelIndexes } from './chartScale';
 
 test.each([
   ['sums', [51010, 12400, 45909], [0, 20000, 40000, 60000]],
@@ -17,6 +17,6 @@ test.each([
   [12, 7, [1, 3, 5, 7, 9, 11]],
   [12, 5, [2, 5, 8, 11]],
   [1, 0, [0]],
-])('of %i labels with room for %i, these show', (count, most, places) =>
-  expect(labelPlaces(count, most)).toEqual(places),
+])('of %i labels with room for %i, these show', (count, max, places) =>
+  expect(getVisibleLabelIndexes(count, max)).toEqual(places),
 );

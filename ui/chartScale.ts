@@ -6,24 +6,24 @@ const STEPS = [1, 2, 2.5, 5, 10];
  * among them, since a line says by its height how much there is.
  */
 export function chartTicks(values: readonly number[], steps = 4): number[] {
-  const least = Math.min(0, ...values);
-  const most = Math.max(0, ...values);
+  const min = Math.min(0, ...values);
+  const max = Math.max(0, ...values);
   const isWhole = values.every(Number.isInteger);
-  const rough = (most - least) / steps || 1;
+  const rough = (max - min) / steps || 1;
   const power = 10 ** Math.floor(Math.log10(rough));
   const size =
     STEPS.map((step) => step * power).find(
       (step) => step >= rough * 0.999 && (!isWhole || Number.isInteger(step)),
     ) ?? 1;
-  const from = Math.floor(least / size);
-  const to = Math.max(from + 1, Math.ceil(most / size));
-  return Array.from({ length: to - from + 1 }, (_, place) => (from + place) * size);
+  const from = Math.floor(min / size);
+  const to = Math.max(from + 1, Math.ceil(max / size));
+  return Array.from({ length: to - from + 1 }, (_, index) => (from + index) * size);
 }
 
 /** The places of the labels that have room side by side. The last one always shows: it is the newest. */
-export function labelPlaces(count: number, most: number): number[] {
-  const every = Math.max(1, Math.ceil(count / Math.max(1, most)));
-  return Array.from({ length: count }, (_, place) => place).filter(
-    (place) => (count - 1 - place) % every === 0,
+export function getVisibleLabelIndexes(count: number, max: number): number[] {
+  const every = Math.max(1, Math.ceil(count / Math.max(1, max)));
+  return Array.from({ length: count }, (_, index) => index).filter(
+    (index) => (count - 1 - index) % every === 0,
   );
 }

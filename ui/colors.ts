@@ -257,7 +257,7 @@ const inForce = { ...palettes.light };
 export const Colors: Palette = inForce;
 
 /** The same by their older names, for what is still described in them. */
-export const OlderColors: OlderPalette = inForce;
+export const LegacyColors: OlderPalette = inForce;
 
 export let themeMode: ThemeMode = 'light';
 export let themeStatusBarStyle: 'dark-content' | 'light-content' = 'dark-content';

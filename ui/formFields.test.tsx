@@ -1,7 +1,7 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { CheckField } from './CheckField';
 import { FormField } from './FormField';
-import { FormLock } from './formLock';
+import { FormLockContext } from './formLock';
 
 test('a field takes 254 characters, or as many as its form allows, and says what is wrong', async () => {
   const onChangeText = jest.fn();
@@ -32,10 +32,10 @@ test('while its form is being sent, no field takes anything', async () => {
   const onChange = jest.fn();
   const user = userEvent.setup();
   const form = (isSending: boolean) => (
-    <FormLock value={isSending}>
+    <FormLockContext value={isSending}>
       <FormField label="Reserve" onChangeText={onChange} />
       <CheckField label="I agree" value={false} onChange={onChange} />
-    </FormLock>
+    </FormLockContext>
   );
   const fill = async () => {
     await user.type(screen.getByLabelText('Reserve'), '9');

@@ -1,4 +1,4 @@
 import { createContext } from 'react';
 
 /** Whether the form is being sent: what is changed in it now would be lost. */
-export const FormLock = createContext(false);
+export const FormLockContext = createContext(false);

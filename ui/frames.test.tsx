@@ -2,7 +2,7 @@ import { act, render, screen, userEvent } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { ScrollView, Text } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
-import { reportFault } from '@/core/telemetry';
+import { reportScreenError } from '@/core/telemetry';
 import { ListFrame } from './ListFrame';
 import { ScrollFrame } from './ScrollFrame';
 
@@ -101,7 +101,7 @@ test('a record that can’t be drawn leaves the others alone, and shows once it�
   const { rerender } = render(team());
   expect(screen.getByText('Sue: admin')).toBeOnTheScreen();
   expect(screen.getByText('This entry can’t be shown.')).toBeOnTheScreen();
-  expect(reportFault).toHaveBeenCalled();
+  expect(reportScreenError).toHaveBeenCalled();
   rerender(team('SALES'));
   expect(screen.getByText('Tom: sales')).toBeOnTheScreen();
   expect(screen.queryByText('This entry can’t be shown.')).toBeNull();

@@ -24,7 +24,7 @@ const readNumber = (text: string | undefined): number => (text?.trim() ? Number(
  * Reads a picture's address that ends in a marker and, divided by commas, how the picture is framed. `more` has what
  * follows the framing.
  */
-export function readFraming(
+export function parseFraming(
   url: string | null | undefined,
   marker: string,
   fallbackFit: Framing['fit'] = 'cover',
@@ -47,7 +47,7 @@ export function readFraming(
 }
 
 /** The framing as it stands behind a marker. */
-export function writeFraming(framing: Framing): string {
+export function formatFraming(framing: Framing): string {
   const { fit, x, y, zoom } = within(framing);
   return [fit === 'contain' ? fit : 'cover', Math.round(x), Math.round(y), zoom.toFixed(2)].join(',');
 }

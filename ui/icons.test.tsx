@@ -1,10 +1,10 @@
 import { render } from '@testing-library/react-native';
 import { glyphs } from './glyphs';
-import { iconNames } from './iconNames';
+import { iconAliases } from './iconAliases';
 import { glyphFor, type IconName, Ionicons } from './icons';
 
 test('every icon name draws a glyph of its own, not the silent circle', () => {
-  const circles = Object.keys(iconNames).filter((name) => glyphFor(name) === 'circle');
+  const circles = Object.keys(iconAliases).filter((name) => glyphFor(name) === 'circle');
   expect(circles).toEqual(['radio-button-off']);
   for (const [name, read] of Object.entries(glyphs))
     expect([name, read()]).toEqual([name, expect.anything()]);

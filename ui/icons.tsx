@@ -2,11 +2,11 @@ import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
 import { Platform, StyleSheet } from 'react-native';
 import { Colors } from './colors';
 import { type GlyphName, glyphs } from './glyphs';
-import { iconNames } from './iconNames';
+import { iconAliases } from './iconAliases';
 import { Pressable } from './Pressable';
 
 type Styled<Name extends string> = Name | `${Name}-outline` | `${Name}-sharp`;
-export type IconName = keyof typeof iconNames | Styled<GlyphName>;
+export type IconName = keyof typeof iconAliases | Styled<GlyphName>;
 
 type IconProps = {
   name: IconName;
@@ -24,7 +24,7 @@ type IconProps = {
 
 /** The glyph behind an icon name: its outlined and sharp forms share one, an unknown name gives a circle. */
 export function glyphFor(name: string): GlyphName {
-  if (Object.hasOwn(iconNames, name)) return iconNames[name as keyof typeof iconNames];
+  if (Object.hasOwn(iconAliases, name)) return iconAliases[name as keyof typeof iconAliases];
   const plain = name.replace(/-(outline|sharp)$/, '');
   return Object.hasOwn(glyphs, plain) ? (plain as GlyphName) : 'circle';
 }

@@ -1,4 +1,4 @@
-import { type Framing, readFraming, writeFraming } from './framing';
+import { type Framing, formatFraming, parseFraming } from './framing';
 
 interface ProfileImagePresentation extends Framing {
   /** The address of the picture itself; empty when there is none. */
@@ -12,12 +12,12 @@ export function parseProfileImagePresentation(
   url: string | null | undefined,
   fallbackFit?: Framing['fit'],
 ): ProfileImagePresentation {
-  const { src, framing } = readFraming(url, MARKER, fallbackFit);
+  const { src, framing } = parseFraming(url, MARKER, fallbackFit);
   return { src, ...framing };
 }
 
 /** The address to store for a picture that is to be shown like this. */
 export function encodeProfileImagePresentation(url: string | null | undefined, framing: Framing): string {
-  const { src } = readFraming(url, MARKER);
-  return src && `${src}${MARKER}${writeFraming(framing)}`;
+  const { src } = parseFraming(url, MARKER);
+  return src && `${src}${MARKER}${formatFraming(framing)}`;
 }

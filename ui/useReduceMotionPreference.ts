@@ -8,18 +8,18 @@ const watchers = new Set<() => void>();
 
 function take(answer: boolean) {
   isReduced = answer;
-  for (const tell of watchers) tell();
+  for (const notify of watchers) notify();
 }
 
 /** Listens to the device once for the whole app: a browser would keep every listener for good. */
-function watch(tell: () => void) {
-  watchers.add(tell);
+function watch(notify: () => void) {
+  watchers.add(notify);
   if (!isListening) {
     isListening = true;
     AccessibilityInfo.isReduceMotionEnabled().then(take, () => {});
     AccessibilityInfo.addEventListener('reduceMotionChanged', take);
   }
-  return () => void watchers.delete(tell);
+  return () => void watchers.delete(notify);
 }
 
 /** Whether the person has asked their device for less movement. */

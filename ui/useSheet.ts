@@ -13,7 +13,7 @@ export function useSheet() {
 }
 
 /** The same for a sheet about one of several records: `about` is the one for which it was opened, as it stood then. */
-export function useSheetAbout<T>() {
+export function useRecordSheet<T>() {
   const sheet = useSheet();
   const [about, setAbout] = useState<T | null>(null);
   return {

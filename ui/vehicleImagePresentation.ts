@@ -1,4 +1,4 @@
-import { type Framing, readFraming, writeFraming } from './framing';
+import { type Framing, formatFraming, parseFraming } from './framing';
 
 const CATEGORIES = ['EXTERIOR', 'INTERIOR', 'DAMAGE', 'UNASSIGNED'] as const;
 
@@ -24,7 +24,7 @@ export function parseVehicleImagePresentation(
   url: string | null | undefined,
   fallbackFit?: Framing['fit'],
 ): VehicleImagePresentation {
-  const { src, framing, more } = readFraming(url, MARKER, fallbackFit);
+  const { src, framing, more } = parseFraming(url, MARKER, fallbackFit);
   const category = CATEGORIES.find((known) => known === more[0]) ?? inferVehicleImageCategory(src);
   return { src, ...framing, category };
 }
@@ -35,7 +35,7 @@ export function encodeVehicleImagePresentation(
   { category, ...framing }: Framing & { category?: VehicleImageCategory },
 ): string {
   const photo = parseVehicleImagePresentation(url);
-  return photo.src && `${photo.src}${MARKER}${writeFraming(framing)},${category ?? photo.category}`;
+  return photo.src && `${photo.src}${MARKER}${formatFraming(framing)},${category ?? photo.category}`;
 }
 
 /** The address to store for a photo that moves to another group. */

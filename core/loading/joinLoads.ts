@@ -1,6 +1,6 @@
-import type { Loaded } from './useLoad';
+import type { UseLoadResult } from './useLoad';
 
-type Part = Pick<Loaded<unknown>, 'loading' | 'busy' | 'refreshing' | 'error' | 'reload' | 'refresh'>;
+type Part = Pick<UseLoadResult<unknown>, 'loading' | 'busy' | 'refreshing' | 'error' | 'reload' | 'refresh'>;
 
 /** Several loads as one, for the frame of a page that shows them together. It tells the first failure among them. */
 export const joinLoads = (...loads: readonly Part[]): Part => ({

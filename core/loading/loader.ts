@@ -1,7 +1,7 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
-import { errorText } from '@/core/requests/errorText';
-import { attempt } from './attempt';
-import { keepEqual } from './keepEqual';
+import { getErrorMessage } from '@/core/requests/errorMessages';
+import { promiseTry } from './promiseTry';
+import { replaceEqualDeep } from './replaceEqualDeep';
 
 /** What set a load off: the app itself, a person who waits for it, or the end of a list that grows. */
 type Reason = 'reload' | 'refresh' | 'more';
@@ -19,7 +19,7 @@ interface LoaderState<T> {
 interface Source<T> {
   key: string;
   /** Whether the previous key's data stays on screen until this key has loaded. */
-  keep?: boolean;
+  keepPreviousData?: boolean;
   /** Gets what is known already, unless a person wants a fresh start. */
   load: (known?: T) => Promise<T>;
   /** Shown when a failure brings no words of its own. */
@@ -68,13 +68,13 @@ export function createLoader<T>(): Loader<T> {
   }
 
   function succeed(data: T, reason: Reason, number: number) {
-    loaded = { key: source.key, data: keepEqual(known(), data) };
+    loaded = { key: source.key, data: replaceEqualDeep(known(), data) };
     if (reason !== 'more') changes = changes.filter(({ unknownTo }) => number <= unknownTo);
     show({ running: undefined, error: null, failed: undefined });
   }
 
   function fail(error: unknown, reason: Reason) {
-    show({ running: undefined, error: errorText(error, source.failure), failed: reason });
+    show({ running: undefined, error: getErrorMessage(error, source.failure), failed: reason });
   }
 
   function run(reason: Reason, load: () => Promise<T>): Promise<void> {
@@ -89,7 +89,7 @@ export function createLoader<T>(): Loader<T> {
     const finish = (end: () => void) => {
       if (number === newest) end();
     };
-    await attempt(load).then(
+    await promiseTry(load).then(
       // Taken as data, an empty reply would leave the skeleton standing for ever.
       (data) => finish(() => (data === undefined ? fail(null, reason) : succeed(data, reason, number))),
       (error) => finish(() => fail(error, reason)),
@@ -117,11 +117,11 @@ export function createLoader<T>(): Loader<T> {
 
   async function change(update: (data: T) => T, action: () => unknown = () => {}): Promise<void> {
     // Users change what they see.
-    const { key } = (source.keep && loaded) || source;
+    const { key } = (source.keepPreviousData && loaded) || source;
     const made = { key, update, unknownTo: Number.POSITIVE_INFINITY };
     changes.push(made);
     show();
-    await attempt(action).catch((error) => {
+    await promiseTry(action).catch((error) => {
       changes = changes.filter((other) => other !== made);
       show();
       return Promise.reject(error);

@@ -1,12 +1,17 @@
 import { useState } from 'react';
 import { useStore } from 'zustand';
 import { createStore } from 'zustand/vanilla';
-import { changesSent } from '@/core/requests/apiClient';
-import { errorText, isUnanswered, SESSION_ENDED, UNANSWERED } from '@/core/requests/errorText';
-import { currentUserId } from '@/core/session/authStore';
+import { getWriteRequestCount } from '@/core/requests/apiClient';
+import {
+  getErrorMessage,
+  isNetworkError,
+  OUTCOME_UNKNOWN_MESSAGE,
+  SESSION_ENDED_MESSAGE,
+} from '@/core/requests/errorMessages';
+import { getCurrentUserId } from '@/core/session/authStore';
 import { announce } from '@/platform/announce';
 import { alert } from '@/platform/dialog';
-import { attempt } from './attempt';
+import { promiseTry } from './promiseTry';
 
 interface ActionOptions {
   /**
@@ -15,7 +20,7 @@ interface ActionOptions {
    */
   title?: string;
   /** Tells it this way instead: as a toast, usually. */
-  tell?: (message: string) => void;
+  onError?: (message: string) => void;
   /**
    * Loads again what the person sees, after every action, failed ones too. An action that has sent something and got no
    * answer is then told as one that may have been done.
@@ -25,7 +30,7 @@ interface ActionOptions {
   failure?: string;
 }
 
-export interface Actions {
+export interface UseActionResult {
   /** Whether an action is running. */
   busy: boolean;
   /** Whether an action on this record is running; its controls are busy meanwhile. */
@@ -54,33 +59,33 @@ function createActions() {
   async function run(
     action: () => Promise<unknown>,
     record: string,
-    { title, tell, failure, reload }: ActionOptions,
+    { title, onError, failure, reload }: ActionOptions,
   ) {
     const { running } = store.getState();
     if (running.includes(record)) return false;
     store.setState({ running: [...running, record], error: null });
-    const userId = currentUserId();
+    const userId = getCurrentUserId();
     // What comes after somebody else has signed in is none of their business.
-    const isTheirs = () => !userId || userId === currentUserId();
-    const sentBefore = changesSent();
-    const failed = await attempt(action).then(
+    const isTheirs = () => !userId || userId === getCurrentUserId();
+    const sentBefore = getWriteRequestCount();
+    const failed = await promiseTry(action).then(
       () => null,
-      (fault: unknown) => ({ fault }),
+      (error: unknown) => ({ fault: error }),
     );
     // The page shows how things stand, also while a failure is still being read.
     void reload?.();
     if (failed && isTheirs()) {
       const { fault } = failed;
-      const isLost = isUnanswered(fault) && changesSent() > sentBefore;
+      const isLost = isNetworkError(fault) && getWriteRequestCount() > sentBefore;
       const mayBeDone = reload !== undefined && isLost;
-      const message = mayBeDone ? UNANSWERED : errorText(fault, failure);
+      const message = mayBeDone ? OUTCOME_UNKNOWN_MESSAGE : getErrorMessage(fault, failure);
       // The form that would say so closes with the session, as if all had gone well.
-      const heading = title ?? (message === SESSION_ENDED && !tell ? 'Signed out' : undefined);
+      const heading = title ?? (message === SESSION_ENDED_MESSAGE && !onError ? 'Signed out' : undefined);
       if (heading) {
         await alert({ title: isLost ? 'No answer' : heading, message });
         // Now there may be a connection again.
         if (mayBeDone) void reload();
-      } else if (tell) tell(message);
+      } else if (onError) onError(message);
       else setError(message);
     }
     store.setState((now) => ({ running: now.running.filter((other) => other !== record) }));
@@ -91,7 +96,7 @@ function createActions() {
 }
 
 /** Whatever a person sets off: one action at a time, or one for each record, and a failure told in words. */
-export function useAction(options: ActionOptions = {}): Actions {
+export function useAction(options: ActionOptions = {}): UseActionResult {
   const [actions] = useState(createActions);
   const { running, error } = useStore(actions);
   return {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { announce } from '@/platform/announce';
-import { useFieldOrder } from './useFieldOrder';
+import { useFieldFocus } from './useFieldFocus';
 
 /** Says what is wrong with a value, or null. */
 type Rule<Values, Name extends keyof Values> = (value: Values[Name], values: Values) => string | null;
@@ -33,7 +33,7 @@ export function useForm<Values extends object>({
 }: FormOptions<Values>) {
   const [edits, setEdits] = useState<Partial<Values>>({});
   const [checked, setChecked] = useState<readonly (keyof Values)[]>([]);
-  const { focus, place } = useFieldOrder<TextName<Values>>(order);
+  const { focus, place } = useFieldFocus<TextName<Values>>(order);
   const values = { ...start, ...edits };
 
   const faultOf = <Name extends keyof Values>(name: Name) => rules?.[name]?.(values[name], values) ?? null;

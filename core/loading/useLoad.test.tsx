@@ -110,19 +110,22 @@ test('repeats a failed load when the marketplace can be reached again', async ()
 
 test('keeps the former rows until the new filter has loaded, also under its failure', async () => {
   const { replies, load } = requests();
-  const { result, rerender } = renderHook(({ key }: { key: string }) => useLoad(load, { key, keep: true }), {
-    initialProps: { key: 'ford' },
-  });
+  const { result, rerender } = renderHook(
+    ({ key }: { key: string }) => useLoad(load, { key, keepPreviousData: true }),
+    {
+      initialProps: { key: 'ford' },
+    },
+  );
   await act(async () => replies[0]?.resolve('Fords'));
   rerender({ key: 'audi' });
-  expect(result.current).toMatchObject({ data: 'Fords', isFormer: true, loading: false, busy: true });
+  expect(result.current).toMatchObject({ data: 'Fords', isPreviousData: true, loading: false, busy: true });
   await act(async () => replies[1]?.resolve('Audis'));
-  expect(result.current).toMatchObject({ data: 'Audis', isFormer: false });
+  expect(result.current).toMatchObject({ data: 'Audis', isPreviousData: false });
   rerender({ key: 'saab' });
   await act(async () => replies[2]?.reject(new Error('No Saabs today.')));
-  expect(result.current).toMatchObject({ data: 'Audis', isFormer: true, error: 'No Saabs today.' });
+  expect(result.current).toMatchObject({ data: 'Audis', isPreviousData: true, error: 'No Saabs today.' });
   await act(() => result.current.change((audis) => `${audis}, one fewer`));
-  expect(result.current).toMatchObject({ data: 'Audis, one fewer', isFormer: true });
+  expect(result.current).toMatchObject({ data: 'Audis, one fewer', isPreviousData: true });
 });
 
 test('a change whose answer waits still shows after a look at something else', async () => {

@@ -1,15 +1,15 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import { useReconnect } from '@/core/requests/useReconnect';
-import { useEvery } from '@/core/useEvery';
+import { useOnReconnect } from '@/core/requests/useOnReconnect';
+import { useInterval } from '@/core/useInterval';
 import { createLoader, type Loader } from './loader';
 
 export interface LoadOptions {
   /** What is loaded: the filters, the record, the user. Another key starts afresh. */
   key?: string;
   /** Keeps what the former key gave until the new one has loaded, also while that fails. */
-  keep?: boolean;
+  keepPreviousData?: boolean;
   /** Whether there is anything to load yet. */
   enabled?: boolean;
   /** "mount" loads once for each key, "focus" (the default) again whenever the screen is shown. */
@@ -20,10 +20,10 @@ export interface LoadOptions {
   failure?: string;
 }
 
-export interface Loaded<T> {
+export interface UseLoadResult<T> {
   data: T | undefined;
   /** The data is of a former key, and kept until the new one has loaded. */
-  isFormer: boolean;
+  isPreviousData: boolean;
   /** Nothing to show yet. */
   loading: boolean;
   /** A load is on its way, whatever it was that began it. */
@@ -45,22 +45,22 @@ export interface Loaded<T> {
 
 /** A loader that follows its screen: it loads when the screen is shown, and rests when it isn't. */
 export function useLoader<T>(load: (known?: T) => Promise<T>, options: LoadOptions): Loader<T> {
-  const { key = '', keep, enabled = true, on = 'focus', every, failure } = options;
+  const { key = '', keepPreviousData, enabled = true, on = 'focus', every, failure } = options;
   const isFocused = useIsFocused();
   const isShown = enabled && (isFocused || on === 'mount');
   const [loader] = useState(() => createLoader<T>());
 
-  useEffect(() => loader.setSource({ key, keep, load, failure }));
+  useEffect(() => loader.setSource({ key, keepPreviousData, load, failure }));
   useEffect(() => {
     if (!isShown) return;
     void loader.reload();
     return loader.stop;
   }, [loader, key, isShown]);
-  useEvery(isShown ? every : undefined, () => {
+  useInterval(isShown ? every : undefined, () => {
     if (!loader.getState().running) void loader.reload();
   });
   const hasFailed = useStore(loader, ({ error }) => error !== null);
-  useReconnect(isShown && hasFailed, () => void loader.reload());
+  useOnReconnect(isShown && hasFailed, () => void loader.reload());
   return loader;
 }
 
@@ -68,21 +68,21 @@ export function useLoader<T>(load: (known?: T) => Promise<T>, options: LoadOptio
  * Loads what a screen shows. Only the newest load writes, and none does after the key has changed or the screen
  * has gone out of sight: coming back loads again. A failed load is repeated when the marketplace can be reached again.
  */
-export function useLoad<T>(load: () => Promise<T>, options: LoadOptions = {}): Loaded<T> {
+export function useLoad<T>(load: () => Promise<T>, options: LoadOptions = {}): UseLoadResult<T> {
   const loader = useLoader<T>(load, options);
-  return readLoader(loader, useStore(loader), options);
+  return toUseLoadResult(loader, useStore(loader), options);
 }
 
 /** What a screen sees of a loader. */
-export function readLoader<T>(
+export function toUseLoadResult<T>(
   { reload, refresh, change }: Loader<T>,
   { data: held, dataKey, running, error, failed }: ReturnType<Loader<T>['getState']>,
-  { key = '', keep = false }: LoadOptions,
-): Loaded<T> {
-  const data = keep || dataKey === key ? held : undefined;
+  { key = '', keepPreviousData = false }: LoadOptions,
+): UseLoadResult<T> {
+  const data = keepPreviousData || dataKey === key ? held : undefined;
   return {
     data,
-    isFormer: data !== undefined && dataKey !== key,
+    isPreviousData: data !== undefined && dataKey !== key,
     loading: data === undefined && error === null,
     busy: running !== undefined,
     refreshing: running === 'refresh',

@@ -10,7 +10,7 @@ test('a page that hasn’t come is asked for again without taking the former one
   };
   const { result } = renderHook(() => useNumberedPages(loadPage, null, {}));
   await act(async () => {});
-  act(() => result.current.turnTo(2));
+  act(() => result.current.goToPage(2));
   expect(result.current.isTurning).toBe(true);
   await act(async () => {});
   expect(result.current).toMatchObject({ items: ['car'], page: 1, isTurning: false });

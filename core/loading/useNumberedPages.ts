@@ -14,10 +14,10 @@ export function useNumberedPages<T, Filter>(
 ) {
   const [asked, setAsked] = useState({ page: 1, filter: none });
   const key = JSON.stringify(asked);
-  const load = useLoad(() => loadPage(asked.page, asked.filter), { ...options, key, keep: true });
+  const load = useLoad(() => loadPage(asked.page, asked.filter), { ...options, key, keepPreviousData: true });
   const { data } = load;
   const list = useRef<FlatList<T>>(null);
-  const isTurning = load.busy && !load.error && (load.isFormer || !data);
+  const isTurning = load.busy && !load.error && (load.isPreviousData || !data);
 
   function ask(page: number, filter: Filter, again = false) {
     const next = { page, filter };
@@ -29,7 +29,7 @@ export function useNumberedPages<T, Filter>(
   return {
     load,
     /** The same for a list that shows placeholders while it turns, in place of the former rows. */
-    turningLoad: { ...load, loading: load.loading || (isTurning && !load.refreshing) },
+    loadWithPlaceholders: { ...load, loading: load.loading || (isTurning && !load.refreshing) },
     /** For the list that shows them: each page begins at its top. */
     list,
     items: data?.items ?? [],
@@ -39,12 +39,12 @@ export function useNumberedPages<T, Filter>(
     filter: asked.filter,
     /** Another page or filter is on its way. Once it has failed, it is asked for quietly. */
     isTurning,
-    turnTo(page: number) {
+    goToPage(page: number) {
       list.current?.scrollToOffset({ offset: 0, animated: false });
       ask(page, asked.filter);
     },
     /** Shows the first page of what matches. `again` loads it even if nothing has changed. */
-    narrow: (filter: Filter, again?: boolean) => ask(1, filter, again),
+    applyFilter: (filter: Filter, again?: boolean) => ask(1, filter, again),
   };
 }
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { changesSent } from '@/core/requests/apiClient';
-import { errorText, isUnanswered, UNANSWERED } from '@/core/requests/errorText';
+import { getWriteRequestCount } from '@/core/requests/apiClient';
+import { getErrorMessage, isNetworkError, OUTCOME_UNKNOWN_MESSAGE } from '@/core/requests/errorMessages';
 import { useAction } from './useAction';
 
 interface Outcome {
@@ -44,11 +44,11 @@ export function usePageActions(reload?: () => Promise<void>): PageActions {
       action.run(async () => {
         setDoing(name);
         setNotice(null);
-        const sentBefore = changesSent();
+        const sentBefore = getWriteRequestCount();
         const said = await work()
           .catch((error) => {
-            const mayBeDone = reload && isUnanswered(error) && changesSent() > sentBefore;
-            throw new Error(mayBeDone ? UNANSWERED : errorText(error, failure));
+            const mayBeDone = reload && isNetworkError(error) && getWriteRequestCount() > sentBefore;
+            throw new Error(mayBeDone ? OUTCOME_UNKNOWN_MESSAGE : getErrorMessage(error, failure));
           })
           .finally(reload);
         setNotice(typeof said === 'string' ? said : (done ?? null));

@@ -1,5 +1,5 @@
 import { useStore } from 'zustand';
-import { type Loaded, type LoadOptions, readLoader, useLoader } from './useLoad';
+import { type LoadOptions, toUseLoadResult, type UseLoadResult, useLoader } from './useLoad';
 
 /** A part of a list whose pages are numbered, or lead from one to the next by a cursor. */
 interface Part<T> {
@@ -20,7 +20,7 @@ interface Grown<T> {
   total?: number;
 }
 
-export interface Pages<T> extends Omit<Loaded<T[]>, 'data'> {
+export interface Pages<T> extends Omit<UseLoadResult<T[]>, 'data'> {
   items: T[];
   /** How many there are in all, where the server says so. */
   total: number | undefined;
@@ -66,7 +66,7 @@ export function usePages<T extends { id: string }>(
     return grown;
   }, options);
   const state = useStore(loader);
-  const { data, change, ...load } = readLoader(loader, state, options);
+  const { data, change, ...load } = toUseLoadResult(loader, state, options);
 
   return {
     ...load,

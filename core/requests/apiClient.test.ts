@@ -1,7 +1,7 @@
-import { emitAuthRedirect, getAccessToken, readSession } from '@/core/session/authClient';
-import { putAwayAll } from '@/core/session/putAway';
+import { emitAuthRedirect, getAccessToken, getSession } from '@/core/session/authClient';
+import { clearSessionStores } from '@/core/session/sessionCleanup';
 import { ApiError, apiClient, isGuestReadable, pathSegment } from './apiClient';
-import { isUnanswered } from './errorText';
+import { isNetworkError } from './errorMessages';
 import { isOnline } from './networkMonitor';
 
 jest.mock('@/core/session/authClient');
@@ -13,7 +13,7 @@ const order = '0b54ad5e-6b8f-4c0e-9d6e-2a1f3c4d5e6f';
 function signIn(token: string | null) {
   jest.mocked(getAccessToken).mockResolvedValue(token);
   const session = token ? { access_token: token } : null;
-  jest.mocked(readSession).mockResolvedValue(session as Awaited<ReturnType<typeof readSession>>);
+  jest.mocked(getSession).mockResolvedValue(session as Awaited<ReturnType<typeof getSession>>);
 }
 
 function answer(status: number, body: string | null, statusText = '') {
@@ -74,7 +74,7 @@ test('a guest’s request goes out only where guests may go, and without a token
 });
 
 test('a session that can’t be renewed offline is no missing session', async () => {
-  jest.mocked(readSession).mockRejectedValue(new Error('fetch failed'));
+  jest.mocked(getSession).mockRejectedValue(new Error('fetch failed'));
   jest.mocked(isOnline).mockReturnValue(false);
   expect(await failure('/users/me')).toMatchObject({ message: 'OFFLINE' });
 });
@@ -134,7 +134,7 @@ test.each([
   ['GET', '/listings?make=Ford', undefined],
 ])('an answer to %s %s that comes after its person has left', async (method, path, message) => {
   fetchMock.mockImplementation(async () => {
-    await putAwayAll();
+    await clearSessionStores();
     return new Response('{"success":true}');
   });
   expect(await failure(path, { method })).toMatchObject(message ? { message } : { success: true });
@@ -173,5 +173,5 @@ test.each([
   jest.useRealTimers();
   const error = await failed;
   expect(error).toMatchObject({ message });
-  expect(isUnanswered(error)).toBe(true);
+  expect(isNetworkError(error)).toBe(true);
 });

@@ -1,9 +1,9 @@
-import { emitAuthRedirect, getAccessToken, readSession } from '@/core/session/authClient';
-import { sameSession } from '@/core/session/putAway';
+import { emitAuthRedirect, getAccessToken, getSession } from '@/core/session/authClient';
+import { createSessionGuard } from '@/core/session/sessionCleanup';
 import { settings } from '@/core/settings';
 import { isOnline } from './networkMonitor';
-import { setServerClock } from './serverClock';
-import { endAfter, within } from './within';
+import { syncServerClock } from './serverClock';
+import { withAbortTimeout, withTimeout } from './timeouts';
 
 const DEFAULT_TIMEOUT = 10_000;
 /** How long a reply that has begun may take. Long lists may be slow; an act keeps its page locked meanwhile. */
@@ -39,11 +39,11 @@ export class ApiError extends Error {
 }
 
 /** Whether the server no longer accepts the session. Every other failure says nothing about it. */
-export const isSessionOver = (error: unknown): boolean =>
+export const isSessionEndedError = (error: unknown): boolean =>
   error instanceof ApiError && (error.message === 'AUTH_REDIRECT' || error.message === 'NO_SESSION');
 
 /** For `catch`: only the marketplace can say that there is no such thing. */
-export function unlessMissing(error: unknown): null {
+export function rethrowUnlessNotFound(error: unknown): null {
   if (error instanceof ApiError && error.status === 404) return null;
   throw error;
 }
@@ -100,16 +100,16 @@ export function pathSegment(id: string): string {
 
 let changes = 0;
 /** How many requests have gone out that do more than read. */
-export const changesSent = () => changes;
+export const getWriteRequestCount = () => changes;
 
 const send = (path: string, { timeoutMs = DEFAULT_TIMEOUT, ...init }: ApiOptions): Promise<Response> =>
-  endAfter(timeoutMs, async (signal) => {
+  withAbortTimeout(timeoutMs, async (signal) => {
     const sentAt = Date.now();
     // The heartbeat changes nothing that anybody has asked for.
     if (init.method !== 'GET' && path !== '/analytics/heartbeat') changes += 1;
     try {
       const response = await fetch(settings.API_BASE_URL + path, { ...init, signal });
-      setServerClock(response, sentAt);
+      syncServerClock(response, sentAt);
       return response;
     } catch (error) {
       if (signal.aborted) throw new ApiError('REQUEST_TIMEOUT');
@@ -120,7 +120,7 @@ const send = (path: string, { timeoutMs = DEFAULT_TIMEOUT, ...init }: ApiOptions
 async function readBody(response: Response, method: string): Promise<unknown> {
   if (response.status === 204 || response.status === 205 || method === 'HEAD') return undefined;
   const limit = method === 'GET' ? READING_TIMEOUT.GET : READING_TIMEOUT.others;
-  const text = await within(limit, response.text()).catch((cause) => {
+  const text = await withTimeout(limit, response.text()).catch((cause) => {
     throw cause.message === 'REQUEST_TIMEOUT' ? cause : new Error('Fetch failed', { cause });
   });
   if (!text.trim()) return undefined;
@@ -134,7 +134,7 @@ async function readBody(response: Response, method: string): Promise<unknown> {
 const isText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== '';
 
 async function readErrorMessage(response: Response): Promise<string> {
-  const text = await within(READING_TIMEOUT.others, response.text()).catch(() => '');
+  const text = await withTimeout(READING_TIMEOUT.others, response.text()).catch(() => '');
   let body: unknown = text;
   try {
     body = JSON.parse(text);
@@ -156,7 +156,7 @@ function isAuthFailure(status: number, message: string): boolean {
 async function findToken(path: string, method: string): Promise<string | null> {
   const isOpen = SESSION_FREE_PATHS.some((start) => path.startsWith(start)) || isGuestReadable(path, method);
   if (isOpen) return getAccessToken();
-  const session = await readSession().catch(() => {
+  const session = await getSession().catch(() => {
     throw new ApiError(isOnline() ? 'REQUEST_TIMEOUT' : 'OFFLINE');
   });
   if (!session?.access_token) throw new ApiError('NO_SESSION');
@@ -170,7 +170,7 @@ async function findToken(path: string, method: string): Promise<string | null> {
 export async function apiClient<T = unknown>(path: string, options: ApiOptions = {}): Promise<T> {
   if (path.includes(NO_SEGMENT)) throw new Error('This record has no valid id.');
   const method = (options.method ?? 'GET').toUpperCase();
-  const isTheirs = sameSession();
+  const isSameSession = createSessionGuard();
   // Whoever brings the token of a session speaks for that one.
   const token = options.headers?.Authorization ? null : await findToken(path, method);
   const response = await send(path, {
@@ -186,7 +186,7 @@ export async function apiClient<T = unknown>(path: string, options: ApiOptions =
     const body = (await readBody(response, method)) as T;
     // What follows an answer would be done in the name of whoever has signed in since. A guest's page may still be open.
     const isForAnybody = !token || (method === 'GET' && isGuestReadable(path));
-    if (isForAnybody || isTheirs()) return body;
+    if (isForAnybody || isSameSession()) return body;
     throw new ApiError('AUTH_REDIRECT');
   }
 

@@ -1,6 +1,6 @@
 import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
 import { settings } from '@/core/settings';
-import { watchConnectionChanges } from '@/platform/connectionChanges';
+import { watchBrowserConnection } from '@/platform/browserConnection';
 
 // Online means that the marketplace itself can be reached, whatever the system thinks of the network.
 NetInfo.configure({
@@ -12,7 +12,7 @@ NetInfo.configure({
   reachabilityShortTimeout: 10_000,
   reachabilityLongTimeout: 60_000,
 });
-watchConnectionChanges(() => void NetInfo.refresh());
+watchBrowserConnection(() => void NetInfo.refresh());
 
 let online = true;
 

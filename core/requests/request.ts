@@ -6,9 +6,9 @@ type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 type Options = Pick<ApiOptions, 'timeoutMs' | 'headers'>;
 
 async function ask<T>(path: string, options?: ApiOptions): Promise<ApiEnvelope<T | null> | undefined> {
-  const reply = await apiClient<ApiEnvelope<T | null> | undefined>(path, options);
-  if (reply?.success === false) throw new ApiError('INVALID_API_RESPONSE');
-  return reply;
+  const response = await apiClient<ApiEnvelope<T | null> | undefined>(path, options);
+  if (response?.success === false) throw new ApiError('INVALID_API_RESPONSE');
+  return response;
 }
 
 /** Without a type argument, `request` would ask for data that most actions don't answer with. */
@@ -36,12 +36,12 @@ export async function send<T = void>(
   body?: object,
   options?: Options,
 ): Promise<T | undefined> {
-  const reply = await ask<T>(path, {
+  const response = await ask<T>(path, {
     method,
     ...options,
     ...(body && { body: body instanceof FormData ? body : JSON.stringify(body) }),
   });
-  return reply?.data ?? undefined;
+  return response?.data ?? undefined;
 }
 
 /** Reads a list that comes whole. */
@@ -66,11 +66,11 @@ const pagesOf = ({ total = 0, totalPages }: Pick<PageOf<unknown>, 'total' | 'tot
 /** Reads one page of a list; `path` carries the filters. */
 export async function requestPage<T>(path: string, page: number, limit: number): Promise<PageOf<T>> {
   const joint = path.includes('?') ? '&' : '?';
-  const reply = await ask<T[]>(`${path}${joint}page=${page}&limit=${limit}`);
-  if (!Array.isArray(reply?.data)) throw new ApiError('INVALID_API_RESPONSE');
-  const { total, totalPages, hasMore } = { ...reply.meta, ...reply.pagination };
+  const response = await ask<T[]>(`${path}${joint}page=${page}&limit=${limit}`);
+  if (!Array.isArray(response?.data)) throw new ApiError('INVALID_API_RESPONSE');
+  const { total, totalPages, hasMore } = { ...response.meta, ...response.pagination };
   return {
-    items: reply.data,
+    items: response.data,
     hasMore: hasMore ?? page < pagesOf({ total, totalPages }, limit),
     total,
     totalPages,

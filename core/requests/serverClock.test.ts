@@ -1,4 +1,4 @@
-import { serverNow, setServerClock } from './serverClock';
+import { serverNow, syncServerClock } from './serverClock';
 
 let phone = Date.parse('2027-03-01T12:00:00Z');
 beforeAll(() => void jest.spyOn(Date, 'now').mockImplementation(() => phone));
@@ -9,7 +9,7 @@ function reply(lead: number, headers: Record<string, string> = {}) {
   const sentAt = phone;
   phone += 200;
   const date = new Date(sentAt + 100 + lead).toUTCString();
-  setServerClock(new Response(null, { headers: { date, ...headers } }), sentAt);
+  syncServerClock(new Response(null, { headers: { date, ...headers } }), sentAt);
 }
 
 const lead = () => serverNow() - Date.now();
@@ -34,7 +34,7 @@ test('follows the serverâ€™s clock, more exactly with each reply, and the phoneâ
 
 test('a reply without a date, or from a cache, changes nothing', () => {
   const before = lead();
-  setServerClock(new Response(), phone);
+  syncServerClock(new Response(), phone);
   reply(-600_000, { age: '600' });
   reply(-600_000, { 'cache-control': 'private, max-age=600' });
   expect(lead()).toBe(before);

@@ -3,7 +3,7 @@ import { send } from '@/core/requests/request';
 import type { UserAccount, UserRole } from './accountMapping';
 
 /** Makes the sign-in service's session known to the marketplace. */
-export const handOverSession = (token: string) => send('POST', '/auth/supabase-session', { token });
+export const registerSession = (token: string) => send('POST', '/auth/supabase-session', { token });
 
 export const elevateAccount = (newRole: UserRole) => send('POST', '/users/elevate', { newRole });
 
@@ -17,6 +17,8 @@ export const syncNewUser = (user: {
 
 /** The signed-in user's profile, or null when the reply holds none. */
 export async function fetchAccount(): Promise<UserAccount | null> {
-  const reply = await apiClient<ApiEnvelope<UserAccount> | undefined>('/users/me');
-  return reply?.success === true && reply.data && typeof reply.data === 'object' ? reply.data : null;
+  const response = await apiClient<ApiEnvelope<UserAccount> | undefined>('/users/me');
+  return response?.success === true && response.data && typeof response.data === 'object'
+    ? response.data
+    : null;
 }

@@ -94,7 +94,7 @@ export const getInitials = (name: string): string =>
     .toUpperCase();
 
 /** Of somebody of whom no more is shown: "CF", or "?F" where the first name isn't known. */
-export const personInitials = (person: Named): string =>
+export const getPersonInitials = (person: Named): string =>
   `${person?.firstName?.charAt(0) || '?'}${person?.lastName?.charAt(0) ?? ''}`.toUpperCase();
 
 /** The first word is the first name, all others the last name. */

@@ -1,11 +1,11 @@
 import '@/platform/randomValues';
 import { AuthClient, isAuthRetryableFetchError, type Session } from '@supabase/auth-js';
-import { endAfter, within } from '@/core/requests/within';
+import { withAbortTimeout, withTimeout } from '@/core/requests/timeouts';
 import { settings } from '@/core/settings';
 import { secureStorage } from '@/platform/secureStorage';
-import { sessionDetails } from '@/platform/sessionDetails';
+import { sessionDetailsStorage } from '@/platform/sessionDetailsStorage';
 import type { KeyValueStore } from '@/platform/storage';
-import { earlierTurns } from './sessionOrder';
+import { waitForSessionQueue } from './sessionQueue';
 
 const SECRET_FIELDS = ['access_token', 'refresh_token'];
 const AUTH_REQUEST_TIMEOUT = 30_000;
@@ -22,14 +22,17 @@ function parseRecord(text: string | null): Record<string, unknown> | null {
 
 async function setWhole(key: string, text: string) {
   // Older details must not be read together with what is written now.
-  await sessionDetails.removeItem(key).catch(() => {});
+  await sessionDetailsStorage.removeItem(key).catch(() => {});
   await secureStorage.setItem(key, text);
 }
 
 /** Keeps the tokens of a session in the secure storage and the rest of it beside them. */
 export const hybridStorageAdapter: KeyValueStore = {
   async getItem(key) {
-    const [secret, details] = await Promise.all([secureStorage.getItem(key), sessionDetails.getItem(key)]);
+    const [secret, details] = await Promise.all([
+      secureStorage.getItem(key),
+      sessionDetailsStorage.getItem(key),
+    ]);
     if (secret === null && details === null) return null;
     const secretRecord = parseRecord(secret);
     const detailsRecord = parseRecord(details);
@@ -46,14 +49,17 @@ export const hybridStorageAdapter: KeyValueStore = {
         Object.fromEntries(fields.filter(([name]) => SECRET_FIELDS.includes(name) === isSecret)),
       );
     try {
-      await Promise.all([secureStorage.setItem(key, part(true)), sessionDetails.setItem(key, part(false))]);
+      await Promise.all([
+        secureStorage.setItem(key, part(true)),
+        sessionDetailsStorage.setItem(key, part(false)),
+      ]);
     } catch {
       await setWhole(key, text);
     }
   },
 
   async removeItem(key) {
-    await Promise.all([secureStorage.removeItem(key), sessionDetails.removeItem(key)]);
+    await Promise.all([secureStorage.removeItem(key), sessionDetailsStorage.removeItem(key)]);
   },
 };
 
@@ -62,16 +68,16 @@ export const hybridStorageAdapter: KeyValueStore = {
  * What the service answers is put so that the client draws no wrong conclusion from it.
  */
 const authFetch: typeof fetch = (input, init) =>
-  endAfter(AUTH_REQUEST_TIMEOUT, async (signal) => {
-    const reply = await fetch(input, { ...init, signal });
-    const address = String(input);
-    if (!address.includes('/token?')) return reply;
+  withAbortTimeout(AUTH_REQUEST_TIMEOUT, async (signal) => {
+    const response = await fetch(input, { ...init, signal });
+    const url = String(input);
+    if (!url.includes('/token?')) return response;
     // Too many requests are no refusal of the session, which the client would forget. After a 503 it tries again.
-    if (reply.status === 429 && address.includes('refresh_token')) return new Response(null, { status: 503 });
-    if (!reply.ok) return reply;
+    if (response.status === 429 && url.includes('refresh_token')) return new Response(null, { status: 503 });
+    if (!response.ok) return response;
     // By the service's clock. Without it, the client counts the session's time from the device's own present.
-    const { expires_at: _, ...session } = await reply.json();
-    return new Response(JSON.stringify(session), { status: reply.status, headers: reply.headers });
+    const { expires_at: _, ...session } = await response.json();
+    return new Response(JSON.stringify(session), { status: response.status, headers: response.headers });
   });
 
 const { AUTH_SERVICE_URL: service, AUTH_PUBLIC_KEY: publicKey } = settings;
@@ -98,9 +104,9 @@ export const supabase = { auth: new AuthClient(clientOptions) };
  * from there, so it brings a code that only this device can redeem. Links in e-mails bring the session itself: they may
  * be opened on another device.
  */
-export async function askForProviderPage(provider: 'google' | 'apple', redirectTo: string) {
+export async function getProviderSignInUrl(provider: 'google' | 'apple', redirectTo: string) {
   // A sign-out that is still under way would forget what redeems the code.
-  await earlierTurns();
+  await waitForSessionQueue();
   const client = new AuthClient({ ...clientOptions, flowType: 'pkce', skipAutoInitialize: true });
   return client.signInWithOAuth({ provider, options: { redirectTo, skipBrowserRedirect: true } });
 }
@@ -116,15 +122,15 @@ export async function takeStoredToken(): Promise<string | null> {
 }
 
 /** The current session, or null. Raises when there is one whose token has expired and can't be renewed just now. */
-export async function readSession(): Promise<Session | null> {
-  const { data, error } = await within(SESSION_READ_TIMEOUT, supabase.auth.getSession());
+export async function getSession(): Promise<Session | null> {
+  const { data, error } = await withTimeout(SESSION_READ_TIMEOUT, supabase.auth.getSession());
   if (error && isAuthRetryableFetchError(error)) throw error;
   return data.session;
 }
 
 export async function getAccessToken(): Promise<string | null> {
   try {
-    return (await readSession())?.access_token ?? null;
+    return (await getSession())?.access_token ?? null;
   } catch (error) {
     console.warn('The session could not be read:', error instanceof Error ? error.message : error);
     return null;

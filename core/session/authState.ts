@@ -34,7 +34,7 @@ export interface AuthState {
   accountRole: AccountRole;
 }
 
-export const signedOut = {
+export const signedOutState = {
   isAuthenticated: false,
   isRestoreDue: false,
   postLoginRedirect: null,
@@ -49,14 +49,14 @@ export const signedOut = {
 } as const satisfies Partial<AuthState>;
 
 /** A failed sign-in or restore leaves the flags that aren't about the user as they were. */
-export const nobody = {
+export const noUserState = {
   isAuthenticated: false,
   user: null,
   role: 'buyer',
   accountRole: 'buyer',
 } as const satisfies Partial<AuthState>;
 
-export function signedIn(account: UserAccount) {
+export function toSignedInState(account: UserAccount) {
   const accountRole = mapAccountRole(account.role);
   return {
     isAuthenticated: true,
@@ -69,7 +69,7 @@ export function signedIn(account: UserAccount) {
 }
 
 /** The id of whoever is signed in. */
-export const signedInUserId = ({ isAuthenticated, user }: AuthState): string | undefined =>
+export const selectCurrentUserId = ({ isAuthenticated, user }: AuthState): string | undefined =>
   isAuthenticated ? user?.id : undefined;
 
 /** Whether somebody acts for a dealership, whichever view of the app they have chosen. */
@@ -77,7 +77,7 @@ export const isDealerMember = ({ accountRole, user }: Pick<AuthState, 'accountRo
   accountRole === 'dealer' || Boolean(user?.isDealerStaff);
 
 /** Somebody who must follow the link in the confirmation e-mail first. */
-export function awaitingConfirmation(email: string, user?: User) {
+export function toUnconfirmedState(email: string, user?: User) {
   return {
     isAuthenticated: false,
     pendingEmailVerification: true,

@@ -1,14 +1,14 @@
 import NetInfo from '@react-native-community/netinfo';
 import { navigationRef } from '@/core/navigationRef';
 import { apiClient } from '@/core/requests/apiClient';
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import { secureStorage } from '@/platform/secureStorage';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as client from './authClient';
 import { useAuthStore } from './authStore';
-import { putAwayAtSignOut } from './putAway';
+import { registerSessionStore } from './sessionCleanup';
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 
 const password = 'velostra';
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
@@ -26,7 +26,7 @@ async function endAtServer() {
 }
 
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
 
 beforeEach(() => {
@@ -38,12 +38,12 @@ beforeEach(() => {
 afterEach(async () => {
   jest.restoreAllMocks();
   jest.spyOn(console, 'warn').mockImplementation();
-  marketplace.faults.set();
+  devServer.faults.set();
   await store().logout();
   restart();
 });
 
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 describe('signing in', () => {
   test('loads the profile and its roles', async () => {
@@ -83,14 +83,14 @@ describe('signing in', () => {
       accountRole: 'dealer',
       user: { firstName: 'Mary', lastName: 'Ann Evans' },
     });
-    expect(marketplace.outbox.latest('new.dealer@velostra.test')?.link).toBeDefined();
+    expect(devServer.outbox.latest('new.dealer@velostra.test')?.link).toBeDefined();
   });
 
   test('says so when the marketplace gives no profile, and leaves no session behind', async () => {
     const { fetch } = globalThis;
-    jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
-      const reply = await fetch(address, init);
-      return String(address).endsWith('/users/me') ? new Response('{"success":false}') : reply;
+    jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+      const response = await fetch(url, init);
+      return String(url).endsWith('/users/me') ? new Response('{"success":false}') : response;
     });
     await expect(login('buyer')).rejects.toThrow('Your account could not be opened. Please try again.');
     expect(store()).toMatchObject({ isAuthenticated: false, user: null, isLoading: false });
@@ -133,11 +133,11 @@ describe('starting the app', () => {
     const stop = store().subscribeToAuthChanges();
     await login('buyer');
     restart();
-    marketplace.faults.set({ offline: true });
+    devServer.faults.set({ offline: true });
     await store().initializeAuth();
     expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false });
 
-    marketplace.faults.set();
+    devServer.faults.set();
     for (const report of reports) report({ isConnected: true, isInternetReachable: true });
     while (store().isLoading) await wait(10);
     expect(store().isAuthenticated).toBe(true);
@@ -154,11 +154,11 @@ describe('starting the app', () => {
     const [retry] = every.mock.calls.at(-1) as [() => void];
     await login('buyer');
     restart();
-    marketplace.faults.set(fault);
+    devServer.faults.set(fault);
     await store().initializeAuth();
     expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false });
 
-    marketplace.faults.set();
+    devServer.faults.set();
     retry();
     while (store().isLoading) await wait(10);
     expect(store().isAuthenticated).toBe(true);
@@ -177,7 +177,7 @@ describe('starting the app', () => {
   test('is not undone by a slow restore once the user has signed out', async () => {
     await login('buyer');
     restart();
-    marketplace.faults.set({ delayMs: 60 });
+    devServer.faults.set({ delayMs: 60 });
     const restoring = store().initializeAuth();
     await wait(30);
     await Promise.all([restoring, store().logout()]);
@@ -186,7 +186,7 @@ describe('starting the app', () => {
 
   test('hands the wish for a dealer account on to the restore that overtakes', async () => {
     await store().signup('upgrade@velostra.test', 'long-enough-1', 'Jo Ward');
-    const { address } = marketplace.outbox.latest('upgrade@velostra.test')?.link ?? { address: '' };
+    const { address } = devServer.outbox.latest('upgrade@velostra.test')?.link ?? { address: '' };
     await fetch(address, { redirect: 'manual' });
     await store().login('upgrade@velostra.test', 'long-enough-1');
     expect(store().accountRole).toBe('buyer');
@@ -202,7 +202,7 @@ describe('a signed-in user', () => {
     { failPaths: '/users/me', status: 429 },
   ])('stays signed in when the profile can’t be loaded again: %j', async (fault) => {
     await login('buyer');
-    marketplace.faults.set(fault);
+    devServer.faults.set(fault);
     await store().initializeAuth();
     expect(store()).toMatchObject({ isAuthenticated: true, isLoading: false });
   });
@@ -237,7 +237,7 @@ describe('a signed-in user', () => {
     await store().forceLogout();
     expect(store().postLoginRedirect).toEqual({ name: 'ChatScreen', params: undefined });
     const putAway = jest.fn(async () => {});
-    putAwayAtSignOut(putAway);
+    registerSessionStore(putAway);
     await login('seller');
     expect(store().postLoginRedirect).toBeNull();
     expect(putAway.mock.calls).toEqual([[true]]);
@@ -251,12 +251,12 @@ describe('a signed-in user', () => {
     let answer = () => {};
     const asked = new Promise<void>((resolve) => {
       jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
-        const reply = await fetch(...request);
-        if (!String(request[0]).endsWith('/users/me')) return reply;
+        const response = await fetch(...request);
+        if (!String(request[0]).endsWith('/users/me')) return response;
         jest.mocked(globalThis.fetch).mockImplementation(fetch);
         resolve();
         return new Promise((send) => {
-          answer = () => send(reply);
+          answer = () => send(response);
         });
       });
     });
@@ -290,7 +290,7 @@ describe('a signed-in user', () => {
 describe('signing out', () => {
   test('removes the session from the device even offline, and is believed at once', async () => {
     await login('buyer');
-    marketplace.faults.set({ offline: true });
+    devServer.faults.set({ offline: true });
     const leaving = store().logout();
     await wait(10);
     expect(store().isAuthenticated).toBe(false);
@@ -301,22 +301,22 @@ describe('signing out', () => {
   test('leaves nothing behind when the app is closed before the services have answered', async () => {
     await login('buyer');
     const token = await client.getAccessToken();
-    marketplace.faults.set({ delayMs: 60_000 });
+    devServer.faults.set({ delayMs: 60_000 });
     const leaving = store().logout();
     await wait(10);
     expect(await client.getAccessToken()).toBeNull();
 
-    marketplace.faults.set();
+    devServer.faults.set();
     await leaving;
-    const reply = await fetch(`${marketplace.origin}/users/me`, {
+    const response = await fetch(`${devServer.origin}/users/me`, {
       headers: { Authorization: `Bearer ${token}` },
     });
-    expect(reply.status).toBe(401);
+    expect(response.status).toBe(401);
   });
 
   test('isn’t undone by a renewal of the session that ends after it', async () => {
     await login('buyer');
-    const delay = jest.spyOn(marketplace.faults, 'delay');
+    const delay = jest.spyOn(devServer.faults, 'delay');
     let release = () => {};
     delay.mockImplementationOnce(() => new Promise((resolve) => (release = resolve)));
     const renewal = client.supabase.auth.refreshSession();
@@ -351,14 +351,14 @@ test('the server hears of a new account, and of each session’s start and end',
   const logged = () =>
     [console.error, console.warn].flatMap((log) => jest.mocked(log).mock.calls.map(([text]) => text));
   const faults = { failPaths: '/users/sync|/auth/supabase-session|/auth/logout' };
-  marketplace.faults.set(faults);
+  devServer.faults.set(faults);
   await store().signup('newcomer@velostra.test', 'long-enough-1', 'Jo Ward');
   expect(logged()).toContain('Backend sync failed:');
   await expect(login('buyer')).rejects.toThrow('The marketplace was asked to fail here.');
 
-  marketplace.faults.set();
+  devServer.faults.set();
   await login('buyer');
-  marketplace.faults.set(faults);
+  devServer.faults.set(faults);
   await store().initializeAuth();
   expect(logged()).toContain('Session hand-over failed:');
   await store().logout();

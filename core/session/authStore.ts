@@ -1,9 +1,9 @@
 import type { User } from '@supabase/auth-js';
 import { create } from 'zustand';
-import { currentTarget, type RouteTarget, startAnew, toRouteTarget } from '@/core/navigationRef';
-import { apiClient, isSessionOver } from '@/core/requests/apiClient';
+import { getCurrentTarget, type RouteTarget, resetNavigation, toRouteTarget } from '@/core/navigationRef';
+import { apiClient, isSessionEndedError } from '@/core/requests/apiClient';
 import { isOnline, subscribeToConnectivity } from '@/core/requests/networkMonitor';
-import { within } from '@/core/requests/within';
+import { withTimeout } from '@/core/requests/timeouts';
 import { type AuthUser, hasRequiredAccountDetails, type PreviewRole, type UserRole } from './accountMapping';
 import {
   getAccessToken,
@@ -12,13 +12,19 @@ import {
   takeStoredToken,
 } from './authClient';
 import { type AuthEventHandler, subscribeDeferredAuthChanges } from './authEvents';
-import { type AuthState, nobody, signedInUserId, signedOut } from './authState';
-import { introSeen, onboardingComplete, recoveryOpen } from './deviceFlags';
-import { endSession, endSessionOf, revokeSession } from './endSession';
+import { type AuthState, noUserState, selectCurrentUserId, signedOutState } from './authState';
+import { introSeenFlag, onboardingComplete, passwordResetPendingFlag } from './deviceFlags';
+import { endSession, endSessionWithToken, revokeSession } from './endSession';
 import { signInWithPassword, signUpWithPassword } from './passwordSignIn';
-import { putAwayAll, sayFarewells } from './putAway';
 import { restoreSession } from './restoreSession';
-import { closeSignOutWindow, isSigningOut, openSignOutWindow, supersede, takeTurn } from './sessionOrder';
+import { clearSessionStores, sendSignOutRequests } from './sessionCleanup';
+import {
+  beginAuthChange,
+  endSignOutGracePeriod,
+  isInSignOutGracePeriod,
+  runInSessionQueue,
+  startSignOutGracePeriod,
+} from './sessionQueue';
 
 interface AuthStore extends AuthState {
   /** Restores the stored session, or loads the profile again. "DEALER" makes a private account a dealer's. */
@@ -42,7 +48,7 @@ interface AuthStore extends AuthState {
   updateUser(fields: Partial<AuthUser>): void;
 }
 
-const FAREWELL_WAIT = 3_000;
+const SIGN_OUT_REQUESTS_WAIT = 3_000;
 const SERVER_LOGOUT_TIMEOUT = 4_000;
 const SERVER_LOGOUT_WAIT = 4_500;
 const SIGN_OUT_WAIT = 9_500;
@@ -56,68 +62,70 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
   let forcedLogout: Promise<void> | null = null;
 
   /** What a person left behind when their session was over, open pages included, is for their own eyes only. */
-  function forNewcomer(change: Partial<AuthState>): Partial<AuthState> {
+  function clearForOtherUser(change: Partial<AuthState>): Partial<AuthState> {
     const { redirectOwner } = get();
     if (!change.isAuthenticated || !redirectOwner || redirectOwner === change.user?.id) return change;
-    void putAwayAll();
-    startAnew();
+    void clearSessionStores();
+    resetNavigation();
     return { ...change, postLoginRedirect: null, redirectOwner: null };
   }
 
   async function signIn(attempt: () => Promise<Partial<AuthState>>) {
     if (get().isRecovering) await get().endRecovery();
-    closeSignOutWindow();
+    endSignOutGracePeriod();
     requestedRole = undefined;
-    const isNewest = supersede();
+    const isNewest = beginAuthChange();
     set({ isLoading: true });
     try {
-      const change = await takeTurn(attempt);
+      const change = await runInSessionQueue(attempt);
       set({ isRestoreDue: false });
       if (change.isAuthenticated) {
         resetAuthRedirectLatch();
-        await recoveryOpen.lower();
+        await passwordResetPendingFlag.clear();
       }
-      if (isNewest()) set({ ...forNewcomer(change), isLoading: false });
+      if (isNewest()) set({ ...clearForOtherUser(change), isLoading: false });
     } catch (error) {
-      if (isNewest()) set({ ...nobody, isLoading: false });
+      if (isNewest()) set({ ...noUserState, isLoading: false });
       throw error;
     }
   }
 
-  async function leave(tellMarketplace: (token: string) => Promise<unknown>) {
-    openSignOutWindow();
+  async function signOut(notifyServer: (token: string) => Promise<unknown>) {
+    startSignOutGracePeriod();
     requestedRole = undefined;
-    const isNewest = supersede();
-    const away = putAwayAll(true);
+    const isNewest = beginAuthChange();
+    const cleared = clearSessionStores(true);
     // Before anybody is told: who closes the app now must not find the account open again.
     const taken = takeStoredToken();
     // The turn is taken at once: whoever signs in from now on comes after it.
-    const ended = takeTurn(async () => {
-      const [token] = await Promise.all([taken, away]);
+    const ended = runInSessionQueue(async () => {
+      const [token] = await Promise.all([taken, cleared]);
       if (token) {
-        await tellMarketplace(token);
+        await notifyServer(token);
         await revokeSession(token);
       }
       await endSession('local');
     });
-    await away;
+    await cleared;
     // Who goes on from the confirmed address to the sign-in form still wants to see the same page.
     const kept = get().pendingEmailVerification ? get().postLoginRedirect : null;
     if (isNewest()) {
-      set({ ...signedOut, postLoginRedirect: kept, redirectOwner: kept && get().redirectOwner });
+      set({ ...signedOutState, postLoginRedirect: kept, redirectOwner: kept && get().redirectOwner });
     }
-    await recoveryOpen.lower();
-    await within(SIGN_OUT_WAIT, ended).catch((error) => console.warn('Sign-out is still running:', error));
+    await passwordResetPendingFlag.clear();
+    await withTimeout(SIGN_OUT_WAIT, ended).catch((error) =>
+      console.warn('Sign-out is still running:', error),
+    );
   }
 
   async function endRejectedSession(userId: string | undefined) {
-    const isNewest = supersede();
-    const postLoginRedirect = currentTarget();
-    const ended = getAccessToken().then((token) => endSessionOf(token, 'global'));
-    await within(FORCED_SIGN_OUT_WAIT, ended).catch(() => {});
-    await putAwayAll(false);
+    const isNewest = beginAuthChange();
+    const postLoginRedirect = getCurrentTarget();
+    const ended = getAccessToken().then((token) => endSessionWithToken(token, 'global'));
+    await withTimeout(FORCED_SIGN_OUT_WAIT, ended).catch(() => {});
+    await clearSessionStores(false);
     if (!isNewest()) return;
-    set({ ...signedOut, postLoginRedirect, redirectOwner: userId ?? null });
+    set({ ...signedOutState, postLoginRedirect, redirectOwner: userId ?? null });
   }
 
   const handleAuthChange: AuthEventHandler = async (event, session) => {
@@ -126,7 +134,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     if (event === 'SIGNED_OUT' && !hasSession && get().isAuthenticated) await get().forceLogout();
     if (!hasSession || (event !== 'SIGNED_IN' && event !== 'TOKEN_REFRESHED')) return;
     const { isAuthenticated, isLoading, isRecovering, pendingEmailVerification } = get();
-    if (isSigningOut() || isRecovering) return;
+    if (isInSignOutGracePeriod() || isRecovering) return;
     resetAuthRedirectLatch();
     // While an address awaits confirmation, the screen that waits for it restores the session.
     const isWanted = event === 'SIGNED_IN' ? !pendingEmailVerification : Boolean(session?.access_token);
@@ -134,19 +142,19 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
   };
 
   return {
-    ...signedOut,
+    ...signedOutState,
     authInitialized: false,
     hasSeenIntro: false,
 
     async initializeAuth(role) {
-      if (isSigningOut()) return;
+      if (isInSignOutGracePeriod()) return;
       if (forcedLogout) await forcedLogout;
-      const isNewest = supersede();
+      const isNewest = beginAuthChange();
       lastRestore += 1;
-      const mine = lastRestore;
+      const callId = lastRestore;
       requestedRole = role ?? requestedRole;
       set({ isLoading: true });
-      const intro = introSeen.read();
+      const intro = introSeenFlag.isSet();
       let isRestoreDue = false;
       let change: Partial<AuthState> = {};
       try {
@@ -160,13 +168,14 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
         const { isAuthenticated, pendingEmailVerification } = get();
         // A profile that can't be loaded again just now is no reason to show its user out, and the page that waits for
         // an address to be confirmed still needs that address.
-        if (!pendingEmailVerification && (!isAuthenticated || isSessionOver(error))) change = nobody;
-        isRestoreDue = !isSessionOver(error);
+        if (!pendingEmailVerification && (!isAuthenticated || isSessionEndedError(error)))
+          change = noUserState;
+        isRestoreDue = !isSessionEndedError(error);
       }
       if (await intro) set({ hasSeenIntro: true });
-      if (isNewest()) set({ ...forNewcomer(change), isRestoreDue, isLoading: false });
+      if (isNewest()) set({ ...clearForOtherUser(change), isRestoreDue, isLoading: false });
       // The splash screen waits for the last restore, even for one that a sign-in or sign-out has overtaken.
-      if (mine === lastRestore) set({ authInitialized: true });
+      if (callId === lastRestore) set({ authInitialized: true });
     },
 
     login: (email, password) => signIn(() => signInWithPassword(email, password)),
@@ -176,50 +185,52 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
 
     async loginByLink(open, { isRecovery, role }) {
       requestedRole = undefined;
-      const wasRecovering = await recoveryOpen.read();
+      const wasRecovering = await passwordResetPendingFlag.isSet();
       if (isRecovery) {
-        supersede();
+        beginAuthChange();
         set({ isRecovering: true, isLoading: false });
-        await recoveryOpen.raise();
+        await passwordResetPendingFlag.set();
       }
       let newcomer: User;
       try {
-        newcomer = await takeTurn(open);
+        newcomer = await runInSessionQueue(open);
       } catch (error) {
         // The form that an earlier reset link has opened stays.
         if (isRecovery && !wasRecovering) {
-          await recoveryOpen.lower();
+          await passwordResetPendingFlag.clear();
           set({ isRecovering: false });
           // The restore that the recovery has overtaken is still owed.
           if (!get().isAuthenticated && !get().pendingEmailVerification) await get().initializeAuth();
         }
         throw error;
       }
-      closeSignOutWindow();
+      endSignOutGracePeriod();
       const isSomebodyElse = get().isAuthenticated && get().user?.id !== newcomer.id;
-      if (isRecovery || isSomebodyElse) await putAwayAll(isSomebodyElse);
+      if (isRecovery || isSomebodyElse) await clearSessionStores(isSomebodyElse);
       if (isRecovery) {
         // Unless the form has been left meanwhile.
-        if (get().isRecovering) set({ ...signedOut, isRecovering: true });
+        if (get().isRecovering) set({ ...signedOutState, isRecovering: true });
         return;
       }
-      await recoveryOpen.lower();
-      set({ isRecovering: false, ...(isSomebodyElse ? nobody : {}) });
+      await passwordResetPendingFlag.clear();
+      set({ isRecovering: false, ...(isSomebodyElse ? noUserState : {}) });
       await get().initializeAuth(role);
     },
 
     async endRecovery() {
-      if (get().isRecovering) await leave(async () => {});
+      if (get().isRecovering) await signOut(async () => {});
     },
 
     logout: () =>
-      leave(async (token) => {
+      signOut(async (token) => {
         const headers = { Authorization: `Bearer ${token}` };
-        await within(FAREWELL_WAIT, sayFarewells(headers)).catch((error) =>
+        await withTimeout(SIGN_OUT_REQUESTS_WAIT, sendSignOutRequests(headers)).catch((error) =>
           console.warn('The marketplace was not told all before signing out:', error),
         );
         const told = apiClient('/auth/logout', { method: 'POST', headers, timeoutMs: SERVER_LOGOUT_TIMEOUT });
-        await within(SERVER_LOGOUT_WAIT, told).catch((error) => console.warn('Server logout failed:', error));
+        await withTimeout(SERVER_LOGOUT_WAIT, told).catch((error) =>
+          console.warn('Server logout failed:', error),
+        );
       }),
 
     async forceLogout() {
@@ -235,12 +246,12 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       if (!hasRequiredAccountDetails(get().user)) {
         throw new Error('Complete your name, phone, location and postcode before continuing.');
       }
-      await onboardingComplete.raise();
+      await onboardingComplete.set();
       set({ hasCompletedOnboarding: true });
     },
 
     async completeIntro() {
-      await introSeen.raise();
+      await introSeenFlag.set();
       set({ hasSeenIntro: true });
     },
 
@@ -278,5 +289,5 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
 
 setAuthRedirectHandler(() => void useAuthStore.getState().forceLogout());
 
-/** The id of whoever is signed in at this moment. Components read it with `useAuthStore(signedInUserId)`. */
-export const currentUserId = () => signedInUserId(useAuthStore.getState());
+/** The id of whoever is signed in at this moment. Components read it with `useAuthStore(selectCurrentUserId)`. */
+export const getCurrentUserId = () => selectCurrentUserId(useAuthStore.getState());

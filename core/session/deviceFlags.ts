@@ -4,12 +4,12 @@ import type { KeyValueStore } from '@/platform/storage';
 
 /** Yes-or-no facts that outlast a restart. A storage that fails is taken for a no. */
 const flag = (key: string, storage: KeyValueStore) => ({
-  read: async () => (await storage.getItem(key).catch(() => null)) === '1',
-  raise: () => storage.setItem(key, '1').catch(() => {}),
-  lower: () => storage.removeItem(key).catch(() => {}),
+  isSet: async () => (await storage.getItem(key).catch(() => null)) === '1',
+  set: () => storage.setItem(key, '1').catch(() => {}),
+  clear: () => storage.removeItem(key).catch(() => {}),
 });
 
-export const introSeen = flag('vlo_intro_seen', deviceStorage);
+export const introSeenFlag = flag('vlo_intro_seen', deviceStorage);
 export const onboardingComplete = flag('vlo_onboarding_complete', deviceStorage);
 /** The stored session came from a reset link, and the new password isn't set yet. */
-export const recoveryOpen = flag('vlo_recovery_open', secureStorage);
+export const passwordResetPendingFlag = flag('vlo_recovery_open', secureStorage);

@@ -1,17 +1,17 @@
-import { returnAddress } from '@/platform/returnAddress';
-import { fetchAccount, handOverSession, syncNewUser } from './accountApi';
+import { createAppUrl } from '@/platform/appUrl';
+import { fetchAccount, registerSession, syncNewUser } from './accountApi';
 import { splitFullName, type UserAccount } from './accountMapping';
 import { supabase } from './authClient';
-import { type AuthState, awaitingConfirmation, signedIn } from './authState';
-import { awaitLink } from './awaitedLink';
+import { type AuthState, toSignedInState, toUnconfirmedState } from './authState';
 import { endSession } from './endSession';
-import { isConfirmed } from './restoreSession';
+import { markLinkRequested } from './linkRequest';
+import { isEmailConfirmed } from './restoreSession';
 
-// Both are part of a turn (see sessionOrder.ts) and give what is to change in the auth store.
+// Both are part of a turn (see sessionQueue.ts) and give what is to change in the auth store.
 
 async function openAccount(token: string): Promise<UserAccount> {
   try {
-    await handOverSession(token);
+    await registerSession(token);
     const account = await fetchAccount();
     if (!account) throw new Error('Your account could not be opened. Please try again.');
     return account;
@@ -24,15 +24,15 @@ async function openAccount(token: string): Promise<UserAccount> {
 
 export async function signInWithPassword(email: string, password: string): Promise<Partial<AuthState>> {
   const { data, error } = await supabase.auth.signInWithPassword({ email, password });
-  if (error?.message.toLowerCase().includes('email not confirmed')) return awaitingConfirmation(email);
+  if (error?.message.toLowerCase().includes('email not confirmed')) return toUnconfirmedState(email);
   if (error) throw error;
-  if (!isConfirmed(data.user)) {
+  if (!isEmailConfirmed(data.user)) {
     const signOut = await supabase.auth.signOut();
     if (signOut.error) throw signOut.error;
-    return awaitingConfirmation(email, data.user);
+    return toUnconfirmedState(email, data.user);
   }
   if (!data.session) throw new Error('No session returned from Supabase');
-  return signedIn(await openAccount(data.session.access_token));
+  return toSignedInState(await openAccount(data.session.access_token));
 }
 
 export async function signUpWithPassword(
@@ -46,19 +46,19 @@ export async function signUpWithPassword(
     email,
     password,
     options: {
-      emailRedirectTo: returnAddress('auth/callback'),
+      emailRedirectTo: createAppUrl('auth/callback'),
       data: { first_name: firstName, last_name: lastName, role },
     },
   });
   if (error) throw error;
-  await awaitLink();
+  await markLinkRequested();
   const { user, session } = data;
   if (!user) throw new Error('No user returned from Supabase signup');
-  await syncNewUser({ id: user.id, email, firstName, lastName, role }).catch((failure) =>
-    console.error('Backend sync failed:', failure),
+  await syncNewUser({ id: user.id, email, firstName, lastName, role }).catch((error) =>
+    console.error('Backend sync failed:', error),
   );
   if (session) {
-    return { ...signedIn(await openAccount(session.access_token)), hasCompletedOnboarding: false };
+    return { ...toSignedInState(await openAccount(session.access_token)), hasCompletedOnboarding: false };
   }
   const view = role === 'DEALER' ? 'dealer' : 'buyer';
   return {

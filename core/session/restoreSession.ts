@@ -1,12 +1,12 @@
 import type { User } from '@supabase/auth-js';
-import { isSessionOver } from '@/core/requests/apiClient';
-import { elevateAccount, fetchAccount, handOverSession } from './accountApi';
+import { isSessionEndedError } from '@/core/requests/apiClient';
+import { elevateAccount, fetchAccount, registerSession } from './accountApi';
 import type { UserAccount } from './accountMapping';
-import { readSession } from './authClient';
-import { type AuthState, awaitingConfirmation, signedIn } from './authState';
-import { recoveryOpen } from './deviceFlags';
-import { endSessionOf } from './endSession';
-import { earlierTurns } from './sessionOrder';
+import { getSession } from './authClient';
+import { type AuthState, toSignedInState, toUnconfirmedState } from './authState';
+import { passwordResetPendingFlag } from './deviceFlags';
+import { endSessionWithToken } from './endSession';
+import { waitForSessionQueue } from './sessionQueue';
 
 interface Restore {
   wantsDealerAccount: () => boolean;
@@ -14,7 +14,7 @@ interface Restore {
   isOvertaken: () => boolean;
 }
 
-export const isConfirmed = (user: User): boolean => Boolean(user.email_confirmed_at);
+export const isEmailConfirmed = (user: User): boolean => Boolean(user.email_confirmed_at);
 
 async function makeDealer(account: UserAccount): Promise<UserAccount> {
   let elevated: UserAccount | null;
@@ -34,30 +34,30 @@ export async function restoreSession({
   wantsDealerAccount,
   isOvertaken,
 }: Restore): Promise<Partial<AuthState>> {
-  await earlierTurns();
-  const [session, isRecovery] = await Promise.all([readSession(), recoveryOpen.read()]);
+  await waitForSessionQueue();
+  const [session, isRecovery] = await Promise.all([getSession(), passwordResetPendingFlag.isSet()]);
   if (isOvertaken()) return {};
   if (!session?.user || !session.access_token) {
-    await recoveryOpen.lower();
+    await passwordResetPendingFlag.clear();
     return { isAuthenticated: false, pendingEmailVerification: false, user: null };
   }
   const { access_token: token, user } = session;
   if (isRecovery) return { isRecovering: true };
-  if (!isConfirmed(user)) {
-    await endSessionOf(token);
-    return { ...awaitingConfirmation(user.email ?? '', user), hasCompletedOnboarding: false };
+  if (!isEmailConfirmed(user)) {
+    await endSessionWithToken(token);
+    return { ...toUnconfirmedState(user.email ?? '', user), hasCompletedOnboarding: false };
   }
   try {
-    await handOverSession(token).catch((error) => console.warn('Session hand-over failed:', error));
+    await registerSession(token).catch((error) => console.warn('Session hand-over failed:', error));
     const account = await fetchAccount();
     if (isOvertaken()) return {};
     if (!account) throw new Error('The profile could not be read.');
     const isPrivate = account.role === 'BUYER' || account.role === 'SELLER';
-    return signedIn(isPrivate && wantsDealerAccount() ? await makeDealer(account) : account);
+    return toSignedInState(isPrivate && wantsDealerAccount() ? await makeDealer(account) : account);
   } catch (error) {
     if (isOvertaken()) return {};
     // Kept, it would go with every request of the guest and have it refused.
-    if (isSessionOver(error)) await endSessionOf(token);
+    if (isSessionEndedError(error)) await endSessionWithToken(token);
     throw error;
   }
 }

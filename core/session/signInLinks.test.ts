@@ -1,21 +1,21 @@
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import { alert, confirm } from '@/platform/dialog';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { supabase } from './authClient';
 import { useAuthStore } from './authStore';
-import { awaitLink, endLinkWait } from './awaitedLink';
+import { clearLinkRequest, markLinkRequested } from './linkRequest';
 import * as links from './signInLinks';
 
 jest.mock('@/platform/dialog');
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 
 const password = 'velostra';
 const store = () => useAuthStore.getState();
 const wait = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
 
 beforeEach(() => {
@@ -25,21 +25,21 @@ beforeEach(() => {
 });
 
 afterEach(async () => {
-  await endLinkWait();
+  await clearLinkRequest();
   await store().logout();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 /** Where the link in the newest e-mail to somebody leads in the end. */
 async function followMail(email: string): Promise<string> {
-  const mail = marketplace.outbox.latest(email);
-  const reply = await fetch(mail?.link?.address ?? '', { redirect: 'manual' });
-  return reply.headers.get('location') ?? '';
+  const mail = devServer.outbox.latest(email);
+  const response = await fetch(mail?.link?.address ?? '', { redirect: 'manual' });
+  return response.headers.get('location') ?? '';
 }
 
 async function resetLink(name: string): Promise<string> {
   const email = `${name}@velostra.test`;
-  await awaitLink();
+  await markLinkRequested();
   await supabase.auth.resetPasswordForEmail(email, { redirectTo: 'velostra://reset-password' });
   return followMail(email);
 }
@@ -63,7 +63,7 @@ test.each([
 
 test('tells what is wrong with a link, whenever it is opened', async () => {
   const url = 'velostra://auth/callback?error=denied#error_description=Link+is+100%2525+expired';
-  await awaitLink();
+  await markLinkRequested();
   await links.handleSignInLink(url);
   await links.handleSignInLink(url);
   const notice = { title: 'Sign-in link problem', message: 'Link is 100%25 expired' };
@@ -80,7 +80,7 @@ test('nobody puts words into the app’s mouth by a link that it hasn’t asked 
 
 test('a guest who hasn’t asked for a link is asked before it opens somebody’s account', async () => {
   const url = await confirmationLink('leila@velostra.test');
-  await endLinkWait();
+  await clearLinkRequest();
   jest.mocked(confirm).mockResolvedValueOnce(false);
   await links.handleSignInLink(url);
   expect(store().isAuthenticated).toBe(false);
@@ -92,7 +92,7 @@ test('a guest who hasn’t asked for a link is asked before it opens somebody’
 test('a reset link that nobody here has asked for leaves the open page alone', async () => {
   await store().login('seller@velostra.test', password);
   const url = await resetLink('seller');
-  await endLinkWait();
+  await clearLinkRequest();
   jest.mocked(confirm).mockResolvedValueOnce(false);
   await links.handleSignInLink(url);
   expect(store()).toMatchObject({ isAuthenticated: true, isRecovering: false });
@@ -119,13 +119,13 @@ test('a confirmed address signs in, even right after a sign-out, and only once',
 test('a link that found no connection works when it is opened again', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   const url = await confirmationLink('offline@velostra.test');
-  marketplace.faults.set({ offline: true });
+  devServer.faults.set({ offline: true });
   await links.handleSignInLink(url);
   expect(alert).toHaveBeenCalledWith({
     title: 'Could not complete sign-in',
     message: expect.stringContaining('Check your connection'),
   });
-  marketplace.faults.set();
+  devServer.faults.set();
   await links.handleSignInLink(url);
   expect(store().user?.email).toBe('offline@velostra.test');
 });
@@ -144,17 +144,17 @@ describe('a link that takes its time', () => {
 
   test('still signs in after the notice', async () => {
     const url = await confirmationLink('slow@velostra.test');
-    marketplace.faults.set({ delayMs: 60 });
+    devServer.faults.set({ delayMs: 60 });
     await links.handleSignInLink(url);
-    marketplace.faults.set();
+    devServer.faults.set();
     expect(notices()).toEqual(['Still signing you in']);
     expect(store().user?.email).toBe('slow@velostra.test');
   });
 
   test('says so when it fails in the end', async () => {
-    marketplace.faults.set({ delayMs: 60 });
+    devServer.faults.set({ delayMs: 60 });
     await links.handleSignInLink('velostra://auth/callback?code=made-up-3');
-    marketplace.faults.set();
+    devServer.faults.set();
     expect(notices()).toEqual(['Still signing you in', 'Could not complete sign-in']);
   });
 });
@@ -213,11 +213,11 @@ describe('a reset link', () => {
     const url = await resetLink('dealer');
     await store().login('dealer@velostra.test', password);
     useAuthStore.setState(useAuthStore.getInitialState());
-    marketplace.faults.set({ delayMs: 60 });
+    devServer.faults.set({ delayMs: 60 });
     const starting = store().initializeAuth();
     await wait(30);
     await Promise.all([starting, links.handleSignInLink(url)]);
-    marketplace.faults.set();
+    devServer.faults.set();
     expect(store()).toMatchObject({ isRecovering: true, isAuthenticated: false, authInitialized: true });
   });
 

@@ -1,14 +1,14 @@
 import type { User } from '@supabase/auth-js';
-import { errorText } from '@/core/requests/errorText';
+import { getErrorMessage } from '@/core/requests/errorMessages';
+import { parseAppUrl } from '@/platform/appUrl';
 import { alert, confirm } from '@/platform/dialog';
-import { forgetLink } from '@/platform/incomingLinks';
-import { returnPath } from '@/platform/returnAddress';
-import { readSession, supabase } from './authClient';
+import { removeLinkFromHistory } from '@/platform/incomingLinks';
+import { getSession, supabase } from './authClient';
 import { useAuthStore } from './authStore';
-import { endLinkWait, isLinkAwaited } from './awaitedLink';
-import { createLaunchMemory } from './launchMemory';
-import { restoreRedirect } from './redirectMemory';
-import { earlierTurns } from './sessionOrder';
+import { clearLinkRequest, wasLinkRequested } from './linkRequest';
+import { createRepeatGuard } from './repeatGuard';
+import { waitForSessionQueue } from './sessionQueue';
+import { restoreRedirect } from './storedRedirect';
 
 const CALLBACK = 'auth/callback';
 const RESET = 'reset-password';
@@ -22,11 +22,11 @@ interface SignInLink {
   role?: 'BUYER' | 'DEALER';
 }
 
-const memory = createLaunchMemory('velostra.lastSignInLink');
+const memory = createRepeatGuard('velostra.lastSignInLink');
 
 /** Whether an address brings a session, or says why there is none. All others are the navigation's. */
 export function isSignInLink(url: string): boolean {
-  const path = returnPath(url);
+  const path = parseAppUrl(url);
   return path === CALLBACK || path === RESET;
 }
 
@@ -40,7 +40,7 @@ function parseSignInLink(url: string): SignInLink {
   const refresh_token = fragment.get('refresh_token');
   const role = query.get('role');
   return {
-    isRecovery: returnPath(url) === RESET || find('type') === 'recovery',
+    isRecovery: parseAppUrl(url) === RESET || find('type') === 'recovery',
     error: error && (find('error_description') || error),
     tokens: access_token && refresh_token ? { access_token, refresh_token } : null,
     code: query.get('code'),
@@ -65,11 +65,11 @@ function ownerOf(token: string): { sub?: string; email?: string } {
  */
 async function mayOpenSession({ tokens, isRecovery }: SignInLink): Promise<boolean> {
   // Somebody who is just signing out still has a session until that has ended.
-  await earlierTurns();
-  const user = (await readSession().catch(() => null))?.user;
+  await waitForSessionQueue();
+  const user = (await getSession().catch(() => null))?.user;
   const owner = tokens && ownerOf(tokens.access_token);
   if (!user) {
-    if (!owner || (await isLinkAwaited())) return true;
+    if (!owner || (await wasLinkRequested())) return true;
     return confirm({
       title: owner.email ? `Sign in as ${owner.email}?` : 'Sign in by this link?',
       message: 'This link opens an account on this device. Go on only if the account is yours.',
@@ -78,7 +78,7 @@ async function mayOpenSession({ tokens, isRecovery }: SignInLink): Promise<boole
   }
   if (useAuthStore.getState().isRecovering) return true;
   // The name in a token is checked only later, and a reset link closes the open page.
-  if (owner?.sub === user.id && (!isRecovery || (await isLinkAwaited()))) return true;
+  if (owner?.sub === user.id && (!isRecovery || (await wasLinkRequested()))) return true;
   return confirm({
     title: 'Leave this account?',
     message: `You’re signed in as ${user.email}. This link ends that and signs in the account it was made for.`,
@@ -88,7 +88,7 @@ async function mayOpenSession({ tokens, isRecovery }: SignInLink): Promise<boole
 
 /** Turns the link into the current session. An error that came too late to prevent that is none. */
 async function openSession({ tokens, code }: SignInLink): Promise<User> {
-  const before = await readSession().catch(() => null);
+  const before = await getSession().catch(() => null);
   let failure: unknown;
   try {
     const { data, error } = tokens
@@ -99,7 +99,7 @@ async function openSession({ tokens, code }: SignInLink): Promise<User> {
   } catch (error) {
     failure = error;
   }
-  const after = await readSession().catch(() => null);
+  const after = await getSession().catch(() => null);
   if (after?.user && after.access_token !== before?.access_token) return after.user;
   throw failure ?? new Error();
 }
@@ -107,19 +107,19 @@ async function openSession({ tokens, code }: SignInLink): Promise<User> {
 function failureText(error: unknown, { code }: SignInLink): string {
   const { name, message } = error as Error;
   if (name === 'AbortError' || message?.includes('aborted')) return 'Please try opening the link again.';
-  return errorText(error, code ? 'Unknown error' : 'Please try again.');
+  return getErrorMessage(error, code ? 'Unknown error' : 'Please try again.');
 }
 
 /** Signs in by a link of the auth service: a confirmed address, an outside sign-in, a password reset. */
 export async function handleSignInLink(url: string): Promise<void> {
   if (!isSignInLink(url)) return;
   const link = parseSignInLink(url);
-  forgetLink();
+  removeLinkFromHistory();
   if (await memory.isRepeat(url)) return;
   await restoreRedirect();
   if (link.error) {
     // Its words may be anybody's, too.
-    const message = (await isLinkAwaited()) ? link.error : 'This link doesn’t work any more.';
+    const message = (await wasLinkRequested()) ? link.error : 'This link doesn’t work any more.';
     await alert({ title: 'Sign-in link problem', message });
     memory.allowAgain();
     return;
@@ -135,7 +135,7 @@ export async function handleSignInLink(url: string): Promise<void> {
   }, SLOW_LINK);
   try {
     await useAuthStore.getState().loginByLink(() => openSession(link), link);
-    await endLinkWait();
+    await clearLinkRequest();
   } catch (error) {
     await memory.forget();
     void alert({ title: 'Could not complete sign-in', message: failureText(error, link) });

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useLoad } from '@/core/loading/useLoad';
-import { useReconnect } from '@/core/requests/useReconnect';
+import { useOnReconnect } from '@/core/requests/useOnReconnect';
 import { useAuthStore } from './authStore';
 
 interface AccountCheck<T> {
@@ -19,14 +19,14 @@ export function useAccountCheck<T>(
 ): AccountCheck<T> {
   const userId = useAuthStore(({ user }) => user?.id);
   const { data, busy, reload } = useLoad(check, { key: `${userId} ${key}`, enabled });
-  useReconnect(useIsFocused() && enabled, reload);
+  useOnReconnect(useIsFocused() && enabled, reload);
   return { result: enabled && !busy ? data : undefined, again: reload };
 }
 
 type Outcomes<T> = { [Name in keyof T]?: Awaited<T[Name]> };
 
 /** Waits for all checks. One that fails is missing from the results, and neither stops nor hides the others. */
-export async function settleChecks<T extends Record<string, unknown>>(
+export async function settleAll<T extends Record<string, unknown>>(
   checks: T,
 ): Promise<{ results: Outcomes<T>; failed: boolean }> {
   const results: Outcomes<T> = {};

@@ -16,7 +16,7 @@ export interface AiChatMessage {
   content: string;
 }
 
-export interface AiReport {
+export interface AiResponseReport {
   /** What the person had asked. */
   prompt: string;
   response: string;
@@ -35,5 +35,5 @@ export const naturalLanguageSearch = (query: string) =>
 export const sendAiChatMessage = (messages: AiChatMessage[]) =>
   send<AiReply>('POST', '/ai/chat', { messages, ...consent }, { timeoutMs: 30_000 });
 
-export const reportAiResponse = ({ prompt, response, reason, details }: AiReport) =>
+export const reportAiResponse = ({ prompt, response, reason, details }: AiResponseReport) =>
   send('POST', '/ai/report', { surface: 'NATIVE', prompt, response, reason, details });

@@ -1,13 +1,13 @@
 import type { NavigationProp } from '@react-navigation/native';
 import { useAuthStore } from '@/core/session/authStore';
-import { choose } from '@/platform/choose';
+import { showDialog } from '@/platform/showDialog';
 import { storage } from '@/platform/storage';
 
 /** The keys of consents that were taken back, but that the device has yet to forget. */
 const withdrawn = new Set<string>();
 
 /** A person's yes to passing their words on to the AI provider, which this device remembers under `key`. */
-export const consentRecord = (key: string) => ({
+export const createConsentStore = (key: string) => ({
   /** A record that can't be read is no consent. */
   isGiven: async () => !withdrawn.has(key) && (await storage.getItem(key).catch(() => null)) === 'accepted',
   async give() {
@@ -23,18 +23,18 @@ export const consentRecord = (key: string) => ({
 
 /** The consent to AI search and to the assistant. Guests of this device share one; each account has its own. */
 export const quilloConsent = (userId?: string) =>
-  consentRecord(`quillo_ai_consent_v1:${userId || 'anonymous'}`);
+  createConsentStore(`quillo_ai_consent_v1:${userId || 'anonymous'}`);
 
 type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>;
 
 /** Whether the person has consented. If they haven't yet, they are asked, and read first what is sent. */
 export async function ensureConsent(
-  consent: ReturnType<typeof consentRecord>,
+  consent: ReturnType<typeof createConsentStore>,
   message: string,
   navigation: Navigation,
 ): Promise<boolean> {
   if (await consent.isGiven()) return true;
-  const answer = await choose({
+  const answer = await showDialog({
     title: 'AI data sharing',
     message,
     options: [

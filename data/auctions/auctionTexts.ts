@@ -15,7 +15,7 @@ const AUCTION_STATUS_STYLES: Record<AuctionStatus, StatusStyle> = {
 };
 
 /** How an auction's status reads, and the tone of its badge. */
-export const auctionStatusLook = ({ status }: Pick<Auction, 'status'>): StatusStyle =>
+export const auctionStatusBadge = ({ status }: Pick<Auction, 'status'>): StatusStyle =>
   AUCTION_STATUS_STYLES[status] ?? AUCTION_STATUS_STYLES.CANCELLED;
 
 /** What is on sale. */
@@ -23,7 +23,7 @@ export const auctionTitle = ({ listing }: Pick<Auction, 'listing'>, otherwise = 
   listingTitle(listing, otherwise);
 
 /** Why a planned auction doesn't start at its time, if so, and where its seller mends that. */
-export function startObstacle(
+export function getStartBlocker(
   { status, startTime, listing }: Pick<Auction, 'status' | 'startTime' | 'listing'>,
   now: number,
 ): string | null {
@@ -35,7 +35,7 @@ export function startObstacle(
 }
 
 /** Told once a seller has settled an auction. */
-export const AUCTION_SUBMITTED = {
+export const AUCTION_SUBMITTED_NOTICE = {
   title: 'Auction Submitted for Review',
   message:
     'Your auction has been scheduled and sent for review. Once approved, it will run for a full 24 hours.',

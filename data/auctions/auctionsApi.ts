@@ -1,14 +1,14 @@
 import { numberFrom, textFrom } from '@/core/formats';
 import type { RouteTarget } from '@/core/navigationRef';
 import { ApiError, pathSegment } from '@/core/requests/apiClient';
-import { sayingIfUnreadable } from '@/core/requests/errorText';
+import { rethrowInvalidResponseAs } from '@/core/requests/errorMessages';
 import { request, requestList, send } from '@/core/requests/request';
+import { fetchAllNumberedPages } from '@/data/fetchAllPages';
 import type { ApiListing, ApiSeller } from '@/data/listings/apiListing';
-import { asTexts, sellerName } from '@/data/listings/carListing';
-import type { AuctionSchedule } from '@/data/listings/listingsApi';
+import { sellerName, toStringArray } from '@/data/listings/carListing';
+import type { NewAuction } from '@/data/listings/listingsApi';
 import { mapCategory, mapTransmission } from '@/data/listings/vehicleCodes';
-import { readCountedCollection } from '@/data/wholeCollection';
-import { appendFile, type FormFile } from '@/platform/localFile';
+import { appendFileToForm, type FormFile } from '@/platform/localFile';
 
 export type AuctionStatus = 'SCHEDULED' | 'ACTIVE' | 'ENDED' | 'CANCELLED';
 
@@ -95,28 +95,28 @@ export interface Auction {
 }
 
 export const getActiveAuctions = () =>
-  requestList<Auction>('/auctions/active').catch(sayingIfUnreadable('Could not load live auctions.'));
+  requestList<Auction>('/auctions/active').catch(rethrowInvalidResponseAs('Could not load live auctions.'));
 
-export interface AuctionPage {
+export interface AuctionsPage {
   data: Auction[];
   /** On all pages. */
   total: number;
 }
 
-export async function readAuctionPage(path: string, page: number, limit: number): Promise<AuctionPage> {
-  const sent = await request<AuctionPage>('GET', `${path}?page=${page}&limit=${limit}`);
-  if (!Array.isArray(sent.data)) throw new ApiError('INVALID_API_RESPONSE');
-  return sent;
+export async function getAuctionsPage(path: string, page: number, limit: number): Promise<AuctionsPage> {
+  const response = await request<AuctionsPage>('GET', `${path}?page=${page}&limit=${limit}`);
+  if (!Array.isArray(response.data)) throw new ApiError('INVALID_API_RESPONSE');
+  return response;
 }
 
 export const getScheduledAuctions = (page = 1, limit = 20) =>
-  readAuctionPage('/auctions/scheduled', page, limit).catch(
-    sayingIfUnreadable('Could not load upcoming auctions.'),
+  getAuctionsPage('/auctions/scheduled', page, limit).catch(
+    rethrowInvalidResponseAs('Could not load upcoming auctions.'),
   );
 
 /** Every upcoming auction, or a failure: never a part of them. */
 export const getAllScheduledAuctions = (): Promise<Auction[]> =>
-  readCountedCollection(getScheduledAuctions, {
+  fetchAllNumberedPages(getScheduledAuctions, {
     tooMany: 'Upcoming-auction inventory is too large; please view the website.',
     changed: 'Upcoming auctions changed while loading. Refresh to try again.',
     invalid: 'Invalid auction returned by the server.',
@@ -133,7 +133,7 @@ export const placeBid = (listingId: string, amount: number) =>
 export const cancelBid = (bidId: string) => send('PATCH', `/bids/${pathSegment(bidId)}/cancel`);
 
 /** Puts a draft up for auction, once it has been reviewed. */
-export const createAuction = (listingId: string, schedule: AuctionSchedule) =>
+export const createAuction = (listingId: string, schedule: NewAuction) =>
   send('POST', '/auctions', { listingId, ...schedule });
 
 /** A planned auction's terms can still be changed. */
@@ -171,7 +171,7 @@ const PHOTO_MS = 90_000;
 
 export async function submitHandoverProof(id: string, file: FormFile): Promise<void> {
   const body = new FormData();
-  await appendFile(body, 'file', file);
+  await appendFileToForm(body, 'file', file);
   await act(id, 'handover-proof/document', body, { timeoutMs: PHOTO_MS });
 }
 
@@ -200,7 +200,7 @@ export function auctionToListingParam(auction: Auction) {
     topSpeed: listing.topSpeed ?? listing.topSpeedMph ?? 0,
     location: textFrom(listing.location) ?? '',
     dealer: sellerName(listing.seller),
-    images: asTexts(listing.images) ?? [],
+    images: toStringArray(listing.images) ?? [],
     isFeatured: listing.isFeatured ?? false,
     isImported: listing.isImported ?? false,
     isNew: false,

@@ -1,13 +1,13 @@
-import { sayingIfUnreadable } from '@/core/requests/errorText';
-import { readCountedCollection } from '@/data/wholeCollection';
-import { type Auction, readAuctionPage } from './auctionsApi';
+import { rethrowInvalidResponseAs } from '@/core/requests/errorMessages';
+import { fetchAllNumberedPages } from '@/data/fetchAllPages';
+import { type Auction, getAuctionsPage } from './auctionsApi';
 
 /** Every auction that the account sells in ("list") or has won ("won"), or a failure: never a part of them. */
 export const fetchAllMyAuctions = (kind: 'list' | 'won'): Promise<Auction[]> =>
-  readCountedCollection(
+  fetchAllNumberedPages(
     (page, limit) =>
-      readAuctionPage(`/auctions/my/${kind}`, page, limit).catch(
-        sayingIfUnreadable('Could not load auctions. Please retry.'),
+      getAuctionsPage(`/auctions/my/${kind}`, page, limit).catch(
+        rethrowInvalidResponseAs('Could not load auctions. Please retry.'),
       ),
     {
       tooMany: 'Auction history is too large to load on this device. Please use the website.',

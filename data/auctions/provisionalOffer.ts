@@ -1,9 +1,11 @@
 import { numberFrom } from '@/core/formats';
+import { PROVISIONAL_WINDOW_MS } from './auctionDeadlines';
 import type { Auction, Bid } from './auctionsApi';
-import { PROVISIONAL_WINDOW_MS } from './periods';
 
 /** No number where there is no such offer. */
-export const provisionalUntil = ({ provisionalOfferedAt }: Pick<Auction, 'provisionalOfferedAt'>): number =>
+export const getProvisionalOfferDeadline = ({
+  provisionalOfferedAt,
+}: Pick<Auction, 'provisionalOfferedAt'>): number =>
   Date.parse(provisionalOfferedAt ?? '') + PROVISIONAL_WINDOW_MS;
 
 /**
@@ -29,6 +31,6 @@ export function provisionalPending(
     (highest.id ?? offeredId) === offeredId &&
     offered > 0 &&
     offered < (numberFrom(auction.reservePrice) ?? 0) &&
-    now < provisionalUntil(auction)
+    now < getProvisionalOfferDeadline(auction)
   );
 }

@@ -2,27 +2,27 @@ import { randomUUID } from 'node:crypto';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { io, type Socket } from 'socket.io-client';
 import { useAuthStore } from '@/core/session/authStore';
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import { loginByEmail, startSession } from '@/dev-server/signIn/records';
-import { callerAs } from '@/dev-server/testCaller';
+import { createApiClient } from '@/dev-server/testClient';
 import { storage } from '@/platform/storage';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as provider from './ChatProvider';
 import type { ChatMessage, ChatRoom } from './chatApi';
 import { ChatSendError } from './chatStore';
 import { deliverMessage } from './deliverMessage';
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 
 /** The other side of the conversation, on a device of its own. */
 let seller: Socket;
 
 const email = (name: string) => `${name}@velostra.test`;
-const idOf = (name: string) => loginByEmail(marketplace.world, email(name))?.id ?? '';
+const idOf = (name: string) => loginByEmail(devServer.state, email(name))?.id ?? '';
 const login = (name: string) => act(() => useAuthStore.getState().login(email(name), 'velostra'));
 const logout = () => act(() => useAuthStore.getState().logout());
-const dropConnections = () => marketplace.faults.set({ dropLive: true });
-const asSeller = (path: string, sent?: object) => callerAs(marketplace, email('seller'))(path, sent);
+const dropConnections = () => devServer.faults.set({ dropLive: true });
+const asSeller = (path: string, sent?: object) => createApiClient(devServer, email('seller'))(path, sent);
 
 function openChat() {
   const { result } = renderHook(() => provider.useChat((chat) => chat), { wrapper: provider.ChatProvider });
@@ -37,58 +37,60 @@ function openChat() {
 }
 
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
 
 beforeEach(async () => {
-  const account = loginByEmail(marketplace.world, email('seller'));
+  const account = loginByEmail(devServer.state, email('seller'));
   if (!account) throw new Error('There is no sample seller.');
-  const token = startSession(marketplace.world, account).access_token;
+  const token = startSession(devServer.state, account).access_token;
   const options = { auth: { token }, transports: ['websocket'], reconnectionDelay: 10, forceNew: true };
-  seller = io(`${marketplace.origin}/chat`, options);
+  seller = io(`${devServer.origin}/chat`, options);
   await new Promise<void>((resolve) => void seller.once('connect', resolve));
   await login('buyer');
 });
 
 afterEach(async () => {
   jest.restoreAllMocks();
-  marketplace.faults.set();
+  devServer.faults.set();
   seller.disconnect();
   await logout();
 });
 
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 test('two people see each other come, type, write and read', async () => {
   const { chat, connected } = openChat();
   const room = await connected();
   expect(chat().onlineUserIds).toContain(idOf('seller'));
 
-  const heard = {
+  const received = {
     messages: jest.fn(),
     typing: jest.fn(),
     reads: jest.fn(),
     typed: jest.fn(),
     seen: jest.fn(),
   };
-  chat().onNewMessage(heard.messages);
-  chat().onTyping(heard.typing);
-  const stop = chat().onMessagesRead(heard.reads);
-  seller.on('user:typing', heard.typed).on('messages:read', heard.seen);
+  chat().onNewMessage(received.messages);
+  chat().onTyping(received.typing);
+  const stop = chat().onMessagesRead(received.reads);
+  seller.on('user:typing', received.typed).on('messages:read', received.seen);
 
   chat().startTyping(room.id);
   await waitFor(() =>
-    expect(heard.typed).toHaveBeenCalledWith({ roomId: room.id, userId: idOf('buyer'), isTyping: true }),
+    expect(received.typed).toHaveBeenCalledWith({ roomId: room.id, userId: idOf('buyer'), isTyping: true }),
   );
   seller.emit('typing:start', { roomId: room.id });
   await waitFor(() =>
-    expect(heard.typing).toHaveBeenCalledWith({ roomId: room.id, userId: idOf('seller'), isTyping: true }),
+    expect(received.typing).toHaveBeenCalledWith({ roomId: room.id, userId: idOf('seller'), isTyping: true }),
   );
 
   const question = await act(() => chat().sendMessage(room.id, 'Is it still for sale?', randomUUID()));
   expect(question).toMatchObject({ senderId: idOf('buyer'), content: 'Is it still for sale?' });
   seller.emit('message:read', { roomId: room.id });
-  await waitFor(() => expect(heard.reads).toHaveBeenCalledWith({ roomId: room.id, readBy: idOf('seller') }));
+  await waitFor(() =>
+    expect(received.reads).toHaveBeenCalledWith({ roomId: room.id, readBy: idOf('seller') }),
+  );
 
   stop();
   await seller.emitWithAck('message:send', {
@@ -99,10 +101,10 @@ test('two people see each other come, type, write and read', async () => {
   await waitFor(() =>
     expect(chat().rooms[0]).toMatchObject({ id: room.id, lastMessage: { content: 'It is.' } }),
   );
-  expect(heard.messages).toHaveBeenLastCalledWith(expect.objectContaining({ content: 'It is.' }));
+  expect(received.messages).toHaveBeenLastCalledWith(expect.objectContaining({ content: 'It is.' }));
   chat().markAsRead(room.id);
-  await waitFor(() => expect(heard.seen).toHaveBeenCalledWith({ roomId: room.id, readBy: idOf('buyer') }));
-  expect(heard.reads).toHaveBeenCalledTimes(1);
+  await waitFor(() => expect(received.seen).toHaveBeenCalledWith({ roomId: room.id, readBy: idOf('buyer') }));
+  expect(received.reads).toHaveBeenCalledTimes(1);
 
   seller.disconnect();
   await waitFor(() => expect(chat().onlineUserIds).not.toContain(idOf('seller')));
@@ -111,22 +113,22 @@ test('two people see each other come, type, write and read', async () => {
 test('a message whose confirmation is cut off arrives once', async () => {
   const { chat, connected } = openChat();
   const { id: roomId } = await connected();
-  const heard: ChatMessage[] = [];
-  seller.on('message:new', (message) => heard.push(message));
+  const received: ChatMessage[] = [];
+  seller.on('message:new', (message) => received.push(message));
 
   // The message gets there, and the connection breaks before the answer.
-  marketplace.faults.set({ delayMs: 20_000 });
+  devServer.faults.set({ delayMs: 20_000 });
   const clientMessageId = randomUUID();
   const sent = deliverMessage(chat(), roomId, 'I will take it.', clientMessageId);
-  await waitFor(() => expect(heard).toHaveLength(1));
+  await waitFor(() => expect(received).toHaveLength(1));
   dropConnections();
   await waitFor(() => expect(chat()).toMatchObject({ isConnected: false, onlineUserIds: new Set() }));
 
-  expect(await sent).toMatchObject({ id: heard[0]?.id, clientMessageId });
+  expect(await sent).toMatchObject({ id: received[0]?.id, clientMessageId });
   const { data } = await asSeller(`/chat/rooms/${roomId}/messages?page=1&limit=50`);
   const copies = data.filter((message: ChatMessage) => message.content === 'I will take it.');
   expect(copies).toHaveLength(1);
-  expect(heard).toHaveLength(1);
+  expect(received).toHaveLength(1);
 });
 
 test('without a connection a message goes over REST, and what was missed shows once it is back', async () => {
@@ -185,7 +187,7 @@ test('what was never sent waits for a writer whose session was over, and goes wi
 test('rooms go with their user, also those that are still on their way', async () => {
   const { chat, connected } = openChat();
   await connected();
-  marketplace.faults.set({ delayMs: 400 });
+  devServer.faults.set({ delayMs: 400 });
   let late: Promise<unknown> | undefined;
   act(() => {
     late = chat().refreshRooms();
@@ -197,11 +199,11 @@ test('rooms go with their user, also those that are still on their way', async (
   await act(() => chat().refreshRooms());
   expect(chat().rooms).toEqual([]);
 
-  marketplace.faults.set();
+  devServer.faults.set();
   await logout();
   await login('dealer');
   await waitFor(() => expect(chat()).toMatchObject({ isConnected: true, isLoading: false }));
-  const { data } = await callerAs(marketplace, email('dealer'))('/chat/rooms');
+  const { data } = await createApiClient(devServer, email('dealer'))('/chat/rooms');
   expect(chat().rooms.map(({ id }) => id)).toEqual(data.map(({ id }: ChatRoom) => id));
 });
 
@@ -214,9 +216,9 @@ test('an older reply never replaces a newer one', async () => {
     first.release = resolve;
   });
   jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
-    const reply = await fetch(...request);
+    const response = await fetch(...request);
     await isHeld;
-    return reply;
+    return response;
   });
   let older: Promise<unknown> | undefined;
   act(() => {
@@ -234,12 +236,12 @@ test('a failed load keeps the rooms; only a surprising failure is logged', async
   const { chat, connected } = openChat();
   await connected();
   const { rooms } = chat();
-  marketplace.faults.set({ failPaths: '/chat/rooms' });
+  devServer.faults.set({ failPaths: '/chat/rooms' });
   expect(await act(() => chat().refreshRooms())).toBe(false);
   expect(chat()).toMatchObject({ rooms, isLoading: false, error: expect.any(String) });
   expect(log).toHaveBeenCalledWith('Failed to fetch rooms:', expect.any(Error));
 
-  marketplace.faults.set();
+  devServer.faults.set();
   expect(await act(() => chat().refreshRooms())).toBe(true);
   expect(chat().error).toBeNull();
 

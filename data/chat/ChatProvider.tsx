@@ -2,21 +2,21 @@ import { createContext, type PropsWithChildren, use, useEffect, useState } from 
 import { type StoreApi, useStore } from 'zustand';
 import { useShallow } from 'zustand/react/shallow';
 import { useAuthStore } from '@/core/session/authStore';
-import { type Chat, createChatStore } from './chatStore';
+import { type ChatState, createChatStore } from './chatStore';
 // They go at sign-out, also where no conversation has been opened since the start.
 import './unsentMessages';
 
-const Context = createContext<StoreApi<Chat> | null>(null);
+const Context = createContext<StoreApi<ChatState> | null>(null);
 
 /** Reads the part that a screen shows. It is drawn again when that part changes, and only then. */
-export function useChat<T>(select: (chat: Chat) => T): T {
+export function useChat<T>(select: (chat: ChatState) => T): T {
   const chat = use(Context);
   if (!chat) throw new Error('useChat must be used within a ChatProvider');
   return useStore(chat, useShallow(select));
 }
 
 /** How many messages wait in all conversations; undefined until they have been read. */
-export const useUnreadMessages = (): number | undefined =>
+export const useUnreadMessageCount = (): number | undefined =>
   useChat(({ rooms, isLoading, error }) =>
     rooms.length === 0 && (isLoading || error !== null)
       ? undefined

@@ -99,7 +99,7 @@ const readPerson = (person: ChatPerson | null | undefined) =>
   person && { ...person, role: textFrom(person.role) ?? undefined };
 
 /** A message as it comes, by request or live. */
-export const readMessage = (message: ChatMessage): ChatMessage => ({
+export const parseMessage = (message: ChatMessage): ChatMessage => ({
   ...message,
   content: textFrom(message.content) ?? '',
   sender: readPerson(message.sender),
@@ -137,10 +137,10 @@ export async function getChatMessages(
   const older = before
     ? `&before=${encodeURIComponent(before.createdAt)}&beforeId=${encodeURIComponent(before.id)}`
     : '';
-  const sent = await apiClient<ChatHistoryPage>(
+  const response = await apiClient<ChatHistoryPage>(
     `${roomPath(roomId)}/messages?page=${page}&limit=${limit}${older}`,
   );
-  return Array.isArray(sent?.data) ? { ...sent, data: sent.data.map(readMessage) } : sent;
+  return Array.isArray(response?.data) ? { ...response, data: response.data.map(parseMessage) } : response;
 }
 
 export const sendChatMessage = (roomId: string, content: string, clientMessageId: string) =>

@@ -1,9 +1,9 @@
 import type { Socket } from 'socket.io-client';
 import { createStore } from 'zustand';
-import { errorText } from '@/core/requests/errorText';
-import { currentUserId, useAuthStore } from '@/core/session/authStore';
-import { openLiveChannel } from '@/data/liveChannel';
-import { type ChatMessage, type ChatRoom, getChatRooms, readMessage } from './chatApi';
+import { getErrorMessage } from '@/core/requests/errorMessages';
+import { getCurrentUserId, useAuthStore } from '@/core/session/authStore';
+import { connectSocket } from '@/data/socket';
+import { type ChatMessage, type ChatRoom, getChatRooms, parseMessage } from './chatApi';
 
 interface TypingSignal {
   roomId: string;
@@ -19,7 +19,7 @@ interface ReadReceipt {
 
 type Subscribe<T> = (handler: (event: T) => void) => () => void;
 
-export interface Chat {
+export interface ChatState {
   /** The signed-in user's conversations, in the server's order. */
   rooms: ChatRoom[];
   onlineUserIds: ReadonlySet<string>;
@@ -35,14 +35,14 @@ export interface Chat {
   startTyping(roomId: string): void;
   stopTyping(roomId: string): void;
   markAsRead(roomId: string): void;
-  /** Tells whenever the live line is there, for the first time or again. Nobody tells of what came before. */
+  /** Tells whenever the socket is there, for the first time or again. Nobody tells of what came before. */
   onConnect: Subscribe<void>;
   onNewMessage: Subscribe<ChatMessage>;
   onTyping: Subscribe<TypingSignal>;
   onMessagesRead: Subscribe<ReadReceipt>;
 }
 
-/** What the server tells on the channel. */
+/** What the server tells over the socket. */
 interface ChatSocketEvent {
   'message:new': (message: ChatMessage) => void;
   'presence:snapshot': (snapshot?: { onlineUserIds?: string[] }) => void;
@@ -76,8 +76,8 @@ export class ChatSendError extends Error {
 const ACKNOWLEDGEMENT_TIMEOUT = 8_000;
 const EXPECTED_FAILURES = ['NO_SESSION', 'AUTH_REDIRECT', 'REQUEST_TIMEOUT', 'OFFLINE'];
 
-const nobody: ReadonlySet<string> = new Set();
-const nothing = { rooms: [], onlineUserIds: nobody, isConnected: false, isLoading: true, error: null };
+const noUsers: ReadonlySet<string> = new Set();
+const emptyState = { rooms: [], onlineUserIds: noUsers, isConnected: false, isLoading: true, error: null };
 
 function subscribers<T>() {
   const handlers = new Set<(event: T) => void>();
@@ -85,19 +85,19 @@ function subscribers<T>() {
     handlers.add(handler);
     return () => void handlers.delete(handler);
   };
-  const tell = (event: T) => {
+  const emit = (event: T) => {
     for (const handler of handlers) handler(event);
   };
-  return { subscribe, tell };
+  return { subscribe, emit };
 }
 
-/** The conversations of whoever is signed in, and their live channel. */
+/** The conversations of whoever is signed in, and their socket. */
 export function createChatStore() {
   const connections = subscribers<void>();
   const messages = subscribers<ChatMessage>();
   const typing = subscribers<TypingSignal>();
   const receipts = subscribers<ReadReceipt>();
-  let channel: Socket<ChatSocketEvent, ChatSocketRequest> | undefined;
+  let socket: Socket<ChatSocketEvent, ChatSocketRequest> | undefined;
   /** Loads are numbered. A reply shows unless that of a newer load shows already. */
   let lastLoad = 0;
   let shownLoad = 0;
@@ -105,13 +105,13 @@ export function createChatStore() {
   let isFollowing = false;
   let isOutdated = false;
 
-  const store = createStore<Chat>()((set) => ({
-    ...nothing,
+  const store = createStore<ChatState>()((set) => ({
+    ...emptyState,
 
     async refreshRooms() {
       if (!useAuthStore.getState().isAuthenticated) return false;
       lastRefresh += 1;
-      const mine = lastRefresh;
+      const callId = lastRefresh;
       set({ isLoading: true });
       const hasWorked = await loadRooms().then(
         () => true,
@@ -120,15 +120,15 @@ export function createChatStore() {
           return false;
         },
       );
-      if (mine === lastRefresh) set({ isLoading: false });
+      if (callId === lastRefresh) set({ isLoading: false });
       return hasWorked;
     },
 
     async sendMessage(roomId, content, clientMessageId) {
-      if (!channel?.connected) {
+      if (!socket?.connected) {
         throw new ChatSendError('SOCKET_UNAVAILABLE', 'Live chat connection is unavailable.');
       }
-      const answer = await channel
+      const answer = await socket
         .timeout(ACKNOWLEDGEMENT_TIMEOUT)
         .emitWithAck('message:send', { roomId, content, clientMessageId })
         .catch(() => {
@@ -142,10 +142,10 @@ export function createChatStore() {
 
     // What is sent while the connection is down follows later. A start would be out of date by then; without the
     // stop the other side would see somebody type for ever.
-    startTyping: (roomId) => void (channel?.connected && channel.emit('typing:start', { roomId })),
-    stopTyping: (roomId) => void channel?.emit('typing:stop', { roomId }),
+    startTyping: (roomId) => void (socket?.connected && socket.emit('typing:start', { roomId })),
+    stopTyping: (roomId) => void socket?.emit('typing:stop', { roomId }),
     // Sent later, it would also mark what nobody has seen by then.
-    markAsRead: (roomId) => void (channel?.connected && channel.emit('message:read', { roomId })),
+    markAsRead: (roomId) => void (socket?.connected && socket.emit('message:read', { roomId })),
 
     onConnect: connections.subscribe,
     onNewMessage: messages.subscribe,
@@ -155,16 +155,16 @@ export function createChatStore() {
 
   async function loadRooms() {
     lastLoad += 1;
-    const mine = lastLoad;
+    const callId = lastLoad;
     try {
       const rooms = await getChatRooms();
-      if (mine <= shownLoad) return;
-      shownLoad = mine;
+      if (callId <= shownLoad) return;
+      shownLoad = callId;
       store.setState({ rooms, error: null });
     } catch (error) {
-      if (mine <= shownLoad) return;
-      if (mine === lastLoad)
-        store.setState({ error: errorText(error, 'Conversations could not be loaded.') });
+      if (callId <= shownLoad) return;
+      if (callId === lastLoad)
+        store.setState({ error: getErrorMessage(error, 'Conversations could not be loaded.') });
       throw error;
     }
   }
@@ -188,20 +188,20 @@ export function createChatStore() {
     if (!isSame) store.setState({ onlineUserIds: now });
   }
 
-  function listen(opened: NonNullable<typeof channel>) {
-    let wasCut = false;
-    channel = opened;
+  function listen(opened: NonNullable<typeof socket>) {
+    let wasDisconnected = false;
+    socket = opened;
     opened.on('connect', () => {
       store.setState({ isConnected: true });
-      if (wasCut || store.getState().error) void refreshSilently();
-      connections.tell();
+      if (wasDisconnected || store.getState().error) void refreshSilently();
+      connections.emit();
     });
     opened.on('disconnect', () => {
-      wasCut = true;
-      store.setState({ isConnected: false, onlineUserIds: nobody });
+      wasDisconnected = true;
+      store.setState({ isConnected: false, onlineUserIds: noUsers });
     });
     opened.on('message:new', (message) => {
-      messages.tell(readMessage(message));
+      messages.emit(parseMessage(message));
       void refreshSilently();
     });
     opened.on('presence:snapshot', (snapshot) => setOnline(snapshot?.onlineUserIds ?? []));
@@ -210,11 +210,11 @@ export function createChatStore() {
       const others = [...store.getState().onlineUserIds].filter((id) => id !== update.userId);
       setOnline(update.online ? [...others, update.userId] : others);
     });
-    opened.on('user:typing', typing.tell);
+    opened.on('user:typing', typing.emit);
     opened.on('messages:read', (receipt) => {
-      receipts.tell(receipt);
+      receipts.emit(receipt);
       // Perhaps on another device.
-      if (receipt.readBy === currentUserId()) void refreshSilently();
+      if (receipt.readBy === getCurrentUserId()) void refreshSilently();
     });
     opened.on('error', (details) => console.error('Mobile chat socket error:', details));
   }
@@ -222,12 +222,12 @@ export function createChatStore() {
   return {
     store,
 
-    /** Keeps the live channel open until the returned function is called. */
+    /** Keeps the socket open until the returned function is called. */
     connect() {
-      const close = openLiveChannel('/chat', listen);
+      const close = connectSocket('/chat', listen);
       return () => {
         close();
-        channel = undefined;
+        socket = undefined;
       };
     },
 
@@ -238,7 +238,7 @@ export function createChatStore() {
         shownLoad = lastLoad;
         lastRefresh += 1;
         isOutdated = false;
-        store.setState(nothing);
+        store.setState(emptyState);
       };
     },
   };

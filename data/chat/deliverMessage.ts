@@ -1,6 +1,6 @@
-import { currentUserId } from '@/core/session/authStore';
+import { getCurrentUserId } from '@/core/session/authStore';
 import { type ChatMessage, sendChatMessage } from './chatApi';
-import { type Chat, ChatSendError } from './chatStore';
+import { ChatSendError, type ChatState } from './chatStore';
 
 const UNCONFIRMED = ['SOCKET_UNAVAILABLE', 'CHAT_ACK_TIMEOUT'];
 
@@ -9,18 +9,18 @@ const UNCONFIRMED = ['SOCKET_UNAVAILABLE', 'CHAT_ACK_TIMEOUT'];
  * message for everybody, also when it had arrived the first time or is sent again later.
  */
 export async function deliverMessage(
-  { sendMessage }: Pick<Chat, 'sendMessage'>,
+  { sendMessage }: Pick<ChatState, 'sendMessage'>,
   roomId: string,
   content: string,
   clientMessageId: string,
 ): Promise<ChatMessage> {
-  const sender = currentUserId();
+  const sender = getCurrentUserId();
   try {
     return await sendMessage(roomId, content, clientMessageId);
   } catch (error) {
     if (!(error instanceof ChatSendError && UNCONFIRMED.includes(error.code))) throw error;
     // The next person on this device must not send it in their own name.
-    if (currentUserId() !== sender) throw error;
+    if (getCurrentUserId() !== sender) throw error;
   }
   return sendChatMessage(roomId, content, clientMessageId);
 }

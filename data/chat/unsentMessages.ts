@@ -1,4 +1,4 @@
-import { putAwayAtSignOut } from '@/core/session/putAway';
+import { registerSessionStore } from '@/core/session/sessionCleanup';
 import { storage } from '@/platform/storage';
 import type { ChatMessage } from './chatApi';
 
@@ -17,9 +17,10 @@ function readAll(): Promise<Unsent> {
 }
 
 /** What a person has written in a room and the server doesn't have, also from before the app was last closed. */
-export const readUnsent = async (roomId: string): Promise<ChatMessage[]> => (await readAll())[roomId] ?? [];
+export const loadUnsentMessages = async (roomId: string): Promise<ChatMessage[]> =>
+  (await readAll())[roomId] ?? [];
 
-export async function keepUnsent(roomId: string, messages: ChatMessage[]): Promise<void> {
+export async function saveUnsentMessages(roomId: string, messages: ChatMessage[]): Promise<void> {
   const unsent = await readAll();
   if (messages.length) unsent[roomId] = messages;
   else delete unsent[roomId];
@@ -28,7 +29,7 @@ export async function keepUnsent(roomId: string, messages: ChatMessage[]): Promi
     .catch((error) => console.warn('Unsent messages could not be kept:', error));
 }
 
-putAwayAtSignOut(async (isLeaving) => {
+registerSessionStore(async (isLeaving) => {
   // Who is back in a moment can still send them. Nobody else finds them.
   if (!isLeaving) return;
   held = undefined;

@@ -1,5 +1,5 @@
+import { PROVISIONAL_WINDOW_MS } from '@/data/auctions/auctionDeadlines';
 import type { Auction } from '@/data/auctions/auctionsApi';
-import { PROVISIONAL_WINDOW_MS } from '@/data/auctions/periods';
 import type { SaleCancellation } from '@/data/sales/saleCancellation';
 import { buildAttentionItems, buildUserAttentionItems } from './attentionItems';
 

@@ -1,6 +1,6 @@
-import { ukDateTime } from '@/core/formats';
+import { formatWeekdayTime } from '@/core/formats';
 import type { Auction } from '@/data/auctions/auctionsApi';
-import { provisionalPending, provisionalUntil } from '@/data/auctions/provisionalOffer';
+import { getProvisionalOfferDeadline, provisionalPending } from '@/data/auctions/provisionalOffer';
 import { awaitsSeller } from '@/data/auctions/sellerAuctionStage';
 import { vehicleName } from '@/data/listings/vehicleName';
 import type { SaleCancellation } from '@/data/sales/saleCancellation';
@@ -46,12 +46,12 @@ function provisionalItems(
   return auctions.flatMap((auction) => {
     if (!provisionalPending(auction, auction.listing?.bids?.[0], now)) return [];
     const { id } = auction;
-    const deadline = provisionalUntil(auction);
+    const deadline = getProvisionalOfferDeadline(auction);
     return {
       key: `provisional-${id}`,
       kind: 'provisional',
       title: `Decide on the offer for your ${nameOf(auction, nameless)}`,
-      detail: detail(`${ukDateTime(new Date(deadline).toISOString())} UK time`),
+      detail: detail(`${formatWeekdayTime(new Date(deadline).toISOString())} UK time`),
       href: `/auctions/live/${id}`,
       urgent: true,
       dueBy: deadline,
@@ -133,7 +133,7 @@ export function buildAttentionItems(checks: DealerChecks): AttentionItem[] {
         key: `fee-${auction.id}`,
         kind: 'fee',
         title: `Pay the £125 buyer fee for the ${nameOf(auction, 'vehicle')}`,
-        detail: `You won this auction. Pay by ${ukDateTime(auction.buyerFeeDeadlineAt ?? '')} UK time to keep the vehicle and unlock the seller's contact details.`,
+        detail: `You won this auction. Pay by ${formatWeekdayTime(auction.buyerFeeDeadlineAt ?? '')} UK time to keep the vehicle and unlock the seller's contact details.`,
         href: `/auctions/live/${auction.id}`,
         urgent: true,
         dueBy: Date.parse(auction.buyerFeeDeadlineAt ?? ''),

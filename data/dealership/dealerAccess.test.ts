@@ -1,19 +1,19 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { accountByEmail } from '@/dev-server/accounts/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { callerAs } from '@/dev-server/testCaller';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { DevServer } from '@/dev-server/devServer';
+import { createApiClient } from '@/dev-server/testClient';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
+import { continueAsDealer } from './continueAsDealer';
 import * as dealerAccess from './dealerAccess';
-import { goOnAsDealer } from './goOnAsDealer';
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 afterEach(() => {
-  marketplace.faults.set();
+  devServer.faults.set();
   jest.restoreAllMocks();
 });
 
@@ -50,21 +50,21 @@ test('whoever asked before it was to be asked for anew gets the newer answer', a
 
 test('belongs to one user: the next never gets it, not even from a late reply', async () => {
   await signIn('dealer');
-  marketplace.faults.set({ delayMs: 100 });
+  devServer.faults.set({ delayMs: 100 });
   const late = dealerAccess.getDealerAccess(true);
   const refused = expect(late).rejects.toThrow();
   const staffMember = { ...useAuthStore.getState().user, id: 'somebody-else', email: 'else@velostra.test' };
   useAuthStore.setState({ user: staffMember });
   await refused;
 
-  marketplace.faults.set();
+  devServer.faults.set();
   await signIn('staff');
   expect(await dealerAccess.getDealerAccess()).toMatchObject({ isOwner: false });
 });
 
 test('is one record for all who read it: a retry of one mends the others', async () => {
   await signIn('dealer');
-  marketplace.faults.set({ failPaths: '/dealers/access' });
+  devServer.faults.set({ failPaths: '/dealers/access' });
   jest.spyOn(globalThis, 'fetch');
   const tabs = renderHook(() => dealerAccess.useDealerAccess());
   const page = renderHook(() => dealerAccess.useDealerAccess());
@@ -73,7 +73,7 @@ test('is one record for all who read it: a retry of one mends the others', async
   expect(requests()).toBe(1);
   expect(tabs.result.current.hasPermission('MANAGE_TEAM')).toBe(false);
 
-  marketplace.faults.set({ delayMs: 50 });
+  devServer.faults.set({ delayMs: 50 });
   let retry = Promise.resolve();
   act(() => {
     retry = page.result.current.refresh(true);
@@ -114,19 +114,19 @@ test('an owner stays verified where the answer doesn’t say', async () => {
 
 test('whoever joins a team goes on there, also with the account type that they had', async () => {
   await signIn('staff');
-  accountByEmail(marketplace.world, 'staff@velostra.test').role = 'BUYER';
-  await goOnAsDealer({ name: 'Tabs', params: { screen: 'DealerHome' } });
+  accountByEmail(devServer.state, 'staff@velostra.test').role = 'BUYER';
+  await continueAsDealer({ name: 'Tabs', params: { screen: 'DealerHome' } });
   expect(useAuthStore.getState()).toMatchObject({
     accountRole: 'buyer',
     postLoginRedirect: { name: 'Tabs', params: { screen: 'DealerHome' } },
   });
-  accountByEmail(marketplace.world, 'staff@velostra.test').role = 'DEALER';
+  accountByEmail(devServer.state, 'staff@velostra.test').role = 'DEALER';
 });
 
 test('whoever is taken off the team has a private account again', async () => {
   await signIn('staff');
   await dealerAccess.getDealerAccess();
-  const owner = callerAs(marketplace, 'dealer@velostra.test');
+  const owner = createApiClient(devServer, 'dealer@velostra.test');
   const { active } = (await owner('/dealers/staff')).data;
   const { id } = active.find(({ user }: { user: { email: string } }) => user.email === 'staff@velostra.test');
   await owner(`/dealers/staff/${id}`, { method: 'DELETE' });

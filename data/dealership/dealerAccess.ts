@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { create } from 'zustand';
-import { startAnew } from '@/core/navigationRef';
-import { ApiError, isSessionOver } from '@/core/requests/apiClient';
-import { errorText } from '@/core/requests/errorText';
+import { resetNavigation } from '@/core/navigationRef';
+import { ApiError, isSessionEndedError } from '@/core/requests/apiClient';
+import { getErrorMessage } from '@/core/requests/errorMessages';
 import { request } from '@/core/requests/request';
-import { useReconnect } from '@/core/requests/useReconnect';
-import { isDealerMember, signedInUserId } from '@/core/session/authState';
-import { currentUserId, useAuthStore } from '@/core/session/authStore';
+import { useOnReconnect } from '@/core/requests/useOnReconnect';
+import { isDealerMember, selectCurrentUserId } from '@/core/session/authState';
+import { getCurrentUserId, useAuthStore } from '@/core/session/authStore';
 
 export type DealerPermission =
   | 'VIEW_INVENTORY'
@@ -58,7 +58,7 @@ export function clearDealerAccessCache(): void {
 }
 
 useAuthStore.subscribe((now, before) => {
-  if (signedInUserId(now) === signedInUserId(before)) return;
+  if (selectCurrentUserId(now) === selectCurrentUserId(before)) return;
   useAccessRecord.setState({ access: undefined, error: undefined, isUnchecked: false });
   clearDealerAccessCache();
 });
@@ -75,23 +75,23 @@ function followVerification({ isOwner, isVerified }: DealerAccess): void {
 
 /** Whoever has left the dealership has a private account again, and none of its pages stays open. */
 async function leaveDealership(refusal: unknown): Promise<void> {
-  const memberId = currentUserId();
+  const memberId = getCurrentUserId();
   await useAuthStore.getState().initializeAuth();
   // Where only the session is over, people come back to their pages after signing in.
-  if (isSessionOver(refusal) || currentUserId() !== memberId) return;
+  if (isSessionEndedError(refusal) || getCurrentUserId() !== memberId) return;
   // One refusal may be a fault of the marketplace's.
   const session = useAuthStore.getState();
-  if (session.isRestoreDue || !isDealerMember(session)) startAnew();
+  if (session.isRestoreDue || !isDealerMember(session)) resetNavigation();
 }
 
 async function askServer(): Promise<DealerAccess> {
   const { age } = useAccessRecord.getState();
-  const askedBy = currentUserId();
+  const askedBy = getCurrentUserId();
   const isCurrent = () => useAccessRecord.getState().age === age;
   try {
     const access = await request<DealerAccess>('GET', '/dealers/access');
     if (!isCurrent()) {
-      if (currentUserId() === askedBy) return getDealerAccess();
+      if (getCurrentUserId() === askedBy) return getDealerAccess();
       throw new Error('Your access has just changed. Please try again.');
     }
     useAccessRecord.setState({ access, fetchedAt: Date.now(), request: undefined, isUnchecked: false });
@@ -102,7 +102,7 @@ async function askServer(): Promise<DealerAccess> {
       const { access } = useAccessRecord.getState();
       const failure = {
         access: undefined,
-        error: errorText(error, 'Unable to load dealership permissions.'),
+        error: getErrorMessage(error, 'Unable to load dealership permissions.'),
         // One refusal may be a mistake: the request is sent again, and the next refusal counts.
         isUnchecked: !isDenied(error) || access !== undefined,
       };
@@ -123,7 +123,7 @@ export function getDealerAccess(force = false): Promise<DealerAccess> {
   return answer;
 }
 
-export interface DealerAccessLoad {
+export interface UseDealerAccessResult {
   access?: DealerAccess;
   /** Nothing is known yet. What is known stands while it's asked for again. */
   loading: boolean;
@@ -135,7 +135,7 @@ export interface DealerAccessLoad {
   refresh: (force?: boolean) => Promise<void>;
 }
 
-export function useDealerAccess(enabled = true): DealerAccessLoad {
+export function useDealerAccess(enabled = true): UseDealerAccessResult {
   const access = useAccessRecord((record) => record.access);
   const error = useAccessRecord((record) => (enabled ? record.error : undefined));
   const isUnchecked = useAccessRecord((record) => enabled && record.isUnchecked === true);
@@ -148,7 +148,7 @@ export function useDealerAccess(enabled = true): DealerAccessLoad {
   useEffect(() => {
     if (enabled) getDealerAccess().catch(() => {});
   }, [enabled, age]);
-  useReconnect(error !== undefined, () => void refresh());
+  useOnReconnect(error !== undefined, () => void refresh());
 
   return {
     access,

@@ -1,13 +1,13 @@
 import {
   type DealerKyc,
   draftFromKyc,
-  findKycFault,
+  findKycError,
   isKycAwaitingReview,
   isKycFeePaid,
   isKycPaymentOutstanding,
   type KycDraft,
-  kycSubmission,
   kycTextFields,
+  toKycSubmission,
   withBusinessType,
 } from './dealerKyc';
 
@@ -31,7 +31,7 @@ test.each<[string, KycDraft, string[]]>([
   ['a company without a website', without(company, 'businessWebsite', 'tradingAddress'), ['businessWebsite']],
   ['a sole trader, whose company numbers are gone', without(trader, 'businessWebsite'), []],
 ])('the fields that are missing: %s', (_, draft, missing) => {
-  expect(Object.keys(findKycFault(draft)?.fields ?? {})).toEqual(missing);
+  expect(Object.keys(findKycError(draft)?.fields ?? {})).toEqual(missing);
 });
 
 test.each<[string, KycDraft, RegExp | undefined]>([
@@ -43,16 +43,16 @@ test.each<[string, KycDraft, RegExp | undefined]>([
   ],
   ['a sole trader', { ...trader, documents: { ...documents, proofOfAddress: '' } }, /^Sole traders must/],
 ])('the documents that are missing: %s', (_, draft, message) => {
-  const fault = findKycFault(draft);
-  if (message) expect(fault?.message).toMatch(message);
-  else expect(fault).toBeNull();
+  const error = findKycError(draft);
+  if (message) expect(error?.message).toMatch(message);
+  else expect(error).toBeNull();
 });
 
 test('an approved dealership applies again only with another legal form or VAT status', () => {
   const approved: DealerKyc = { status: 'APPROVED', businessType: 'SOLE_PROPRIETORSHIP' };
-  expect(findKycFault({ ...trader, vatRegistered: false }, approved, true)?.message).toMatch(/^Change the/);
-  expect(findKycFault(company, approved, true)).toBeNull();
-  expect(findKycFault({ ...company, vatRegistered: false }, { status: 'APPROVED' }, true)).toBeNull();
+  expect(findKycError({ ...trader, vatRegistered: false }, approved, true)?.message).toMatch(/^Change the/);
+  expect(findKycError(company, approved, true)).toBeNull();
+  expect(findKycError({ ...company, vatRegistered: false }, { status: 'APPROVED' }, true)).toBeNull();
 });
 
 test('what is sent', () => {
@@ -61,13 +61,13 @@ test('what is sent', () => {
     texts: { ...texts, tradingAddress: ' ', googleReviewsLink: '' },
     vatRegistered: false,
   };
-  expect(kycSubmission(draft)).toMatchObject({
+  expect(toKycSubmission(draft)).toMatchObject({
     tradingAddress: ' ',
     vatNumber: 'vatNumber',
     vatRegistered: false,
   });
-  expect(kycSubmission(draft)).not.toHaveProperty('googleReviewsLink');
-  expect(kycSubmission(trader)).not.toHaveProperty('vatRegistered');
+  expect(toKycSubmission(draft)).not.toHaveProperty('googleReviewsLink');
+  expect(toKycSubmission(trader)).not.toHaveProperty('vatRegistered');
   expect(draftFromKyc({ businessType: 'LLP' })).toMatchObject({
     businessType: 'PRIVATE_LIMITED',
     vatRegistered: true,

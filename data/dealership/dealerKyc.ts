@@ -1,13 +1,13 @@
 import { pathSegment } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
-import { appendFile, type FormFile } from '@/platform/localFile';
+import { appendFileToForm, type FormFile } from '@/platform/localFile';
 
 export type DealerBusinessType = 'PRIVATE_LIMITED' | 'SOLE_PROPRIETORSHIP';
 type KycStatus = 'PENDING' | 'UNDER_REVIEW' | 'APPROVED' | 'REJECTED';
 export type KycDocumentField = 'directorIdProof' | 'proofOfAddress' | 'vatProof' | 'companyRegistrationProof';
 
 /** The legal forms of a dealership, as it chooses between them. */
-export const legalForms: Record<DealerBusinessType, { title: string; hint: string }> = {
+export const businessTypeOptions: Record<DealerBusinessType, { title: string; hint: string }> = {
   PRIVATE_LIMITED: { title: 'REGISTERED COMPANY', hint: 'Registered at Companies House' },
   SOLE_PROPRIETORSHIP: { title: 'SOLE TRADER', hint: 'Trading as an individual' },
 };
@@ -103,7 +103,10 @@ export function withBusinessType(draft: KycDraft, businessType: DealerBusinessTy
 type Form = Pick<KycDraft, 'businessType' | 'vatRegistered'>;
 
 /** Whether this legal form is asked for a field. */
-export function kycFieldNeed(field: KycTextField, { businessType, vatRegistered }: Form): Asked['company'] {
+export function getKycFieldRequirement(
+  field: KycTextField,
+  { businessType, vatRegistered }: Form,
+): Asked['company'] {
   const asked: Asked = textFields[field];
   if (businessType === 'SOLE_PROPRIETORSHIP') return asked.soleTrader;
   return asked.forVat && !vatRegistered ? 'no' : asked.company;
@@ -117,7 +120,7 @@ export interface KycDocument {
 }
 
 /** The documents that this legal form must show, in their order. */
-export function kycDocuments({ businessType, vatRegistered }: Form): KycDocument[] {
+export function getRequiredKycDocuments({ businessType, vatRegistered }: Form): KycDocument[] {
   if (businessType === 'SOLE_PROPRIETORSHIP') {
     return [
       { field: 'directorIdProof', label: 'Driving Licence or Passport', kind: 'image' },
@@ -132,7 +135,7 @@ export function kycDocuments({ businessType, vatRegistered }: Form): KycDocument
   ];
 }
 
-export const isLegalFormChange = (draft: Form, kyc: DealerKyc): boolean =>
+export const isBusinessTypeChange = (draft: Form, kyc: DealerKyc): boolean =>
   draft.businessType !== normalizeBusinessType(kyc.businessType);
 
 export const isVatChange = (draft: Form, kyc: DealerKyc): boolean =>
@@ -145,7 +148,7 @@ interface KycFault {
 }
 
 /** The first thing that stands in the way of submitting; null when all is well. */
-export function findKycFault(
+export function findKycError(
   draft: KycDraft,
   kyc?: DealerKyc | null,
   isReverifying = false,
@@ -153,7 +156,7 @@ export function findKycFault(
   if (
     kyc?.status === 'APPROVED' &&
     isReverifying &&
-    !isLegalFormChange(draft, kyc) &&
+    !isBusinessTypeChange(draft, kyc) &&
     !isVatChange(draft, kyc)
   ) {
     return {
@@ -162,12 +165,12 @@ export function findKycFault(
     };
   }
   const empty = kycTextFields.filter(
-    (field) => kycFieldNeed(field, draft) === 'required' && !draft.texts[field].trim(),
+    (field) => getKycFieldRequirement(field, draft) === 'required' && !draft.texts[field].trim(),
   );
   if (empty.length > 0) {
     return { fields: Object.fromEntries(empty.map((field) => [field, 'This field is required'])) };
   }
-  if (kycDocuments(draft).every(({ field }) => draft.documents[field])) return null;
+  if (getRequiredKycDocuments(draft).every(({ field }) => draft.documents[field])) return null;
   return {
     fields: {},
     message:
@@ -178,7 +181,7 @@ export function findKycFault(
 }
 
 /** What is sent. The server has the documents already. */
-export function kycSubmission({ texts, businessType, vatRegistered }: KycDraft): object {
+export function toKycSubmission({ texts, businessType, vatRegistered }: KycDraft): object {
   const { tradingAddress, googleReviewsLink, ...others } = texts;
   return {
     ...others,
@@ -206,14 +209,14 @@ export const getDealerKyc = async (): Promise<DealerKyc | null> =>
   (await send<DealerKyc>('GET', '/dealers/kyc')) ?? null;
 
 export const submitDealerKyc = async (draft: KycDraft): Promise<DealerKyc> =>
-  (await send<DealerKyc>('POST', '/dealers/kyc', kycSubmission(draft))) ?? { status: 'PENDING' };
+  (await send<DealerKyc>('POST', '/dealers/kyc', toKycSubmission(draft))) ?? { status: 'PENDING' };
 
 const UPLOAD_TIMEOUT_MS = 30_000;
 
 /** Gives the link of the stored document. */
 export async function uploadKycDocument(field: KycDocumentField, file: FormFile): Promise<string> {
   const form = new FormData();
-  await appendFile(form, 'file', file);
+  await appendFileToForm(form, 'file', file);
   const path = `/dealers/kyc/documents/${pathSegment(field)}`;
   const stored = await send<{ url?: string }>('POST', path, form, { timeoutMs: UPLOAD_TIMEOUT_MS });
   if (!stored?.url) throw new Error('Document uploaded but no preview link was returned.');

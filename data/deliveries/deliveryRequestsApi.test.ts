@@ -1,18 +1,18 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { searchListings } from '@/data/listings/listingsApi';
 import * as notifications from '@/data/notifications/notificationsApi';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { DevServer } from '@/dev-server/devServer';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as api from './deliveryRequestsApi';
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 test('a buyer asks for delivery, the seller agrees, and the buyer hears of it', async () => {
   await login('buyer');
@@ -52,5 +52,5 @@ test.each([
   [0, '0 mi'],
 ])('a request over %s miles reads "%s"', (distanceMiles, text) => {
   const sent = { id: 'a', status: 'PENDING', distanceMiles } as never;
-  expect(api.deliveryMiles(api.readDeliveryRequest(sent))).toBe(text);
+  expect(api.formatDeliveryDistance(api.parseDeliveryRequest(sent))).toBe(text);
 });

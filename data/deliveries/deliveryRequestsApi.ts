@@ -11,7 +11,7 @@ interface DeliveryAddress {
 }
 
 /** "1 Low Road, Harrogate, HG1 2AE" */
-export const addressLine = ({ street, city, postcode }: DeliveryAddress): string =>
+export const formatAddress = ({ street, city, postcode }: DeliveryAddress): string =>
   [street, city, postcode].filter(Boolean).join(', ');
 
 export interface DeliveryRequest {
@@ -26,23 +26,23 @@ export interface DeliveryRequest {
 }
 
 /** A request as the server sends it; older ones were never measured. */
-export function readDeliveryRequest(sent: DeliveryRequest): DeliveryRequest {
-  const { street, city, postcode } = sent.deliveryAddress ?? {};
+export function parseDeliveryRequest(response: DeliveryRequest): DeliveryRequest {
+  const { street, city, postcode } = response.deliveryAddress ?? {};
   return {
-    ...sent,
+    ...response,
     deliveryAddress: {
       street: textFrom(street) ?? '',
       city: textFrom(city) ?? '',
       postcode: textFrom(postcode) ?? '',
     },
-    distanceMiles: numberFrom(sent.distanceMiles),
+    distanceMiles: numberFrom(response.distanceMiles),
     // Without a price per mile there is no estimate, and the two sides agree on one.
-    estimatedCostGbp: numberFrom(sent.estimatedCostGbp) || null,
+    estimatedCostGbp: numberFrom(response.estimatedCostGbp) || null,
   };
 }
 
 /** "24 mi", or nothing where nobody knows. */
-export const deliveryMiles = ({ distanceMiles }: Pick<DeliveryRequest, 'distanceMiles'>): string =>
+export const formatDeliveryDistance = ({ distanceMiles }: Pick<DeliveryRequest, 'distanceMiles'>): string =>
   formatMileage(distanceMiles && Math.round(distanceMiles), '');
 
 export interface DeliveryQuote {
@@ -61,12 +61,12 @@ export const getDeliveryQuote = (listingId: string, postcode: string) =>
 
 export const createDeliveryRequest = async (
   body: Pick<DeliveryRequest, 'listingId' | 'deliveryAddress'> & { deliveryNotes?: string },
-) => readDeliveryRequest(await request<DeliveryRequest>('POST', '/delivery-requests', body));
+) => parseDeliveryRequest(await request<DeliveryRequest>('POST', '/delivery-requests', body));
 
 /** Gives the request as it stands then, where the answer holds it. */
 async function move(id: string, step: 'accept' | 'decline' | 'cancel' | 'complete') {
   const moved = await send<DeliveryRequest>('PATCH', `/delivery-requests/${pathSegment(id)}/${step}`);
-  return moved && readDeliveryRequest(moved);
+  return moved && parseDeliveryRequest(moved);
 }
 
 /** The seller answers a pending request. */
@@ -78,12 +78,12 @@ export const cancelDeliveryRequest = (id: string) => move(id, 'cancel');
 export const completeDeliveryRequest = (id: string) => move(id, 'complete');
 
 export async function getMyDeliveryRequests(): Promise<DeliveryRequest[]> {
-  return ((await send<DeliveryRequest[]>('GET', '/delivery-requests/my')) ?? []).map(readDeliveryRequest);
+  return ((await send<DeliveryRequest[]>('GET', '/delivery-requests/my')) ?? []).map(parseDeliveryRequest);
 }
 
 /** The requests for the caller's own listings. */
 export async function getReceivedDeliveryRequests(): Promise<DeliveryRequest[]> {
   const requests = await send<DeliveryRequest[]>('GET', '/delivery-requests/received');
   if (!Array.isArray(requests)) throw new Error('Delivery requests are unavailable');
-  return requests.map(readDeliveryRequest);
+  return requests.map(parseDeliveryRequest);
 }

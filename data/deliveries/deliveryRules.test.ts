@@ -1,10 +1,10 @@
-import { type DeliveryRequest, readDeliveryRequest } from './deliveryRequestsApi';
-import { deliveryFee, deliveryOf } from './deliveryRules';
+import { type DeliveryRequest, parseDeliveryRequest } from './deliveryRequestsApi';
+import { findDeliveryRequest, formatDeliveryFee } from './deliveryRules';
 
 test('of several requests for a vehicle, one says how its delivery stands', () => {
   const request = (id: string, status: string, listingId = 'rio') =>
     ({ id, status, listingId }) as DeliveryRequest;
-  const shown = (...requests: DeliveryRequest[]) => deliveryOf(requests, 'rio')?.id;
+  const shown = (...requests: DeliveryRequest[]) => findDeliveryRequest(requests, 'rio')?.id;
   expect(shown(request('a', 'DECLINED'), request('b', 'PENDING'))).toBe('b');
   expect(shown(request('a', 'COMPLETED'), request('b', 'ACCEPTED'))).toBe('b');
   expect(shown(request('a', 'CANCELLED'), request('b', 'COMPLETED'))).toBe('b');
@@ -17,8 +17,8 @@ test.each([
   ['0', 0, null, { kind: 'ESTIMATE', text: '£0' }],
 ])('£%s by the marketplace, at £%s a mile', (sent, deliveryPricePerMile, estimatedCostGbp, fee) => {
   const request = { id: 'a', estimatedCostGbp: sent } as DeliveryRequest;
-  expect(readDeliveryRequest(request)).toMatchObject({ estimatedCostGbp });
+  expect(parseDeliveryRequest(request)).toMatchObject({ estimatedCostGbp });
   const terms = { deliveryMaxMiles: 50, deliveryPricePerMile };
   const quote = { distanceMiles: 13, estimatedCostGbp: Number(sent), withinRadius: true };
-  expect(deliveryFee(terms, quote, 'HG2 0DJ')).toEqual(fee);
+  expect(formatDeliveryFee(terms, quote, 'HG2 0DJ')).toEqual(fee);
 });

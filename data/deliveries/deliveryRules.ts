@@ -5,7 +5,7 @@ import type { DeliveryQuote, DeliveryRequest } from './deliveryRequestsApi';
 type Terms = Pick<CarListing, 'deliveryMaxMiles' | 'deliveryPricePerMile'>;
 
 /** What delivery costs, as far as it's known: a price under what it is, or a sentence by itself. */
-export function deliveryFee(
+export function formatDeliveryFee(
   { deliveryPricePerMile }: Terms,
   quote: DeliveryQuote | null,
   postcode: string | null,
@@ -22,25 +22,31 @@ export function deliveryFee(
 const milesAway = ({ distanceMiles }: DeliveryQuote) => Math.round(distanceMiles);
 
 /** From where to where the vehicle would travel. */
-export function deliveryWay(location: string, postcode: string, quote: DeliveryQuote | null): string {
+export function formatDeliveryRoute(location: string, postcode: string, quote: DeliveryQuote | null): string {
   if (quote) return `≈ ${milesAway(quote)} mi from ${postcode}`;
   return location ? `From ${location} to ${postcode}` : `To ${postcode}`;
 }
 
 /** Says that the person lives farther away than the seller delivers. */
-export function outsideRadius({ deliveryMaxMiles }: Terms, quote: DeliveryQuote | null): string | null {
+export function deliveryRadiusError({ deliveryMaxMiles }: Terms, quote: DeliveryQuote | null): string | null {
   if (!quote || quote.withinRadius) return null;
   const limit = deliveryMaxMiles ? ` > ${deliveryMaxMiles} mi` : '';
   return `Outside your delivery radius (${milesAway(quote)} mi${limit})`;
 }
 
 /** The person's request for this vehicle that waits for the seller, or for the delivery. */
-export const openRequest = (requests: DeliveryRequest[], id: string | null): DeliveryRequest | undefined =>
+export const findOpenDeliveryRequest = (
+  requests: DeliveryRequest[],
+  id: string | null,
+): DeliveryRequest | undefined =>
   requests.find(
     ({ listingId, status }) => listingId === id && (status === 'PENDING' || status === 'ACCEPTED'),
   );
 
 /** The request that says how the delivery of this vehicle stands: the open one, else the newest that came to something. */
-export const deliveryOf = (requests: DeliveryRequest[], id: string | null): DeliveryRequest | undefined =>
-  openRequest(requests, id) ??
+export const findDeliveryRequest = (
+  requests: DeliveryRequest[],
+  id: string | null,
+): DeliveryRequest | undefined =>
+  findOpenDeliveryRequest(requests, id) ??
   requests.find(({ listingId, status }) => listingId === id && status === 'COMPLETED');

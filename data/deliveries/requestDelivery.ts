@@ -1,16 +1,16 @@
 import { ApiError } from '@/core/requests/apiClient';
 import {
-  addressLine,
   createDeliveryRequest,
   type DeliveryQuote,
   type DeliveryRequest,
+  formatAddress,
   getDeliveryQuote,
   getMyDeliveryRequests,
 } from './deliveryRequestsApi';
-import { openRequest } from './deliveryRules';
+import { findOpenDeliveryRequest } from './deliveryRules';
 
 /** Null for a postcode that can't be found. */
-export const findQuote = (listingId: string, postcode: string): Promise<DeliveryQuote | null> =>
+export const findDeliveryQuote = (listingId: string, postcode: string): Promise<DeliveryQuote | null> =>
   getDeliveryQuote(listingId, postcode).catch((error) => {
     if (error instanceof ApiError && error.status === 400) return null;
     throw error;
@@ -23,8 +23,8 @@ export async function requestDelivery(body: RequestBody): Promise<DeliveryReques
   try {
     return await createDeliveryRequest(body);
   } catch (error) {
-    const found = openRequest(await getMyDeliveryRequests().catch(() => []), body.listingId);
-    if (found && addressLine(found.deliveryAddress) === addressLine(body.deliveryAddress)) return found;
+    const found = findOpenDeliveryRequest(await getMyDeliveryRequests().catch(() => []), body.listingId);
+    if (found && formatAddress(found.deliveryAddress) === formatAddress(body.deliveryAddress)) return found;
     throw error;
   }
 }

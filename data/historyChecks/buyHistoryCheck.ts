@@ -1,23 +1,23 @@
-import { errorText } from '@/core/requests/errorText';
+import { getErrorMessage } from '@/core/requests/errorMessages';
 import type { CarListing } from '@/data/listings/carListing';
 import { createHistoryCheckout, getHpiSummary, type HpiSummary } from './historyApi';
 import { historyPayments } from './historyPayments';
-import { isReportOn } from './historyRules';
+import { isReportForVrm } from './historyRules';
 
 /** For so long at least a checkout page can be paid. Later the marketplace has heard of whoever did. */
 const PAGE_LIFE_MS = 30 * 60_000;
 
-export type CheckedListing = Pick<CarListing, 'id' | 'vrm'>;
+export type ListingToCheck = Pick<CarListing, 'id' | 'vrm'>;
 
 /**
  * Reads the check of a listing, as it is registered now: a report on its former registration counts for nothing. Once the
- * report that was paid for is there, the note of its payment is deleted. `findNextStep` counts on that.
+ * report that was paid for is there, the note of its payment is deleted. `startHistoryCheckPayment` counts on that.
  */
-export async function readHistoryCheck({ id, vrm }: CheckedListing): Promise<HpiSummary | null> {
+export async function getHistoryCheck({ id, vrm }: ListingToCheck): Promise<HpiSummary | null> {
   const summary = await getHpiSummary(id);
-  const payment = await historyPayments.read(id);
-  if (summary && isReportOn(summary, payment?.vrm)) await historyPayments.keep(id, null);
-  return summary && isReportOn(summary, vrm) ? summary : null;
+  const payment = await historyPayments.load(id);
+  if (summary && isReportForVrm(summary, payment?.vrm)) await historyPayments.save(id, null);
+  return summary && isReportForVrm(summary, vrm) ? summary : null;
 }
 
 /** Where somebody is led who wants the check: to the report, to its payment, or nowhere while that is confirmed. */
@@ -27,35 +27,35 @@ type NextStep = { summary: HpiSummary } | { checkoutUrl: string } | { isPaid: tr
  * Nothing is sold before it's certain that there is no check yet. A payment that was begun goes on on its own page,
  * which takes the money only once, even if the news of it was lost on the way.
  */
-export async function findNextStep(listing: CheckedListing): Promise<NextStep> {
-  const summary = await readHistoryCheck(listing).catch((error) => {
-    throw new Error(`${errorText(error)} No payment was started.`);
+export async function startHistoryCheckPayment(listing: ListingToCheck): Promise<NextStep> {
+  const summary = await getHistoryCheck(listing).catch((error) => {
+    throw new Error(`${getErrorMessage(error)} No payment was started.`);
   });
   if (summary) return { summary };
 
-  const begun = await historyPayments.read(listing.id);
+  const begun = await historyPayments.load(listing.id);
   if (begun?.isPaid) return { isPaid: true };
   if (begun && Date.now() - begun.openedAt < PAGE_LIFE_MS) return { checkoutUrl: begun.checkoutUrl };
 
   const { id, vrm } = listing;
   const checkoutUrl = await createHistoryCheckout(id, vrm);
-  await historyPayments.keep(id, { checkoutUrl, openedAt: Date.now(), isPaid: false, vrm });
+  await historyPayments.save(id, { checkoutUrl, openedAt: Date.now(), isPaid: false, vrm });
   return { checkoutUrl };
 }
 
 /** The card provider has reported the payment: from now on the check is only waited for. */
-export async function notePayment(listingId: string): Promise<void> {
-  const begun = await historyPayments.read(listingId);
-  if (begun) await historyPayments.keep(listingId, { ...begun, isPaid: true });
+export async function markHistoryCheckPaid(listingId: string): Promise<void> {
+  const begun = await historyPayments.load(listingId);
+  if (begun) await historyPayments.save(listingId, { ...begun, isPaid: true });
 }
 
 /** Waits for the marketplace to hear of a payment. Null when it takes longer than people like to wait. */
 export async function waitForHistoryCheck(
-  listing: CheckedListing,
+  listing: ListingToCheck,
   { tries = 5, pauseMs = 1500 } = {},
 ): Promise<HpiSummary | null> {
   for (let left = tries; left > 0; left -= 1) {
-    const summary = await readHistoryCheck(listing).catch(() => null);
+    const summary = await getHistoryCheck(listing).catch(() => null);
     if (summary) return summary;
     await new Promise((resolve) => setTimeout(resolve, pauseMs));
   }

@@ -6,9 +6,9 @@ test('a payment that nobody has heard of for a day stands in nobody’s way', as
     openedAt: Date.now() - hoursAgo * 3_600_000,
     isPaid: true,
   });
-  await historyPayments.keep('car', begun(23));
-  await historyPayments.keep('van', begun(25));
-  expect([await historyPayments.read('car'), await historyPayments.read('van')]).toEqual([
+  await historyPayments.save('car', begun(23));
+  await historyPayments.save('van', begun(25));
+  expect([await historyPayments.load('car'), await historyPayments.load('van')]).toEqual([
     expect.objectContaining({ isPaid: true }),
     null,
   ]);

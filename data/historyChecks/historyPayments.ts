@@ -1,4 +1,4 @@
-import { rememberPayments } from '@/data/payments/begunPayments';
+import { createPendingPaymentStore } from '@/data/payments/pendingPayments';
 
 /** A history check that a person has begun to pay, and the marketplace may not have heard of yet. */
 interface HistoryPayment {
@@ -12,15 +12,15 @@ interface HistoryPayment {
 
 const DAY_MS = 86_400_000;
 
-const payments = rememberPayments<HistoryPayment>('velostra.historyPayments');
+const payments = createPendingPaymentStore<HistoryPayment>('velostra.historyPayments');
 
 /** By the id of the listing. */
 export const historyPayments = {
   ...payments,
 
   /** Whatever hasn't arrived within a day was paid back, and must not stand in the way of paying. */
-  async read(listingId: string): Promise<HistoryPayment | null> {
-    const payment = await payments.read(listingId);
+  async load(listingId: string): Promise<HistoryPayment | null> {
+    const payment = await payments.load(listingId);
     return payment && Date.now() < payment.openedAt + DAY_MS ? payment : null;
   },
 };

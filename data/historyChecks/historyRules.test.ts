@@ -1,5 +1,5 @@
 import type { HpiSummary } from './historyApi';
-import { checkResults, declaredHistory, historyStage, reportSubject } from './historyRules';
+import { declaredHistory, formatReportVehicle, historyStage, toCheckResults } from './historyRules';
 
 const done = { status: 'COMPLETED', isClear: true };
 
@@ -27,12 +27,12 @@ test('checks that nobody has made are neither passed nor failed', () => {
     },
   };
   const summary = { ...done, format: 'ADMIN', vrm: 'AB12 CDE', report };
-  expect(checkResults(summary)).toEqual([
+  expect(toCheckResults(summary)).toEqual([
     { key: 'stolen', label: 'Not recorded as stolen', passed: true, detail: null },
     { key: 'writeOff', label: 'Not recorded as a write-off', passed: false, detail: 'Cat S' },
     { key: 'plateChange', label: 'No recorded plate changes', passed: false, detail: null },
   ]);
-  expect(reportSubject(summary)).toBe('AB12 CDE · Mini');
+  expect(formatReportVehicle(summary)).toBe('AB12 CDE · Mini');
 });
 
 test('older reports keep their own checks and order', () => {
@@ -41,11 +41,11 @@ test('older reports keep their own checks and order', () => {
     keeper: { passed: true, detail: '' },
   };
   const summary = { ...done, format: 'LEGACY', make: 'Audi', model: 'A3', checks };
-  expect(checkResults(summary)).toEqual([
+  expect(toCheckResults(summary)).toEqual([
     { key: 'mileageAnomaly', label: 'Mileage Anomaly', passed: false, detail: 'Went back' },
     { key: 'keeper', label: 'keeper', passed: true, detail: null },
   ]);
-  expect(reportSubject(summary)).toBe('Audi A3');
+  expect(formatReportVehicle(summary)).toBe('Audi A3');
 });
 
 test('the seller’s declarations are coloured by what they say', () => {

@@ -1,6 +1,6 @@
-import { factLine } from '@/core/formats';
+import { joinFacts } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
-import { plainVrm } from '@/data/listings/vehicleName';
+import { normalizeVrm } from '@/data/listings/vehicleName';
 import type { HpiSummary } from './historyApi';
 
 /** The checks of a report, each by what it says when nothing is wrong. */
@@ -31,8 +31,8 @@ const olderLabels: Record<string, string> = {
  * Whether a report, or the one that a payment is for, is about this registration, as far as it's known. A listing may have
  * had another one before.
  */
-export const isReportOn = ({ vrm }: Pick<HpiSummary, 'vrm'>, plate?: string | null): boolean =>
-  !vrm || !plate || plainVrm(vrm) === plainVrm(plate);
+export const isReportForVrm = ({ vrm }: Pick<HpiSummary, 'vrm'>, plate?: string | null): boolean =>
+  !vrm || !plate || normalizeVrm(vrm) === normalizeVrm(plate);
 
 export function isReportReady(summary: HpiSummary | null | undefined): boolean {
   if (summary?.status !== 'COMPLETED') return false;
@@ -56,7 +56,7 @@ export interface CheckResult {
 }
 
 /** The single results of a report, without the checks that nobody has made. */
-export function checkResults({ format, checks, report }: HpiSummary): CheckResult[] {
+export function toCheckResults({ format, checks, report }: HpiSummary): CheckResult[] {
   if (format === 'LEGACY') {
     return Object.entries(checks ?? {}).map(([key, { passed, detail }]) => ({
       key,
@@ -73,9 +73,9 @@ export function checkResults({ format, checks, report }: HpiSummary): CheckResul
 }
 
 /** "TL71 KCN · Land Rover Range Rover Evoque" */
-export function reportSubject({ format, vrm, report, ...summary }: HpiSummary): string {
+export function formatReportVehicle({ format, vrm, report, ...summary }: HpiSummary): string {
   const { make, model } = format === 'LEGACY' ? summary : (report?.vehicle ?? {});
-  return factLine([vrm, [make, model].filter(Boolean).join(' ')]);
+  return joinFacts([vrm, [make, model].filter(Boolean).join(' ')]);
 }
 
 interface DeclaredFact {

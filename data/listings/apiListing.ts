@@ -54,7 +54,7 @@ export interface ApiSeller extends ApiPerson {
 }
 
 /** Facts that `CarListing` carries as the server sends them, null where it sends none. */
-export interface PlainFacts {
+export interface SharedListingFields {
   /** CAR, MOTORCYCLE or HGV. */
   vehicleType: string | null;
   vrm: string | null;
@@ -101,7 +101,7 @@ export interface PlainFacts {
 }
 
 /** A listing as the server sends it. */
-export interface ApiListing extends Partial<PlainFacts> {
+export interface ApiListing extends Partial<SharedListingFields> {
   id: string;
   title?: string;
   make?: string | null;

@@ -1,6 +1,6 @@
 import { numberFrom, textFrom } from '@/core/formats';
-import { fullName, personInitials } from '@/core/session/accountMapping';
-import type { ApiListing, ApiSeller, ListingStatus, ListingType, PlainFacts } from './apiListing';
+import { fullName, getPersonInitials } from '@/core/session/accountMapping';
+import type { ApiListing, ApiSeller, ListingStatus, ListingType, SharedListingFields } from './apiListing';
 import { formatTransmission, mapCategory, mapFuelType } from './vehicleCodes';
 
 type Missing = null | undefined;
@@ -31,7 +31,7 @@ export interface ListingSeller {
 }
 
 /** A vehicle as every card, search result and vehicle page of the app holds it. */
-export interface CarListing extends PlainFacts {
+export interface CarListing extends SharedListingFields {
   id: string;
   title?: string;
   make: string;
@@ -100,17 +100,17 @@ function mapSeller(seller: ApiSeller | Missing): ListingSeller | undefined {
       comment: comment ?? null,
       createdAt,
       reviewerName: fullName(reviewer) || 'Buyer',
-      reviewerInitials: fullName(reviewer) ? personInitials(reviewer) : 'B',
+      reviewerInitials: fullName(reviewer) ? getPersonInitials(reviewer) : 'B',
       reviewerImage: reviewer?.profileImage ?? null,
     })),
   };
 }
 
-const asText = (sent: unknown): string | null => (typeof sent === 'string' ? sent : null);
+const asText = (value: unknown): string | null => (typeof value === 'string' ? value : null);
 
 /** A list of texts, or nothing where the server has sent something else. */
-export const asTexts = (sent: unknown): string[] | undefined =>
-  Array.isArray(sent) ? sent.filter((text) => asText(text)) : undefined;
+export const toStringArray = (value: unknown): string[] | undefined =>
+  Array.isArray(value) ? value.filter((text) => asText(text)) : undefined;
 
 export function mapApiListingToCarListing(listing: ApiListing): CarListing {
   const { seller } = listing;
@@ -150,11 +150,11 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
     latitude: listing.latitude ?? null,
     longitude: listing.longitude ?? null,
     dealer: sellerName(seller),
-    images: asTexts(listing.images) ?? [],
+    images: toStringArray(listing.images) ?? [],
     isFeatured: listing.isFeatured ?? false,
     isNew: false,
     description: asText(listing.description) ?? undefined,
-    features: asTexts(listing.features),
+    features: toStringArray(listing.features),
     seller: mapSeller(seller),
     isDepartedSale: listing.isDepartedSale ?? false,
     exteriorGrade: listing.exteriorGrade ?? null,
@@ -169,7 +169,7 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
     deliveryMaxMiles: listing.deliveryMaxMiles ?? null,
     deliveryPricePerMile: numberFrom(listing.deliveryPricePerMile),
     bannerLabel: asText(listing.bannerLabel),
-    videoUrls: asTexts(listing.videoUrls) ?? null,
+    videoUrls: toStringArray(listing.videoUrls) ?? null,
     badgeTier: listing.badgeTier ?? null,
     motHistory: Array.isArray(listing.motHistory) ? listing.motHistory : null,
     officialVehicleData: listing.officialVehicleData ?? null,

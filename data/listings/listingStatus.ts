@@ -7,7 +7,7 @@ type OwnListing = Pick<
   'status' | 'type' | 'listingType' | 'auction' | 'linkedListing' | 'isFeatured'
 >;
 
-const looks: Record<ListingStatus, { label: string; tone: Tone }> = {
+const badges: Record<ListingStatus, { label: string; tone: Tone }> = {
   ACTIVE: { label: '• LIVE', tone: 'good' },
   DRAFT: { label: 'DRAFT', tone: 'waiting' },
   PENDING_REVIEW: { label: 'UNDER REVIEW', tone: 'waiting' },
@@ -21,8 +21,8 @@ const statusOf = ({ status }: Pick<ApiListing, 'status'>) =>
   (status?.toUpperCase() || 'DRAFT') as ListingStatus;
 
 /** How an own listing's status reads, and the tone of its badge. */
-export const listingStatusLook = (listing: Pick<ApiListing, 'status'>): { label: string; tone: Tone } =>
-  looks[statusOf(listing)] ?? looks.DRAFT;
+export const listingStatusBadge = (listing: Pick<ApiListing, 'status'>): { label: string; tone: Tone } =>
+  badges[statusOf(listing)] ?? badges.DRAFT;
 
 export type ListingActionKey =
   'boost' | 'edit' | 'also_auction' | 'withdraw' | 'mark_sold' | 'delete' | 'publish' | 'relist';

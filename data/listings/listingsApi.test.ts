@@ -1,4 +1,4 @@
-import { getListingById, type SearchParams, searchQuery } from './listingsApi';
+import { buildSearchQuery, getListingById, type SearchParams } from './listingsApi';
 
 const cases: [params: SearchParams, query: string][] = [
   [{}, ''],
@@ -18,7 +18,7 @@ const cases: [params: SearchParams, query: string][] = [
 ];
 
 test.each(cases)('searches for %j', (params, query) => {
-  expect(searchQuery(params)).toBe(query);
+  expect(buildSearchQuery(params)).toBe(query);
 });
 
 test.each(['', '..'])('there is no listing with the id "%s"', async (id) => {

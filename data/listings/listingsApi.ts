@@ -1,4 +1,4 @@
-import { type ApiEnvelope, apiClient, pathSegment, unlessMissing } from '@/core/requests/apiClient';
+import { type ApiEnvelope, apiClient, pathSegment, rethrowUnlessNotFound } from '@/core/requests/apiClient';
 import { request, requestList, send } from '@/core/requests/request';
 import type { ApiListing, BadgeTier, ListingType } from './apiListing';
 import { type CarListing, mapApiListingToCarListing } from './carListing';
@@ -65,7 +65,7 @@ export interface SearchParams {
 }
 
 /** The query of a search: only what is set, in one fixed order. */
-export function searchQuery(params: SearchParams): string {
+export function buildSearchQuery(params: SearchParams): string {
   const query = new URLSearchParams();
   const add = (key: string, value: unknown) => {
     const isList = Array.isArray(value);
@@ -108,11 +108,11 @@ interface SearchResult {
 }
 
 export async function searchListings(params: SearchParams): Promise<SearchResult> {
-  const query = searchQuery(params);
+  const query = buildSearchQuery(params);
   try {
-    const reply: ApiEnvelope<ApiListing[]> = await apiClient(query ? `/listings?${query}` : '/listings');
-    const found = Array.isArray(reply.data) ? reply.data : [];
-    return { listings: found.map(mapApiListingToCarListing), total: reply.pagination?.total ?? 0 };
+    const response: ApiEnvelope<ApiListing[]> = await apiClient(query ? `/listings?${query}` : '/listings');
+    const found = Array.isArray(response.data) ? response.data : [];
+    return { listings: found.map(mapApiListingToCarListing), total: response.pagination?.total ?? 0 };
   } catch (error) {
     if (params.strictErrors) throw error;
     return { listings: [], total: 0 };
@@ -148,7 +148,7 @@ export async function getListingById(id: string): Promise<CarListing | null> {
 
 /** The same where a failure must not pass for a listing that is gone: only that gives null. */
 export const findRawListing = (id: string): Promise<ApiListing | null> =>
-  request<ApiListing>('GET', `/listings/${pathSegment(id)}`).catch(unlessMissing);
+  request<ApiListing>('GET', `/listings/${pathSegment(id)}`).catch(rethrowUnlessNotFound);
 
 export async function findListing(id: string): Promise<CarListing | null> {
   const listing = await findRawListing(id);
@@ -184,7 +184,7 @@ export const getVehicleSearchOptions = () =>
   );
 
 /** A new listing may take a while: an answer that came too late would lead to a second one. */
-export const CREATION_MS = 30_000;
+export const LISTING_CREATION_TIMEOUT_MS = 30_000;
 
 /** The vehicle that the server reads from another site's page. */
 export interface ListingImportPreview {
@@ -207,10 +207,17 @@ export interface ListingImportPreview {
 }
 
 export const previewImport = (url: string) =>
-  request<ListingImportPreview>('POST', '/listings/preview-import', { url }, { timeoutMs: CREATION_MS });
+  request<ListingImportPreview>(
+    'POST',
+    '/listings/preview-import',
+    { url },
+    { timeoutMs: LISTING_CREATION_TIMEOUT_MS },
+  );
 
 export const importFromUrl = (body: { url: string; price: number; vrm: string; title?: string }) =>
-  request<{ id: string }>('POST', '/listings/import-from-url', body, { timeoutMs: CREATION_MS });
+  request<{ id: string }>('POST', '/listings/import-from-url', body, {
+    timeoutMs: LISTING_CREATION_TIMEOUT_MS,
+  });
 
 export interface RetailConversionCandidate {
   candidate: {
@@ -240,10 +247,10 @@ export const alsoListRetail = (listingId: string, price: number, badgeTier: Badg
     'POST',
     `/listings/${pathSegment(listingId)}/also-list-retail`,
     { price, badgeTier },
-    { timeoutMs: CREATION_MS },
+    { timeoutMs: LISTING_CREATION_TIMEOUT_MS },
   );
 
-export interface AuctionSchedule {
+export interface NewAuction {
   startTime: string;
   reservePrice: number;
   startingBid: number;
@@ -251,5 +258,5 @@ export interface AuctionSchedule {
   buyItNowPrice?: number;
 }
 
-export const alsoAuction = (listingId: string, schedule: AuctionSchedule) =>
+export const alsoAuction = (listingId: string, schedule: NewAuction) =>
   send('POST', `/listings/${pathSegment(listingId)}/also-auction`, schedule);

@@ -9,11 +9,11 @@ export const setListingStatus = (listingId: string, status: 'WITHDRAWN' | 'ACTIV
   send('PATCH', `${pathOf(listingId)}/status`, { status });
 
 /** Which package a draft gets once it's paid. */
-export const choosePackage = (listingId: string, badgeTier: BadgeTier) =>
+export const setListingPackage = (listingId: string, badgeTier: BadgeTier) =>
   send('PATCH', pathOf(listingId), { badgeTier });
 
 /** With an accepted offer, the server knows the buyer. */
-export interface RecordedSale {
+export interface SaleDetails {
   /** In pounds. */
   soldPrice: number;
   buyerPostcode?: string;
@@ -22,13 +22,13 @@ export interface RecordedSale {
   buyerEmail?: string;
 }
 
-export const markListingSold = (listingId: string, sale: RecordedSale) =>
+export const markListingSold = (listingId: string, sale: SaleDetails) =>
   send('PATCH', `${pathOf(listingId)}/sold`, sale);
 
 export const deleteListing = (listingId: string) => send('DELETE', pathOf(listingId));
 
 /** Gives where the Featured Boost is paid. */
-export async function boostListing(listingId: string): Promise<string> {
+export async function createBoostCheckout(listingId: string): Promise<string> {
   const { checkoutUrl } = await request<{ checkoutUrl?: string }>(
     'POST',
     `/featured-boost/${pathSegment(listingId)}`,

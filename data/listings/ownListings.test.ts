@@ -1,6 +1,6 @@
 import { apiClient } from '@/core/requests/apiClient';
 import type { ApiListing } from './apiListing';
-import { getActionsForListing, isInAuction, listingStatusLook } from './listingStatus';
+import { getActionsForListing, isInAuction, listingStatusBadge } from './listingStatus';
 import { fetchAllMyListings } from './ownListings';
 
 jest.mock('@/core/requests/apiClient', () => ({
@@ -84,7 +84,7 @@ test.each<[Partial<ApiListing>, string, string]>([
   [{ status: 'SOLD', ...lot('ENDED') }, 'SOLD', ''],
 ])('an own listing with %j reads "%s" and allows: %s', (listing, label, keys) => {
   const own = { id: 'a', ...listing };
-  expect(listingStatusLook(own).label).toBe(label);
+  expect(listingStatusBadge(own).label).toBe(label);
   expect(
     getActionsForListing(own)
       .map(({ key }) => key)

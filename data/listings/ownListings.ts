@@ -1,6 +1,6 @@
-import { sayingIfUnreadable } from '@/core/requests/errorText';
+import { rethrowInvalidResponseAs } from '@/core/requests/errorMessages';
 import { requestPage } from '@/core/requests/request';
-import { readWholeCollection } from '@/data/wholeCollection';
+import { fetchAllPages } from '@/data/fetchAllPages';
 import type { ApiListing } from './apiListing';
 
 const PAGE_SIZE = 50;
@@ -10,24 +10,24 @@ const CHANGED = 'Your inventory changed while loading. Please refresh.';
 /** Every listing of the account, sold ones too, or a failure: never a part of them. */
 export function fetchAllMyListings(): Promise<ApiListing[]> {
   let expected: number | undefined;
-  return readWholeCollection(
+  return fetchAllPages(
     1,
     async (page) => {
-      const sent = await requestPage<ApiListing>('/listings/my?includeSold=true', page, PAGE_SIZE).catch(
-        sayingIfUnreadable('Could not load your complete listings. Please retry.'),
+      const response = await requestPage<ApiListing>('/listings/my?includeSold=true', page, PAGE_SIZE).catch(
+        rethrowInvalidResponseAs('Could not load your complete listings. Please retry.'),
       );
-      const pages = Number(sent.totalPages);
+      const pages = Number(response.totalPages);
       if (!Number.isInteger(pages) || pages < 0 || pages > MAX_PAGES) {
         throw new Error('Your inventory exceeds the supported page range. Please use the website.');
       }
       if (expected !== undefined && expected !== pages) throw new Error(CHANGED);
       expected = pages;
       return {
-        items: sent.items,
+        items: response.items,
         next(found) {
           if (page < pages) return page + 1;
           // A listing that came in meanwhile has moved another one past the pages that were read.
-          if (found !== Number(sent.total)) throw new Error(CHANGED);
+          if (found !== Number(response.total)) throw new Error(CHANGED);
           return null;
         },
       };

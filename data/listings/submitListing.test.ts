@@ -39,11 +39,11 @@ test.each<[string, Answer[], 'paid' | 'closed' | Error, string, RegExp, number]>
   ['maybe paid, the line down', [due, lost, lost], lost, 'unconfirmed', /not submitted/, 1],
   ['paid, and not known to be', [due, due], 'paid', 'paidNotIn', /not be charged again/, 1],
   ['paid, then refused', [due, refusal], 'paid', 'paidNotIn', /not be charged again/, 1],
-])('a listing that is %s', async (_, answers, payment, state, words, payments) => {
+])('a listing that is %s', async (_, answers, payment, state, pattern, payments) => {
   answer(answers, payment);
   const submission = await submitListing({ id: 'car' });
   expect(submission.state).toBe(state);
-  expect(Object.values(submissionNotice(submission)).join(' ')).toMatch(words);
+  expect(Object.values(submissionNotice(submission)).join(' ')).toMatch(pattern);
   expect(payByCard).toHaveBeenCalledTimes(payments);
 });
 

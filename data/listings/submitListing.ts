@@ -1,7 +1,7 @@
-import { isSessionOver, pathSegment } from '@/core/requests/apiClient';
-import { errorText } from '@/core/requests/errorText';
-import { insist } from '@/core/requests/insist';
+import { isSessionEndedError, pathSegment } from '@/core/requests/apiClient';
+import { getErrorMessage } from '@/core/requests/errorMessages';
 import { send } from '@/core/requests/request';
+import { retryUnlessRefused } from '@/core/requests/retry';
 import { payByCard } from '@/data/payments/cardPayment';
 import { LISTING_FEE_BY_TIER } from '@/data/pricing';
 import type { ApiListing, BadgeTier } from './apiListing';
@@ -14,7 +14,7 @@ export interface ListingPublishResult {
 }
 
 /** How it has ended that a listing was handed in. */
-export interface Submission {
+export interface SubmissionResult {
   state: /** It can be found by buyers. */
     | 'live'
     | 'inReview'
@@ -33,9 +33,10 @@ export interface Submission {
 }
 
 /** Hands a listing in. Raises the marketplace's words where it says no. */
-export const handInListing = async (listingId: string): Promise<ListingPublishResult> =>
-  (await insist(() => send<ListingPublishResult>('POST', `/listings/${pathSegment(listingId)}/publish`))) ??
-  {};
+export const requestPublish = async (listingId: string): Promise<ListingPublishResult> =>
+  (await retryUnlessRefused(() =>
+    send<ListingPublishResult>('POST', `/listings/${pathSegment(listingId)}/publish`),
+  )) ?? {};
 
 function stateOf({ activated, pendingReview, paymentConfirmationPending }: ListingPublishResult) {
   if (activated) return 'live';
@@ -66,13 +67,13 @@ interface SubmitOptions {
 export async function submitListing(
   { id, badgeTier }: Pick<ApiListing, 'id' | 'badgeTier'>,
   { isFeePaid = false, onPaid }: SubmitOptions = {},
-): Promise<Submission> {
+): Promise<SubmissionResult> {
   let answer: ListingPublishResult;
   try {
-    answer = await handInListing(id);
+    answer = await requestPublish(id);
   } catch (error) {
     // The seller has left, or is asked to sign in again.
-    if (isSessionOver(error)) throw error;
+    if (isSessionEndedError(error)) throw error;
     return { state: 'failed', error };
   }
   const state = stateOf(answer);
@@ -84,19 +85,19 @@ export async function submitListing(
     if (!(await triggerListingFeePayment(id, badgeTier || 'BASIC'))) return { state: 'paymentCancelled' };
   } catch (error) {
     // The card may have been charged all the same. The marketplace knows.
-    const known = await handInListing(id).then(stateOf, () => 'unconfirmed' as const);
+    const known = await requestPublish(id).then(stateOf, () => 'unconfirmed' as const);
     return known ? { state: known } : { state: 'paymentFailed', error };
   }
   onPaid?.();
   try {
-    const paid = stateOf(await handInListing(id));
+    const paid = stateOf(await requestPublish(id));
     return { state: paid === null || paid === 'paymentPending' ? 'paidNotIn' : paid };
   } catch (error) {
     return { state: 'paidNotIn', error };
   }
 }
 
-const notices: Record<Submission['state'], { title: string; message: string }> = {
+const notices: Record<SubmissionResult['state'], { title: string; message: string }> = {
   live: { title: 'Published', message: 'This listing is now live.' },
   inReview: {
     title: 'Submitted for review',
@@ -126,8 +127,8 @@ const notices: Record<Submission['state'], { title: string; message: string }> =
 };
 
 /** What the seller is told by lists of own vehicles. */
-export function submissionNotice({ state, error }: Submission): { title: string; message: string } {
+export function submissionNotice({ state, error }: SubmissionResult): { title: string; message: string } {
   const { title, message } = notices[state];
   const isOwnFault = state === 'failed' || state === 'paymentFailed';
-  return { title, message: isOwnFault ? errorText(error, message) : message };
+  return { title, message: isOwnFault ? getErrorMessage(error, message) : message };
 }

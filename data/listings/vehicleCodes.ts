@@ -50,7 +50,7 @@ export const TRANSMISSION_LABELS = {
 export const NOT_SPECIFIED = 'Not specified';
 
 /** The word, or null where it only says that nobody has told. */
-export const toldWord = (word: string | null | undefined): string | null =>
+export const ifSpecified = (word: string | null | undefined): string | null =>
   word && word !== 'Unknown' && word !== NOT_SPECIFIED ? word : null;
 
 const categories: Record<string, string> = {
@@ -71,15 +71,15 @@ const categories: Record<string, string> = {
 };
 
 /** The category under which a listing is shown; its words differ from the labels of the raw codes. */
-export function mapCategory(sent: unknown): string {
-  const code = textFrom(sent) ?? '';
+export function mapCategory(value: unknown): string {
+  const code = textFrom(value) ?? '';
   return code.startsWith('HGV_') ? 'HGV' : (categories[code] ?? NOT_SPECIFIED);
 }
 
 const fuels: Record<string, string> = { ...FUEL_TYPE_LABELS, PLUGIN_HYBRID: 'Plug-in Hybrid' };
 
-export function mapFuelType(sent: unknown): string {
-  const code = textFrom(sent);
+export function mapFuelType(value: unknown): string {
+  const code = textFrom(value);
   return code?.trim() ? (fuels[code] ?? code) : NOT_SPECIFIED;
 }
 
@@ -95,7 +95,7 @@ const transmissions: Record<string, TransmissionType> = {
 };
 
 /** Reads a gearbox in any spelling: "semi auto", "Semi-Auto", "SEMIAUTOMATIC". */
-export function readTransmission(value: unknown): TransmissionType | undefined {
+export function parseTransmission(value: unknown): TransmissionType | undefined {
   const word = String(value ?? '')
     .trim()
     .toUpperCase()
@@ -104,12 +104,12 @@ export function readTransmission(value: unknown): TransmissionType | undefined {
 }
 
 export function formatTransmission(value: unknown): string {
-  const code = readTransmission(value);
+  const code = parseTransmission(value);
   return code ? TRANSMISSION_LABELS[code] : NOT_SPECIFIED;
 }
 
 /** Where "Manual" alone wouldn't tell what is meant. */
-export const gearboxFact = (transmission: unknown) => `Gearbox: ${formatTransmission(transmission)}`;
+export const transmissionLabel = (transmission: unknown) => `Gearbox: ${formatTransmission(transmission)}`;
 
 export const mapTransmission = formatTransmission;
 

@@ -15,7 +15,7 @@ export interface MotTestRecord {
 }
 
 /** What is known of a vehicle by its registration, as far as somebody has looked it up. */
-export interface KnownVehicle {
+export interface VehicleLookupResult {
   vrm?: Text;
   make?: Text;
   model?: Text;
@@ -48,13 +48,13 @@ export interface KnownVehicle {
 }
 
 /** What the registers answer. They have two names for the colour. */
-interface DvlaLookupResult extends Omit<KnownVehicle, 'vrm' | 'color' | 'mileage'> {
+interface DvlaLookupResult extends Omit<VehicleLookupResult, 'vrm' | 'color' | 'mileage'> {
   colour?: string | null;
   primaryColour?: string | null;
 }
 
 /** Asks the registers for a vehicle. What they don't hold is only added by AI where the seller agrees to that. */
-export async function lookUpVehicle(vrm: string, allowAiEnrichment = false): Promise<KnownVehicle> {
+export async function lookUpVehicle(vrm: string, allowAiEnrichment = false): Promise<VehicleLookupResult> {
   const found = await apiClient<DvlaLookupResult | undefined>('/dvla/lookup', {
     method: 'POST',
     body: JSON.stringify({ vrm, allowAiEnrichment }),

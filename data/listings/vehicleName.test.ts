@@ -1,4 +1,4 @@
-import { shownName, vehicleName } from './vehicleName';
+import { vehicleDisplayName, vehicleName } from './vehicleName';
 
 test.each([
   [{ year: 2019, make: 'Ford', model: 'Focus' }, '2019 Ford Focus'],
@@ -10,4 +10,4 @@ test.each([
   [{ year: 2019, make: 'Ford', model: 'Focus', title: 'One owner' }, '2019 Ford Focus'],
   [{ make: '', model: 'Unknown', title: 'Static caravan, 2 bedrooms' }, 'Static caravan, 2 bedrooms'],
   [{ make: 'Swift', model: '', title: 'Swift, 4 berth' }, 'Swift, 4 berth'],
-])('%j is shown as %p', (vehicle, name) => expect(shownName(vehicle)).toBe(name));
+])('%j is shown as %p', (vehicle, name) => expect(vehicleDisplayName(vehicle)).toBe(name));

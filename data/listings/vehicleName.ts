@@ -1,4 +1,4 @@
-import { toldWord } from './vehicleCodes';
+import { ifSpecified } from './vehicleCodes';
 
 interface Named {
   year?: number | string | null;
@@ -11,8 +11,8 @@ export const vehicleName = (vehicle: Named | null | undefined): string =>
   [vehicle?.year, vehicle?.make, vehicle?.model].filter(Boolean).join(' ');
 
 /** The name that stands over a vehicle. Sellers of caravans may leave make and model to the title. */
-export const shownName = (vehicle: Named & { title?: string | null }): string =>
-  (!(toldWord(vehicle.make) && toldWord(vehicle.model)) && vehicle.title) || vehicleName(vehicle);
+export const vehicleDisplayName = (vehicle: Named & { title?: string | null }): string =>
+  (!(ifSpecified(vehicle.make) && ifSpecified(vehicle.model)) && vehicle.title) || vehicleName(vehicle);
 
 /** What a listing is called: its own title, or what stands for sale. */
 export const listingTitle = (
@@ -21,5 +21,5 @@ export const listingTitle = (
 ): string => listing?.title || vehicleName(listing) || nameless;
 
 /** A registration as the official registers write it. */
-export const plainVrm = (typed: string | null | undefined): string =>
-  (typed ?? '').replace(/\s/g, '').toUpperCase();
+export const normalizeVrm = (input: string | null | undefined): string =>
+  (input ?? '').replace(/\s/g, '').toUpperCase();

@@ -1,13 +1,13 @@
 import { act, render } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import { secureStorage } from '@/platform/secureStorage';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { haversineDistanceMiles } from './distance';
 import * as location from './LocationProvider';
 
 const KEY = 'velostra.userLocation.v1';
-let marketplace: Marketplace;
+let devServer: DevServer;
 let seen: ReturnType<typeof location.useLocation>;
 
 function Reader() {
@@ -30,13 +30,13 @@ async function open() {
 const stored = async () => JSON.parse((await secureStorage.getItem(KEY)) ?? 'null');
 
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
 afterEach(async () => {
-  marketplace.faults.set();
+  devServer.faults.set();
   await secureStorage.removeItem(KEY);
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 test('a postcode finds its position, and both outlast the app', async () => {
   const app = await open();

@@ -8,14 +8,14 @@ import {
   useState,
 } from 'react';
 import { createQueue } from '@/core/queue';
-import { putAwayAtSignOut } from '@/core/session/putAway';
+import { registerSessionStore } from '@/core/session/sessionCleanup';
 import {
-  findPosition,
+  geocodePostcode,
+  loadLocation,
+  noLocation,
   normalisePostcode,
-  nowhere,
-  readLocation,
+  saveLocation,
   type UserLocation,
-  writeLocation,
 } from './userLocation';
 
 interface LocationContext extends UserLocation {
@@ -27,7 +27,7 @@ interface LocationContext extends UserLocation {
 }
 
 const Context = createContext<LocationContext>({
-  ...nowhere,
+  ...noLocation,
   loading: true,
   setPostcode: async () => {},
   clear: async () => {},
@@ -37,7 +37,7 @@ const Context = createContext<LocationContext>({
 export const useLocation = () => useContext(Context);
 
 export function LocationProvider({ children }: PropsWithChildren) {
-  const [location, setLocation] = useState(nowhere);
+  const [location, setLocation] = useState(noLocation);
   const [loading, setLoading] = useState(true);
   /** The number of the newest change. Whatever an older one still brings is dropped. */
   const newest = useRef(0);
@@ -47,7 +47,7 @@ export function LocationProvider({ children }: PropsWithChildren) {
   useEffect(() => {
     let isMounted = true;
     const atStart = newest.current;
-    void readLocation().then((stored) => {
+    void loadLocation().then((stored) => {
       if (!isMounted) return;
       if (stored && newest.current === atStart) setLocation(stored);
       setLoading(false);
@@ -61,7 +61,7 @@ export function LocationProvider({ children }: PropsWithChildren) {
   async function publish(next: UserLocation, change: number): Promise<void> {
     setLocation(next);
     const write = async () => {
-      if (newest.current === change) await writeLocation(next);
+      if (newest.current === change) await saveLocation(next);
     };
     await writes.run(write).catch(() => {});
   }
@@ -70,9 +70,9 @@ export function LocationProvider({ children }: PropsWithChildren) {
     newest.current += 1;
     const change = newest.current;
     const postcode = normalisePostcode(text) || null;
-    const written = publish({ ...nowhere, postcode }, change);
+    const written = publish({ ...noLocation, postcode }, change);
     if (!postcode) return written;
-    const position = await findPosition(postcode);
+    const position = await geocodePostcode(postcode);
     if (newest.current === change) await publish({ postcode, ...position }, change);
   }
 
@@ -80,7 +80,7 @@ export function LocationProvider({ children }: PropsWithChildren) {
   const forget = useEffectEvent(async (isLeaving: boolean) => {
     if (isLeaving) await setPostcode('');
   });
-  useEffect(() => putAwayAtSignOut((isLeaving) => forget(isLeaving)), []);
+  useEffect(() => registerSessionStore((isLeaving) => forget(isLeaving)), []);
 
   return (
     <Context value={{ ...location, loading, setPostcode, clear: () => setPostcode('') }}>{children}</Context>

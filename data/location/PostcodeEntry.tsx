@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
-import { EntryLine } from '@/ui/EntryLine';
+import { FieldWithButton } from '@/ui/FieldWithButton';
 import { useLocation } from './LocationProvider';
 import { normalisePostcode } from './userLocation';
 
@@ -27,7 +27,7 @@ export function PostcodeEntry({ start = '', error, onSaved }: PostcodeEntryProps
   }
 
   return (
-    <EntryLine
+    <FieldWithButton
       label="YOUR POSTCODE"
       placeholder="Enter your postcode"
       icon="location-outline"

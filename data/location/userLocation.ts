@@ -1,4 +1,4 @@
-import { within } from '@/core/requests/within';
+import { withTimeout } from '@/core/requests/timeouts';
 import { settings } from '@/core/settings';
 import { deviceStorage } from '@/platform/deviceStorage';
 
@@ -12,7 +12,7 @@ export interface UserLocation {
 
 type Position = Pick<UserLocation, 'latitude' | 'longitude'>;
 
-export const nowhere: UserLocation = { postcode: null, latitude: null, longitude: null };
+export const noLocation: UserLocation = { postcode: null, latitude: null, longitude: null };
 
 const KEY = 'velostra.userLocation.v1';
 const LOOKUP_TIMEOUT = 10_000;
@@ -22,10 +22,10 @@ export const normalisePostcode = (text: string) => text.trim().toUpperCase().rep
 const numberOrNull = (value: unknown) => (typeof value === 'number' ? value : null);
 
 /** A postcode that can't be looked up has no position. */
-export async function findPosition(postcode: string): Promise<Position> {
+export async function geocodePostcode(postcode: string): Promise<Position> {
   try {
-    const address = `${settings.POSTCODE_LOOKUP_URL}/${encodeURIComponent(postcode.replace(/\s/g, ''))}`;
-    const response = await within(LOOKUP_TIMEOUT, fetch(address));
+    const url = `${settings.POSTCODE_LOOKUP_URL}/${encodeURIComponent(postcode.replace(/\s/g, ''))}`;
+    const response = await withTimeout(LOOKUP_TIMEOUT, fetch(url));
     const { result } = response.ok ? await response.json() : {};
     return { latitude: numberOrNull(result?.latitude), longitude: numberOrNull(result?.longitude) };
   } catch {
@@ -33,7 +33,7 @@ export async function findPosition(postcode: string): Promise<Position> {
   }
 }
 
-export async function readLocation(): Promise<UserLocation | null> {
+export async function loadLocation(): Promise<UserLocation | null> {
   try {
     const stored = JSON.parse((await deviceStorage.getItem(KEY)) ?? 'null');
     if (!stored) return null;
@@ -47,7 +47,7 @@ export async function readLocation(): Promise<UserLocation | null> {
   }
 }
 
-export async function writeLocation(location: UserLocation): Promise<void> {
+export async function saveLocation(location: UserLocation): Promise<void> {
   if (location.postcode) await deviceStorage.setItem(KEY, JSON.stringify(location));
   else await deviceStorage.removeItem(KEY);
 }

@@ -6,19 +6,19 @@ import { useAuthStore } from '@/core/session/authStore';
 import type { CarListing } from '@/data/listings/carListing';
 import { searchListings } from '@/data/listings/listingsApi';
 import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import { newNotification, notify } from '@/dev-server/notifications/records';
 import { loginByEmail } from '@/dev-server/signIn/records';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as toasts from './GlobalToastProvider';
-import { useNotificationNews } from './notificationNews';
+import { useNotificationEvent } from './notificationEvents';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useIsFocused: () => true,
 }));
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 let car: CarListing;
 
 const login = (name: string) => act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
@@ -41,15 +41,15 @@ const open = () =>
   );
 
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
   car = (await searchListings({ limit: 1 })).listings[0] as CarListing;
 });
 
 afterEach(async () => {
-  marketplace.faults.set();
+  devServer.faults.set();
   await logout();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 test('tells of saved cars, but not of those that come and go with their user', async () => {
   open();
@@ -69,24 +69,20 @@ test('tells of saved cars, but not of those that come and go with their user', a
   expect(screen.getByText('Vehicle removed from watchlist')).toBeTruthy();
   closeToast();
 
-  marketplace.faults.set({ failPaths: 'POST /watchlist' });
+  devServer.faults.set({ failPaths: 'POST /watchlist' });
   await act(() => saved().toggle(car));
   expect(screen.getByText('Could not save this vehicle. Please try again.')).toBeTruthy();
 });
 
 test('shows notifications as they come, to their user only', async () => {
   open();
-  const idOf = (name: string) => loginByEmail(marketplace.world, `${name}@velostra.test`)?.id ?? '';
+  const idOf = (name: string) => loginByEmail(devServer.state, `${name}@velostra.test`)?.id ?? '';
   const tell = (name: string, notice: object) =>
-    marketplace.world.live.tell('/notifications', [idOf(name)], 'notification:new', notice);
+    devServer.state.sockets.emit('/notifications', [idOf(name)], 'notification:new', notice);
 
   await login('buyer');
   await waitFor(() => {
-    notify(
-      marketplace.world,
-      idOf('buyer'),
-      newNotification({ type: 'OUTBID', title: 'Outbid', message: '' }),
-    );
+    notify(devServer.state, idOf('buyer'), newNotification({ type: 'OUTBID', title: 'Outbid', message: '' }));
     expect(screen.getByText('Outbid')).toBeTruthy();
   });
   tell('buyer', { message: 'Your offer was seen' });
@@ -107,20 +103,20 @@ test('shows notifications as they come, to their user only', async () => {
 
 test('a page on show hears of what came while the connection was down', async () => {
   const onNews = jest.fn();
-  renderHook(() => useNotificationNews(onNews));
+  renderHook(() => useNotificationEvent(onNews));
   open();
   await login('buyer');
-  const buyerId = loginByEmail(marketplace.world, 'buyer@velostra.test')?.id ?? '';
-  const tell = (title: string) =>
-    marketplace.world.live.tell('/notifications', [buyerId], 'notification:new', { title });
+  const buyerId = loginByEmail(devServer.state, 'buyer@velostra.test')?.id ?? '';
+  const notify = (title: string) =>
+    devServer.state.sockets.emit('/notifications', [buyerId], 'notification:new', { title });
   await waitFor(() => {
-    tell('One of several');
+    notify('One of several');
     expect(onNews).toHaveBeenCalled();
   });
-  tell('The last');
+  notify('The last');
   await screen.findByText('The last');
   onNews.mockClear();
-  marketplace.faults.set({ dropLive: true });
+  devServer.faults.set({ dropLive: true });
   await waitFor(() => expect(onNews).toHaveBeenCalledTimes(1));
 });
 
@@ -134,7 +130,7 @@ test.each([
   open();
   await login('buyer');
   const tell = (title: string, notice: { type: string }) =>
-    notify(marketplace.world, loginByEmail(marketplace.world, 'buyer@velostra.test')?.id ?? '', {
+    notify(devServer.state, loginByEmail(devServer.state, 'buyer@velostra.test')?.id ?? '', {
       ...notice,
       title,
       message: '',

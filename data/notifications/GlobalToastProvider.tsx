@@ -1,13 +1,13 @@
 import { createContext, type PropsWithChildren, useEffect } from 'react';
-import { currentTarget } from '@/core/navigationRef';
-import { signedInUserId } from '@/core/session/authState';
+import { getCurrentTarget } from '@/core/navigationRef';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { clearDealerAccessCache } from '@/data/dealership/dealerAccess';
-import { openLiveChannel } from '@/data/liveChannel';
+import { connectSocket } from '@/data/socket';
 import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
-import type { ToastType } from '@/ui/ShownToast';
 import { Toast, useToast } from '@/ui/Toast';
-import { announceNews } from './notificationNews';
+import type { ToastType } from '@/ui/ToastContent';
+import { emitNotificationEvent } from './notificationEvents';
 import type { Notification } from './notificationsApi';
 
 interface GlobalToast {
@@ -24,7 +24,7 @@ const toldThere = ['BID_PLACED', 'OUTBID', 'AUCTION_LEADING', 'AUCTION_WON'];
 
 /** Whether the page on show tells the person the same. */
 function isBeforeThem(notice: Notice): boolean {
-  const { name, params } = currentTarget() ?? {};
+  const { name, params } = getCurrentTarget() ?? {};
   const keys = { ...notice?.data, ...notice };
   if (name === 'ChatScreen') return Object(params).threadId === keys.roomId;
   const { listing, auctionId = listing?.auctionId } = Object(params);
@@ -34,7 +34,7 @@ function isBeforeThem(notice: Notice): boolean {
 /** The app's one toast. It also tells of saved cars and of notifications as they come. */
 export function GlobalToastProvider({ children }: PropsWithChildren) {
   const { toast, show, hide } = useToast();
-  const userId = useAuthStore(signedInUserId);
+  const userId = useAuthStore(selectCurrentUserId);
 
   useEffect(
     () =>
@@ -51,12 +51,12 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
 
   useEffect(() => {
     if (!userId) return;
-    const tell = (notice: Notice) => {
+    const notify = (notice: Notice) => {
       if (!isBeforeThem(notice)) show(notice?.title || notice?.message || 'New notification');
       if (/^(KYC_|TEAM_LEFT$)/.test(notice?.type ?? '')) clearDealerAccessCache();
-      announceNews();
+      emitNotificationEvent();
     };
-    return openLiveChannel('/notifications', (channel) => {
+    return connectSocket('/notifications', (channel) => {
       let wasCut = false;
       const noteCut = () => {
         wasCut = true;
@@ -68,10 +68,10 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
         wasCut = false;
         // What came meanwhile isn't sent again, and may be about the dealership.
         clearDealerAccessCache();
-        announceNews();
+        emitNotificationEvent();
       });
-      channel.on('notification:new', tell);
-      channel.on('notification', tell);
+      channel.on('notification:new', notify);
+      channel.on('notification', notify);
     });
   }, [userId]);
 

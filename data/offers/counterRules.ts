@@ -1,7 +1,7 @@
 import { formatPounds } from '@/core/formats';
 import { serverNow } from '@/core/requests/serverClock';
-import { awaitedSide, type Offer, type OfferSide, priceOnTable } from './offer';
-import { offerRange } from './offerRules';
+import { getLatestPrice, getSideToAnswer, type Offer, type OfferSide } from './offer';
+import { getOfferRange } from './offerRules';
 
 /** So many times may each side name another price. */
 const MOST_COUNTERS = 5;
@@ -16,7 +16,7 @@ export function suggestedCounter(offer: Offer): number {
   const { amount, listing } = offer;
   const suggestion = Math.min(amount + 2500, listing?.price || Number.POSITIVE_INFINITY);
   // Never less than the buyer would pay already, even if the seller asks less by now.
-  return Math.max(suggestion, priceOnTable(offer).price);
+  return Math.max(suggestion, getLatestPrice(offer).price);
 }
 
 /** How a seller's counter stands for the buyer who answers it. */
@@ -30,20 +30,20 @@ export interface DealerCounterState {
 export function dealerCounterState(offer: Offer, now = serverNow()): DealerCounterState {
   const { counterExpiresAt } = offer;
   const expired = counterExpiresAt !== null && !(Date.parse(counterExpiresAt) > now);
-  const canRespond = awaitedSide(offer) === 'BUYER' && !expired;
+  const canRespond = getSideToAnswer(offer) === 'BUYER' && !expired;
   const limitReached = hasReachedLimit(offer, 'BUYER');
   return { canRespond, canCounter: canRespond && !limitReached, expired, limitReached };
 }
 
 /** The price that a dealership answers a seller's counter with, or a failure that says what is wrong with it. */
-export function validateDealerCounter(offer: Offer, typed: string): number {
+export function validateDealerCounter(offer: Offer, input: string): number {
   const refuse = (message: string): never => {
     throw new Error(message);
   };
   const { canRespond, limitReached } = dealerCounterState(offer);
   if (!canRespond) refuse('This counter can no longer be answered. Refresh your offers.');
   if (limitReached) refuse('Counter limit reached. Accept or decline the seller’s counter.');
-  const figure = typed.trim();
+  const figure = input.trim();
   if (!/^\d+(\.\d{1,2})?$/.test(figure)) {
     refuse('Enter a valid amount with no more than two decimal places.');
   }
@@ -54,9 +54,9 @@ export function validateDealerCounter(offer: Offer, typed: string): number {
   if (amount >= counter) {
     refuse('Your counter must be below the seller’s counter. Accept it if you agree.');
   }
-  const { least } = offerRange(offer.listing?.price ?? 0);
-  if (amount < least) {
-    refuse(`Your counter must be at least ${formatPounds(least)} (70% of the asking price).`);
+  const { min } = getOfferRange(offer.listing?.price ?? 0);
+  if (amount < min) {
+    refuse(`Your counter must be at least ${formatPounds(min)} (70% of the asking price).`);
   }
   return amount;
 }

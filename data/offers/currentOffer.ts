@@ -1,6 +1,6 @@
-import { awaitedSide, isDealerOfferRespondable, type Offer, priceOnTable } from './offer';
+import { getLatestPrice, getSideToAnswer, isDealerOfferRespondable, type Offer } from './offer';
 
-const priceOf = (offer: Offer) => priceOnTable(offer).price;
+const priceOf = (offer: Offer) => getLatestPrice(offer).price;
 
 function hasChanged(shown: Offer, current: Offer): boolean {
   const isNewer =
@@ -38,7 +38,7 @@ export function requireCurrentCounter(shown: Offer, offers: readonly Offer[], is
     const advice = isInForm ? 'Close this form and review' : 'Review';
     throw new Error(`The seller’s counter changed. ${advice} the latest amount.`);
   }
-  if (awaitedSide(current) !== 'BUYER') {
+  if (getSideToAnswer(current) !== 'BUYER') {
     throw new Error('This counter can no longer be answered. Refresh your offers.');
   }
   return current;

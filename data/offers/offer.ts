@@ -72,30 +72,30 @@ const readListing = (listing: ApiOffer['listing'], id: string | null): OfferedLi
       }
     : null;
 
-export function readOffer(sent: ApiOffer | null): Offer {
-  const id = textFrom(sent?.id);
-  const status = textFrom(sent?.status) as OfferStatus | null;
-  const amount = numberFrom(sent?.amount);
-  if (!sent || !id || !status || amount === null) throw new Error('INVALID_API_RESPONSE');
-  const { listing, buyer, seller } = sent;
-  const listingId = textFrom(listing?.id) ?? textFrom(sent.listingId);
+export function parseOffer(response: ApiOffer | null): Offer {
+  const id = textFrom(response?.id);
+  const status = textFrom(response?.status) as OfferStatus | null;
+  const amount = numberFrom(response?.amount);
+  if (!response || !id || !status || amount === null) throw new Error('INVALID_API_RESPONSE');
+  const { listing, buyer, seller } = response;
+  const listingId = textFrom(listing?.id) ?? textFrom(response.listingId);
   return {
     id,
     status,
     amount,
-    sellerCounterAmount: numberFrom(sent.sellerCounterAmount) ?? numberFrom(sent.counterAmount),
-    buyerCounterAmount: numberFrom(sent.buyerCounterAmount),
-    finalAmount: numberFrom(sent.finalAmount),
-    counterAttemptsSeller: numberFrom(sent.counterAttemptsSeller) ?? 0,
-    counterAttemptsBuyer: numberFrom(sent.counterAttemptsBuyer) ?? 0,
-    lastCounteredBy: textFrom(sent.lastCounteredBy) as OfferSide | null,
-    counterExpiresAt: textFrom(sent.counterExpiresAt),
-    message: textFrom(sent.message),
-    createdAt: textFrom(sent.createdAt),
-    updatedAt: textFrom(sent.updatedAt),
+    sellerCounterAmount: numberFrom(response.sellerCounterAmount) ?? numberFrom(response.counterAmount),
+    buyerCounterAmount: numberFrom(response.buyerCounterAmount),
+    finalAmount: numberFrom(response.finalAmount),
+    counterAttemptsSeller: numberFrom(response.counterAttemptsSeller) ?? 0,
+    counterAttemptsBuyer: numberFrom(response.counterAttemptsBuyer) ?? 0,
+    lastCounteredBy: textFrom(response.lastCounteredBy) as OfferSide | null,
+    counterExpiresAt: textFrom(response.counterExpiresAt),
+    message: textFrom(response.message),
+    createdAt: textFrom(response.createdAt),
+    updatedAt: textFrom(response.updatedAt),
     listingId,
     listing: readListing(listing, listingId),
-    buyerId: textFrom(sent.buyerId) ?? textFrom(buyer?.id),
+    buyerId: textFrom(response.buyerId) ?? textFrom(buyer?.id),
     buyer: buyer
       ? {
           firstName: textFrom(buyer.firstName),
@@ -103,7 +103,7 @@ export function readOffer(sent: ApiOffer | null): Offer {
           email: textFrom(buyer.email),
         }
       : null,
-    sellerId: textFrom(sent.sellerId) ?? textFrom(seller?.id),
+    sellerId: textFrom(response.sellerId) ?? textFrom(seller?.id),
   };
 }
 
@@ -113,11 +113,11 @@ export function decodeReceivedDealerOffers(data: unknown): Offer[] {
   const isValid = (offer: ApiOffer | null) =>
     textFrom(offer?.id) !== null && statuses.includes(offer?.status as OfferStatus);
   if (!data.every(isValid)) throw new Error('Invalid offer status received. Refresh to try again.');
-  return data.map(readOffer);
+  return data.map(parseOffer);
 }
 
 /** The latest price that either side has named, and whose it is. */
-export function priceOnTable(
+export function getLatestPrice(
   offer: Pick<Offer, 'amount' | 'lastCounteredBy' | 'sellerCounterAmount' | 'buyerCounterAmount'>,
 ): { price: number; side: OfferSide } {
   const { amount, lastCounteredBy, sellerCounterAmount, buyerCounterAmount } = offer;
@@ -128,19 +128,19 @@ export function priceOnTable(
 }
 
 /** What an accepted offer's vehicle goes for. */
-export const agreedPrice = (offer: Offer): number => offer.finalAmount ?? priceOnTable(offer).price;
+export const agreedPrice = (offer: Offer): number => offer.finalAmount ?? getLatestPrice(offer).price;
 
 /** An open offer that nobody can answer, as its vehicle is no longer for sale. */
-export const isStranded = ({ status, listing }: Offer): boolean =>
+export const isUnanswerable = ({ status, listing }: Offer): boolean =>
   (status === 'PENDING' || status === 'COUNTERED') && !!listing?.status && listing.status !== 'ACTIVE';
 
 /** Whose answer an offer waits for; nobody's once it's settled, or its vehicle is no longer for sale. */
-export function awaitedSide(offer: Offer): OfferSide | null {
+export function getSideToAnswer(offer: Offer): OfferSide | null {
   const { status, lastCounteredBy } = offer;
-  if (isStranded(offer)) return null;
+  if (isUnanswerable(offer)) return null;
   if (status === 'PENDING') return 'SELLER';
   if (status !== 'COUNTERED' || !lastCounteredBy) return null;
   return lastCounteredBy === 'BUYER' ? 'SELLER' : 'BUYER';
 }
 
-export const isDealerOfferRespondable = (offer: Offer): boolean => awaitedSide(offer) === 'SELLER';
+export const isDealerOfferRespondable = (offer: Offer): boolean => getSideToAnswer(offer) === 'SELLER';

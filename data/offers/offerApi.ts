@@ -1,20 +1,20 @@
 import { pathSegment } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
-import { type ApiOffer, decodeReceivedDealerOffers, type Offer, readOffer } from './offer';
+import { type ApiOffer, decodeReceivedDealerOffers, type Offer, parseOffer } from './offer';
 
 export type OfferDraft = { amount: number; message: string };
 
 /** Between two readings an offer may change: what a cache holds doesn't count. */
 const uncached = { headers: { 'Cache-Control': 'no-cache', Pragma: 'no-cache' } };
 
-const readOwn = (offer: ApiOffer | undefined): Offer | null => (offer?.status ? readOffer(offer) : null);
+const readOwn = (offer: ApiOffer | undefined): Offer | null => (offer?.status ? parseOffer(offer) : null);
 
 /** What the person has offered for a vehicle. */
 export const getOwnOffer = async (listingId: string): Promise<Offer | null> =>
   readOwn(await send<ApiOffer>('GET', `/offers/my/${pathSegment(listingId)}`));
 
 const readOffers = async (path: string) =>
-  (await request<ApiOffer[]>('GET', path, undefined, uncached)).map(readOffer);
+  (await request<ApiOffer[]>('GET', path, undefined, uncached)).map(parseOffer);
 
 /** The offers that the person, or the dealership, has made. */
 export const getMadeOffers = () => readOffers('/offers/my');
@@ -26,12 +26,12 @@ export const getReceivedDealerOffers = async (): Promise<Offer[]> =>
   decodeReceivedDealerOffers(await send<unknown>('GET', '/offers/received', undefined, uncached));
 
 /** Somebody else, or another device, may change the offer just now: the marketplace then refuses what is sent with this. */
-export const ifUnchanged = ({ updatedAt }: Offer) => ({
+export const getIfMatchOptions = ({ updatedAt }: Offer) => ({
   headers: updatedAt ? { 'If-Match': `"${updatedAt}"` } : undefined,
 });
 
 const amend = (offer: Offer, body: object) =>
-  send<ApiOffer>('PATCH', `/offers/${pathSegment(offer.id)}/amend`, body, ifUnchanged(offer));
+  send<ApiOffer>('PATCH', `/offers/${pathSegment(offer.id)}/amend`, body, getIfMatchOptions(offer));
 
 export const withdrawOffer = (id: string) => send('PATCH', `/offers/${pathSegment(id)}/withdraw`);
 

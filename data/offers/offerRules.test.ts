@@ -1,13 +1,13 @@
 import type { CarListing } from '@/data/listings/carListing';
-import { type OfferStatus, readOffer } from './offer';
+import { type OfferStatus, parseOffer } from './offer';
 import {
   clampOffer,
-  firstOffer,
+  getNoOfferReason,
+  getOfferRange,
+  offerButtonLabel,
   offerDigits,
-  offerLabel,
   offerNotice,
-  offerRange,
-  whyNoOffer,
+  suggestedOffer,
 } from './offerRules';
 
 test.each([
@@ -15,11 +15,11 @@ test.each([
   [700, 490, 700, 630],
   [10_000, 7000, 10_000, 9000],
   [14_999.99, 10_499, 14_999, 13_500],
-])('for £%d offers go from £%d to £%d, and begin with £%d', (price, least, most, first) => {
-  expect(offerRange(price)).toEqual({ least, most });
-  expect(firstOffer(price)).toBe(first);
-  const clamped = [0, least - 1, first, most + 1].map((amount) => clampOffer(amount, { least, most }));
-  expect(clamped).toEqual([least, least, first, most]);
+])('for £%d offers go from £%d to £%d, and begin with £%d', (price, min, max, first) => {
+  expect(getOfferRange(price)).toEqual({ min, max });
+  expect(suggestedOffer(price)).toBe(first);
+  const clamped = [0, min - 1, first, max + 1].map((amount) => clampOffer(amount, { min, max }));
+  expect(clamped).toEqual([min, min, first, max]);
 });
 
 test.each([
@@ -28,7 +28,7 @@ test.each([
   ['8 500.00', '8500'],
   ['8500.5', '8500'],
   ['abc', ''],
-])('of "%s" the field keeps "%s"', (typed, kept) => expect(offerDigits(typed)).toBe(kept));
+])('of "%s" the field keeps "%s"', (input, kept) => expect(offerDigits(input)).toBe(kept));
 
 test.each<[Partial<CarListing>, string | null]>([
   [{}, null],
@@ -43,7 +43,7 @@ test.each<[Partial<CarListing>, string | null]>([
   [{ price: null }, 'PRICE UNAVAILABLE'],
   [{ price: 0 }, 'PRICE UNAVAILABLE'],
 ])('a vehicle with %j takes no offers: %s', (changes, reason) => {
-  expect(whyNoOffer({ listingType: 'CLASSIFIED', price: 995, ...changes })).toBe(reason);
+  expect(getNoOfferReason({ listingType: 'CLASSIFIED', price: 995, ...changes })).toBe(reason);
 });
 
 test.each<[OfferStatus | null, string, RegExp | null]>([
@@ -55,8 +55,8 @@ test.each<[OfferStatus | null, string, RegExp | null]>([
   ['WITHDRAWN', 'MAKE A PRIVATE OFFER', /£8,000 was withdrawn/],
   ['CANCELLED', 'MAKE A PRIVATE OFFER', null],
 ])('with an offer that is %s the button reads "%s"', (status, label, text) => {
-  expect(offerLabel(status)).toBe(label);
-  const notice = status && offerNotice(readOffer({ id: 'o', amount: 8000, status }));
+  expect(offerButtonLabel(status)).toBe(label);
+  const notice = status && offerNotice(parseOffer({ id: 'o', amount: 8000, status }));
   if (text) expect(notice?.text).toMatch(text);
   else expect(notice).toBeNull();
 });
@@ -71,7 +71,7 @@ test.each([
   'after counters the page names the price that counts: %s, last by the %s',
   (status, lastCounteredBy, text) => {
     const counters = { sellerCounterAmount: 9500, buyerCounterAmount: 9000, lastCounteredBy };
-    expect(offerNotice(readOffer({ id: 'o', amount: 8000, status, ...counters }))?.text).toMatch(text);
+    expect(offerNotice(parseOffer({ id: 'o', amount: 8000, status, ...counters }))?.text).toMatch(text);
   },
 );
 
@@ -79,11 +79,11 @@ test.each([
   ['PENDING', undefined],
   ['REJECTED', 'Your offer of £8,000 was declined.'],
 ] as const)('once the vehicle is gone, an offer that is %s invites to nothing', (status, text) => {
-  expect(offerNotice(readOffer({ id: 'o', amount: 8000, status }), false)?.text).toBe(text);
+  expect(offerNotice(parseOffer({ id: 'o', amount: 8000, status }), false)?.text).toBe(text);
 });
 
 test('once the purchase is recorded, nobody has to proceed', () => {
-  const offer = readOffer({
+  const offer = parseOffer({
     id: 'o',
     amount: 8000,
     status: 'ACCEPTED',

@@ -2,34 +2,34 @@ import { formatPrice } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
-import { agreedPrice, type Offer, type OfferStatus, priceOnTable } from './offer';
+import { agreedPrice, getLatestPrice, type Offer, type OfferStatus } from './offer';
 
 /** In whole pounds. */
 export interface OfferRange {
-  least: number;
-  most: number;
+  min: number;
+  max: number;
 }
 
 /** So many tenths of a price, counted in pence, which have no fractions to go wrong. */
 const tenths = (price: number, count: number) => (Math.round(price * 100) * count) / 1000;
 
 /** From 70% of the asking price up to all of it. */
-export const offerRange = (price: number): OfferRange => ({
-  least: Math.floor(tenths(price, 7)),
-  most: Math.floor(price),
+export const getOfferRange = (price: number): OfferRange => ({
+  min: Math.floor(tenths(price, 7)),
+  max: Math.floor(price),
 });
 
 /** What the field suggests at first. */
-export const firstOffer = (price: number): number => Math.round(tenths(price, 9));
+export const suggestedOffer = (price: number): number => Math.round(tenths(price, 9));
 
-export const clampOffer = (amount: number, { least, most }: OfferRange): number =>
-  Math.min(most, Math.max(least, amount));
+export const clampOffer = (amount: number, { min, max }: OfferRange): number =>
+  Math.min(max, Math.max(min, amount));
 
-export const isAllowed = (amount: number, { least, most }: OfferRange): boolean =>
-  amount >= least && amount <= most;
+export const isInOfferRange = (amount: number, { min, max }: OfferRange): boolean =>
+  amount >= min && amount <= max;
 
 /** What stays in the field of what is typed or pasted: whole pounds. */
-export const offerDigits = (typed: string): string => typed.replace(/\.\d\d?\s*$/, '').replace(/\D/g, '');
+export const offerDigits = (input: string): string => input.replace(/\.\d\d?\s*$/, '').replace(/\D/g, '');
 
 const closed: Record<string, string> = {
   OFFER_ACCEPTED: 'SALE PENDING',
@@ -39,7 +39,7 @@ const closed: Record<string, string> = {
 };
 
 /** What stands in the place of the page's main button where no offer can be made. */
-export function whyNoOffer({
+export function getNoOfferReason({
   status = 'ACTIVE',
   listingType,
   price,
@@ -49,12 +49,12 @@ export function whyNoOffer({
   return price && price > 0 ? null : 'PRICE UNAVAILABLE';
 }
 
-export function offerLabel(status: OfferStatus | null): string {
+export function offerButtonLabel(status: OfferStatus | null): string {
   if (status === 'PENDING') return 'EDIT MY OFFER';
   return status === 'COUNTERED' ? 'MANAGE COUNTER' : 'MAKE A PRIVATE OFFER';
 }
 
-/** How an offer stands, as a `StateNote` shows it. */
+/** How an offer stands, as a `StatusNote` shows it. */
 export interface OfferNotice {
   tone: Tone;
   icon: IconName;
@@ -67,7 +67,7 @@ export interface OfferNotice {
  */
 export function offerNotice(offer: Offer, isForSale = true): OfferNotice | null {
   const { status, amount, lastCounteredBy, listing } = offer;
-  const price = formatPrice(lastCounteredBy === 'BUYER' ? priceOnTable(offer).price : amount);
+  const price = formatPrice(lastCounteredBy === 'BUYER' ? getLatestPrice(offer).price : amount);
   const inviting = (invitation: string) => (isForSale ? ` ${invitation}` : '');
   if (!isForSale && (status === 'PENDING' || status === 'COUNTERED')) return null;
   const waiting: OfferNotice = {

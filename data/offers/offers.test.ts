@@ -3,18 +3,18 @@ import { requireCurrentCounter, requireCurrentRespondableOffer } from './current
 import {
   type ApiOffer,
   agreedPrice,
-  awaitedSide,
   decodeReceivedDealerOffers,
+  getLatestPrice,
+  getSideToAnswer,
   isDealerOfferRespondable,
-  priceOnTable,
-  readOffer,
+  parseOffer,
 } from './offer';
 
 const now = Date.now();
 const inMinutes = (minutes: number) => new Date(now + minutes * 60_000).toISOString();
 
 const offer = (changes: ApiOffer = {}) =>
-  readOffer({
+  parseOffer({
     id: 'o1',
     status: 'PENDING',
     amount: 8000,
@@ -40,7 +40,7 @@ test('an offer is read with amounts as text, older names and missing parts', () 
     counterAmount: '9000',
     seller: { id: 's' },
   };
-  expect(readOffer(sent)).toMatchObject({
+  expect(parseOffer(sent)).toMatchObject({
     amount: 8000.5,
     sellerCounterAmount: 9000,
     counterAttemptsBuyer: 0,
@@ -48,7 +48,7 @@ test('an offer is read with amounts as text, older names and missing parts', () 
     listing: null,
     listingId: null,
   });
-  expect(() => readOffer({ ...sent, amount: 'much' })).toThrow('INVALID_API_RESPONSE');
+  expect(() => parseOffer({ ...sent, amount: 'much' })).toThrow('INVALID_API_RESPONSE');
 });
 
 test.each([
@@ -71,10 +71,10 @@ test.each([
   ['an accepted counter back', byBuyer({ status: 'ACCEPTED' }), 9000, null],
   ['an accepted offer of the older kind', offer({ status: 'ACCEPTED', counterAmount: 9500 }), 9500, null],
 ])('%s: the price on the table, and whose turn it is', (_, given, price, side) => {
-  expect(priceOnTable(given).price).toBe(price);
+  expect(getLatestPrice(given).price).toBe(price);
   expect(agreedPrice(given)).toBe(price);
   expect(agreedPrice({ ...given, finalAmount: 8750 })).toBe(8750);
-  expect(awaitedSide(given)).toBe(side);
+  expect(getSideToAnswer(given)).toBe(side);
   expect(isDealerOfferRespondable(given)).toBe(side === 'SELLER');
 });
 
@@ -154,8 +154,8 @@ test.each<[string, ApiOffer, number | string]>([
   ['9000', { counterExpiresAt: inMinutes(-1) }, /can no longer be answered/],
 ] as [string, ApiOffer, number | string][])(
   'a dealership counters back with "%s", %j: %s',
-  (typed, changes, outcome) => {
-    const counter = () => validateDealerCounter(bySeller(changes), typed);
+  (input, changes, outcome) => {
+    const counter = () => validateDealerCounter(bySeller(changes), input);
     if (typeof outcome === 'number') expect(counter()).toBe(outcome);
     else expect(counter).toThrow(outcome);
   },

@@ -1,14 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import { Modal } from 'react-native';
+import type { DevServer } from '@/dev-server/devServer';
 import { listingsIn } from '@/dev-server/listings/records';
-import type { Marketplace } from '@/dev-server/marketplace';
 import { loginByEmail } from '@/dev-server/signIn/records';
-import { callerAs, press } from '@/dev-server/testCaller';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { createApiClient, submitCheckout } from '@/dev-server/testClient';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { StripeCheckoutModal } from './StripeCheckoutModal';
 
-type Frame = { source: { uri: string }; onAddress(address: string): void; onLoading(loading: boolean): void };
+type Frame = { source: { uri: string }; onUrlChange(url: string): void; onLoading(loading: boolean): void };
 let mockFrame: Frame;
 jest.mock('@/platform/WebFrame', () => ({
   WebFrame(frame: Frame) {
@@ -17,11 +17,11 @@ jest.mock('@/platform/WebFrame', () => ({
   },
 }));
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 const owner = { onSuccess: jest.fn(), onCancel: jest.fn(), onClose: jest.fn() };
 beforeEach(() => jest.resetAllMocks());
@@ -32,24 +32,24 @@ const checkout = (url: string | null, props?: Partial<ComponentProps<typeof Stri
 );
 
 /** Presses a button of the page that is open, and goes where it leads. */
-async function pressInPage(outcome: Parameters<typeof press>[1]) {
-  const { url } = await press(mockFrame.source.uri, outcome);
-  act(() => mockFrame.onAddress(url));
+async function pressInPage(outcome: Parameters<typeof submitCheckout>[1]) {
+  const { url } = await submitCheckout(mockFrame.source.uri, outcome);
+  act(() => mockFrame.onUrlChange(url));
   return url;
 }
 
 async function startBoost() {
-  const seller = loginByEmail(marketplace.world, 'seller@velostra.test')?.id;
-  const listing = [...listingsIn(marketplace.world).values()].find(
+  const seller = loginByEmail(devServer.state, 'seller@velostra.test')?.id;
+  const listing = [...listingsIn(devServer.state).values()].find(
     ({ sellerId, status, isFeatured }) => sellerId === seller && status === 'ACTIVE' && !isFeatured,
   );
-  const call = callerAs(marketplace, 'seller@velostra.test');
+  const call = createApiClient(devServer, 'seller@velostra.test');
   return (await call(`/featured-boost/${listing?.id}`, { method: 'POST' })).data.checkoutUrl as string;
 }
 
 test('each checkout reports its own outcome, once', async () => {
   render(checkout(await startBoost()));
-  act(() => mockFrame.onAddress(mockFrame.source.uri));
+  act(() => mockFrame.onUrlChange(mockFrame.source.uri));
   await pressInPage('declined');
   expect(calls()).toEqual([0, 0, 0]);
   await pressInPage('cancelled');
@@ -58,7 +58,7 @@ test('each checkout reports its own outcome, once', async () => {
   screen.rerender(checkout(null));
   screen.rerender(checkout(await startBoost()));
   const thanks = await pressInPage('paid');
-  act(() => mockFrame.onAddress(`${thanks}/again`));
+  act(() => mockFrame.onUrlChange(`${thanks}/again`));
   expect(calls()).toEqual([1, 1, 0]);
 });
 

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { isSafePage } from '@/platform/safeAddress';
+import { isSecureUrl } from '@/platform/safeUrl';
 import { WebFrame } from '@/platform/WebFrame';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
@@ -10,7 +10,7 @@ import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Modal } from '@/ui/Modal';
 import { FontFamily, FontSize } from '@/ui/tokens';
-import { checkoutOutcome, isBackOnWebsite, isCheckoutAddress } from './checkoutRules';
+import { checkoutOutcome, isBackOnWebsite, isCheckoutUrl } from './checkoutRules';
 
 type CheckoutProps = {
   /** Shown while there is one. The owner clears it in the handlers. */
@@ -71,22 +71,22 @@ function CheckoutPage({ url, title, endsOnWebsite = false, onSuccess, onCancel, 
   const [hasFailed, setFailed] = useState(false);
   const hasReported = useRef(false);
 
-  const isEnd = (address: string) => endsOnWebsite && isBackOnWebsite(address);
+  const isEnd = (url: string) => endsOnWebsite && isBackOnWebsite(url);
 
-  function followAddress(address: string) {
-    const outcome = checkoutOutcome(address) ?? (isEnd(address) ? 'paid' : null);
+  function followAddress(url: string) {
+    const outcome = checkoutOutcome(url) ?? (isEnd(url) ? 'paid' : null);
     if (!outcome || hasReported.current) return;
     hasReported.current = true;
     if (outcome === 'paid') onSuccess();
     else onCancel?.();
   }
 
-  function mayLoad(address: string) {
-    if (isEnd(address)) followAddress(address);
-    return !isEnd(address) && (isSafePage(address) || address.startsWith('about:'));
+  function mayLoad(url: string) {
+    if (isEnd(url)) followAddress(url);
+    return !isEnd(url) && (isSecureUrl(url) || url.startsWith('about:'));
   }
 
-  if (!isCheckoutAddress(url)) {
+  if (!isCheckoutUrl(url)) {
     return (
       <Text role="alert" style={styles.refusal}>
         This payment page isn’t one that Velostra uses, so it wasn’t opened. You haven’t been charged.
@@ -114,7 +114,7 @@ function CheckoutPage({ url, title, endsOnWebsite = false, onSuccess, onCancel, 
         source={{ uri: url }}
         title={title}
         mayLoad={mayLoad}
-        onAddress={followAddress}
+        onUrlChange={followAddress}
         onLoading={setLoading}
         onFailure={onFailure ?? (() => setFailed(true))}
         style={styles.body}

@@ -1,9 +1,9 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { auctionsIn } from '@/dev-server/auctions/records';
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import { loginByEmail } from '@/dev-server/signIn/records';
-import { callerAs } from '@/dev-server/testCaller';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { createApiClient } from '@/dev-server/testClient';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { payByCard } from './cardPayment';
 import { reconcileAuctionFeeIntent } from './paymentsApi';
 
@@ -16,22 +16,24 @@ jest.mock('@stripe/stripe-react-native', () => ({
   resetPaymentSheetCustomer: async () => null,
 }));
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 /** Pays in the open sheet with a good card or a refused one. */
 async function payWith(outcome: 'paid' | 'declined') {
   const clientSecret = mockPrepare.mock.lastCall?.[0].paymentIntentClientSecret;
-  const reply = await callerAs(marketplace)('/hosted/payments/confirm', { body: { clientSecret, outcome } });
-  return reply.status === 200 ? {} : { error: { code: 'Failed', message: reply.message } };
+  const response = await createApiClient(devServer)('/hosted/payments/confirm', {
+    body: { clientSecret, outcome },
+  });
+  return response.status === 200 ? {} : { error: { code: 'Failed', message: response.message } };
 }
 
 test('the winner of an auction pays its buyer fee in the sheet', async () => {
-  const winner = loginByEmail(marketplace.world, 'dealer@velostra.test')?.id;
-  const auction = [...auctionsIn(marketplace.world).values()].find(
+  const winner = loginByEmail(devServer.state, 'dealer@velostra.test')?.id;
+  const auction = [...auctionsIn(devServer.state).values()].find(
     ({ winnerId, buyerFeePaid }) => winnerId === winner && !buyerFeePaid,
   );
   const payFee = () =>

@@ -24,7 +24,7 @@ export async function payByCard(request: PaymentRequest): Promise<string | null>
 }
 
 /** Told where neither the card provider nor the marketplace can say what became of a payment. */
-export const PAYMENT_UNCONFIRMED = {
+export const PAYMENT_UNCONFIRMED_NOTICE = {
   title: 'Payment not confirmed',
   message:
     'Your card may have been charged. Check your connection, then press again: we look for this payment first.',

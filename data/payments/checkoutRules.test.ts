@@ -1,5 +1,5 @@
 import { settings } from '@/core/settings';
-import { checkoutOutcome, isBackOnWebsite, isCheckoutAddress, isProviderAddress } from './checkoutRules';
+import { checkoutOutcome, isBackOnWebsite, isCheckoutUrl, isPaymentProviderUrl } from './checkoutRules';
 
 Object.assign(settings, {
   WEBSITE_BASE_URL: 'https://www.velostra.example',
@@ -15,8 +15,8 @@ test.each([
   ['https://checkout.example@other.example/pay/1', false],
   ['javascript:alert(1)//checkout.example', false],
   ['/pay/1', false],
-])('a checkout at %s is opened: %s', (address, expected) => {
-  expect(isCheckoutAddress(address)).toBe(expected);
+])('a checkout at %s is opened: %s', (url, expected) => {
+  expect(isCheckoutUrl(url)).toBe(expected);
 });
 
 test.each([
@@ -26,8 +26,8 @@ test.each([
   ['https://checkout.example/pay/1?return=https://www.velostra.example/checkout/success', null],
   ['https://checkout.example/pay/1#/checkout/success', null],
   ['', null],
-])('the address %s says: %s', (address, expected) => {
-  expect(checkoutOutcome(address)).toBe(expected);
+])('the address %s says: %s', (url, expected) => {
+  expect(checkoutOutcome(url)).toBe(expected);
 });
 
 test.each([
@@ -39,15 +39,15 @@ test.each([
   ['https://velostra.example/', false, true],
   ['https://velostra.example.org/', false, false],
   ['velostra.example', false, false],
-])('%s is the card provider’s: %s; back on the website: %s', (address, isProvider, isBack) => {
-  expect([isProviderAddress(address), isBackOnWebsite(address)]).toEqual([isProvider, isBack]);
+])('%s is the card provider’s: %s; back on the website: %s', (url, isProvider, isBack) => {
+  expect([isPaymentProviderUrl(url), isBackOnWebsite(url)]).toEqual([isProvider, isBack]);
 });
 
 test('where provider and website have one host, the path tells them apart', () => {
   const before = { ...settings };
   Object.assign(settings, { WEBSITE_BASE_URL: 'http://localhost:1', PAYMENT_CHECKOUT_HOST: 'localhost:1' });
   const pages = ['/checkout-pages/pay/1', '/checkout/success', '/checkout/cancel'];
-  expect(pages.map((path) => isProviderAddress(`http://localhost:1${path}`))).toEqual([true, true, true]);
+  expect(pages.map((path) => isPaymentProviderUrl(`http://localhost:1${path}`))).toEqual([true, true, true]);
   expect(pages.map((path) => isBackOnWebsite(`http://localhost:1${path}`))).toEqual([false, true, true]);
   Object.assign(settings, before);
 });

@@ -17,7 +17,7 @@ const types: Record<TransactionType, { label: string; icon: IconName }> = {
 const known = (type: string) => types[type as TransactionType];
 
 /** What was paid for. A type that is new to the app is told by its description alone. */
-export const paymentLook = ({ type }: Pick<Transaction, 'type'>): { label?: string; icon: IconName } =>
+export const getPaymentTypeInfo = ({ type }: Pick<Transaction, 'type'>): { label?: string; icon: IconName } =>
   known(type) ?? { icon: 'receipt-outline' };
 
 /** The same as a dealership's receipts word it. */
@@ -27,7 +27,7 @@ export function receiptLabel(type: string): string {
   return known(type)?.label ?? type;
 }
 
-export const PAYMENT_STATUSES: Record<TransactionStatus, { label: string; tone: Tone }> = {
+export const PAYMENT_STATUS_BADGES: Record<TransactionStatus, { label: string; tone: Tone }> = {
   COMPLETED: { label: 'Completed', tone: 'good' },
   PENDING: { label: 'Pending', tone: 'waiting' },
   REFUNDED: { label: 'Refunded', tone: 'planned' },

@@ -7,4 +7,4 @@ interface PayoutAccountStatus {
   onboardingComplete: boolean;
 }
 
-export const loadPayoutStatus = () => request<PayoutAccountStatus>('GET', '/users/stripe-connect/status');
+export const getPayoutStatus = () => request<PayoutAccountStatus>('GET', '/users/stripe-connect/status');

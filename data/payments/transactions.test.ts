@@ -1,8 +1,8 @@
 import {
   hasReceipt,
   mergePaymentReceipts,
+  parseTransaction,
   paymentReceiptPath,
-  readTransaction,
   type Transaction,
 } from './transactions';
 
@@ -36,13 +36,13 @@ test.each<[string, Transaction[], Parameters<typeof mergePaymentReceipts>[1], st
 
 test('a payment is read as far as it makes sense, and never without its state', () => {
   const sent = { ...payment(), amount: '12.50', type: 7, listing: { title: {}, images: 'a.jpg' } };
-  expect(readTransaction(sent)).toMatchObject({
+  expect(parseTransaction(sent)).toMatchObject({
     amount: 12.5,
     type: '',
     listing: { title: null, images: [] },
   });
   for (const broken of [null, { ...payment(), status: 3 }]) {
-    expect(() => readTransaction(broken)).toThrow('INVALID_API_RESPONSE');
+    expect(() => parseTransaction(broken)).toThrow('INVALID_API_RESPONSE');
   }
 });
 

@@ -33,35 +33,35 @@ export interface Transaction {
   synthetic?: true;
 }
 
-export function readTransaction(sent: { [Field in keyof Transaction]?: unknown } | null): Transaction {
-  const id = textFrom(sent?.id);
-  const status = textFrom(sent?.status) as TransactionStatus | null;
+export function parseTransaction(response: { [Field in keyof Transaction]?: unknown } | null): Transaction {
+  const id = textFrom(response?.id);
+  const status = textFrom(response?.status) as TransactionStatus | null;
   // Whether money has moved is nothing to guess.
-  if (!sent || !id || !status) throw new ApiError('INVALID_API_RESPONSE');
-  const listing = sent.listing as { title?: unknown; images?: unknown } | null | undefined;
+  if (!response || !id || !status) throw new ApiError('INVALID_API_RESPONSE');
+  const listing = response.listing as { title?: unknown; images?: unknown } | null | undefined;
   return {
     id,
     status,
-    type: textFrom(sent.type) ?? '',
-    amount: numberFrom(sent.amount) ?? 0,
-    description: textFrom(sent.description),
-    listingId: textFrom(sent.listingId),
+    type: textFrom(response.type) ?? '',
+    amount: numberFrom(response.amount) ?? 0,
+    description: textFrom(response.description),
+    listingId: textFrom(response.listingId),
     listing: listing && {
       title: textFrom(listing.title),
       images: Array.isArray(listing.images) ? listing.images.filter(textFrom) : [],
     },
-    stripePaymentId: textFrom(sent.stripePaymentId),
-    createdAt: textFrom(sent.createdAt) ?? '',
+    stripePaymentId: textFrom(response.stripePaymentId),
+    createdAt: textFrom(response.createdAt) ?? '',
   };
 }
 
 export const getPaymentHistory = async (): Promise<Transaction[]> =>
-  (await requestList<Transaction>('/payments/history')).map(readTransaction);
+  (await requestList<Transaction>('/payments/history')).map(parseTransaction);
 
 /** The same payments page by page. */
 export async function getMyTransactions(page: number, limit = 50) {
   const { items, ...rest } = await requestPage<Transaction>('/transactions/my', page, limit);
-  return { ...rest, items: items.map(readTransaction) };
+  return { ...rest, items: items.map(parseTransaction) };
 }
 
 /** Whether the server gives a receipt for it. */

@@ -1,5 +1,5 @@
 import { numberFrom, textFrom } from '@/core/formats';
-import { isFoundIn } from '@/core/searchText';
+import { matchesSearch } from '@/core/searchText';
 import type { Offer } from '@/data/offers/offer';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
@@ -102,18 +102,20 @@ export interface PurchaseSale {
   canConfirmCollection: boolean;
 }
 
-export function readPurchaseSale(sent: { [Field in keyof PurchaseSale]?: unknown } | null): PurchaseSale {
-  const id = textFrom(sent?.id);
-  if (!sent || !id) throw new Error('INVALID_API_RESPONSE');
+export function parsePurchaseSale(
+  response: { [Field in keyof PurchaseSale]?: unknown } | null,
+): PurchaseSale {
+  const id = textFrom(response?.id);
+  if (!response || !id) throw new Error('INVALID_API_RESPONSE');
   return {
     id,
-    title: textFrom(sent.title) ?? 'Vehicle',
-    imageUrl: textFrom(sent.imageUrl),
-    price: numberFrom(sent.price),
-    purchasedAt: textFrom(sent.purchasedAt),
-    purchaseStatus: textFrom(sent.purchaseStatus) as PurchaseStatus | null,
-    buyerCollectedAt: textFrom(sent.buyerCollectedAt),
-    canConfirmCollection: sent.canConfirmCollection === true,
+    title: textFrom(response.title) ?? 'Vehicle',
+    imageUrl: textFrom(response.imageUrl),
+    price: numberFrom(response.price),
+    purchasedAt: textFrom(response.purchasedAt),
+    purchaseStatus: textFrom(response.purchaseStatus) as PurchaseStatus | null,
+    buyerCollectedAt: textFrom(response.buyerCollectedAt),
+    canConfirmCollection: response.canConfirmCollection === true,
   };
 }
 
@@ -138,7 +140,7 @@ export function purchaseMatchesSearch(
   search: string,
   fields: readonly (string | null | undefined)[],
 ): boolean {
-  return isFoundIn(fields, search.replace(new RegExp(RECONCILED_REFERENCE, 'i'), ''));
+  return matchesSearch(fields, search.replace(new RegExp(RECONCILED_REFERENCE, 'i'), ''));
 }
 
 const RECONCILED_REFERENCE = 'VLR-REC-';

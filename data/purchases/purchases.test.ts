@@ -1,18 +1,18 @@
 import { useAuthStore } from '@/core/session/authStore';
-import { readOffer } from '@/data/offers/offer';
+import { parseOffer } from '@/data/offers/offer';
 import { getMadeOffers } from '@/data/offers/offerApi';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { DevServer } from '@/dev-server/devServer';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import {
   isRetailPurchase,
   mapReconciledPurchases,
   normalisePurchaseStatus,
   type Purchase,
+  parsePurchaseSale,
   pendingRetailFrom,
   purchaseMatchesSearch,
   purchaseReceiptPath,
   purchaseReference,
-  readPurchaseSale,
 } from './purchase';
 import * as api from './purchasesApi';
 
@@ -42,18 +42,18 @@ test('recovered purchases stand among the others, with or without a price', () =
 
 test('a recorded purchase is read as far as it makes sense', () => {
   const sent = { id: 'a', title: 5, price: '9100', purchaseStatus: 3, canConfirmCollection: 'no' };
-  expect(readPurchaseSale(sent)).toMatchObject({
+  expect(parsePurchaseSale(sent)).toMatchObject({
     title: 'Vehicle',
     price: 9100,
     purchaseStatus: null,
     canConfirmCollection: false,
   });
-  expect(() => readPurchaseSale({ title: 'Ford Focus' })).toThrow('INVALID_API_RESPONSE');
+  expect(() => parsePurchaseSale({ title: 'Ford Focus' })).toThrow('INVALID_API_RESPONSE');
 });
 
 test('a vehicle that is kept for the buyer waits once, and only until it is bought', () => {
   const offer = (id: string, listingId: string | null, changes = {}, status = 'OFFER_ACCEPTED') =>
-    readOffer({ id, listingId, status: 'ACCEPTED', amount: 1, listing: { status }, ...changes });
+    parseOffer({ id, listingId, status: 'ACCEPTED', amount: 1, listing: { status }, ...changes });
   const offers = [
     offer('older', 'ford', { updatedAt: '2028-01-01T00:00:00Z' }),
     offer('newer', 'ford', { updatedAt: '2028-01-02T00:00:00Z' }),
@@ -79,13 +79,13 @@ test.each([
 });
 
 describe('at the marketplace', () => {
-  let market: Marketplace;
+  let devServer: DevServer;
   const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
   beforeAll(async () => {
-    market = await connectToMarketplace();
+    devServer = await startTestDevServer();
   });
-  afterAll(() => market.close());
+  afterAll(() => devServer.close());
 
   test('a dealership reads all that it has bought, each with its advert and seller', async () => {
     await login('rival');
@@ -94,7 +94,7 @@ describe('at the marketplace', () => {
     expect(new Set(purchases.map(({ id }) => id)).size).toBe(purchases.length);
     const [first] = purchases;
     const { id = '', listingId = '' } = first ?? {};
-    expect(await api.findPurchases([listingId, 'none'])).toEqual([{ id, listingId }]);
+    expect(await api.findPurchaseIds([listingId, 'none'])).toEqual([{ id, listingId }]);
     expect(await api.findPurchase(id)).toMatchObject({
       purchasePrice: first?.purchasePrice,
       vehicle: { title: first?.vehicleTitle },

@@ -1,6 +1,6 @@
 import { numberFrom } from '@/core/formats';
-import { pathSegment, unlessMissing } from '@/core/requests/apiClient';
-import { sayingIfUnreadable } from '@/core/requests/errorText';
+import { pathSegment, rethrowUnlessNotFound } from '@/core/requests/apiClient';
+import { rethrowInvalidResponseAs } from '@/core/requests/errorMessages';
 import { request, requestList, requestPage, send } from '@/core/requests/request';
 import type { DamageRecord } from '@/data/listings/damageApi';
 import type { ServiceJobStatus } from '@/data/services/serviceRecords';
@@ -9,8 +9,8 @@ import {
   type Purchase,
   type PurchaseSale,
   type PurchaseStatus,
+  parsePurchaseSale,
   type ReconciledPurchase,
-  readPurchaseSale,
 } from './purchase';
 
 // What dealerships have bought
@@ -29,7 +29,7 @@ async function readPage(page: number, unreadable: string) {
     '/dealers/purchases',
     page,
     PURCHASES_PAGE_SIZE,
-  ).catch(sayingIfUnreadable(unreadable));
+  ).catch(rethrowInvalidResponseAs(unreadable));
   return { items: items.map(withPrice), totalPages };
 }
 
@@ -64,7 +64,7 @@ export async function getReconciledPurchase(id: string): Promise<ReconciledPurch
 const IDS_AT_ONCE = 50;
 
 /** The purchases behind these listings, as far as they are the dealership's own. */
-export async function findPurchases(listingIds: readonly string[]) {
+export async function findPurchaseIds(listingIds: readonly string[]) {
   const parts = Array.from({ length: Math.ceil(listingIds.length / IDS_AT_ONCE) }, (_, part) =>
     listingIds.slice(part * IDS_AT_ONCE, (part + 1) * IDS_AT_ONCE),
   );
@@ -157,7 +157,7 @@ const pathOf = (saleId: string) => `/dealers/purchases/${pathSegment(saleId)}`;
 
 /** Null for one that isn't on record, or no longer. */
 export async function findPurchase(saleId: string): Promise<PurchaseDetail | null> {
-  const purchase = await request<PurchaseDetail>('GET', pathOf(saleId)).catch(unlessMissing);
+  const purchase = await request<PurchaseDetail>('GET', pathOf(saleId)).catch(rethrowUnlessNotFound);
   return purchase && withPrice(purchase);
 }
 
@@ -193,7 +193,7 @@ export const addInspectionNote = (
 // What anybody has bought on Retail
 
 export const getMyPurchaseSales = async (): Promise<PurchaseSale[]> =>
-  (await requestList<PurchaseSale>('/listings/my-purchase-sales')).map(readPurchaseSale);
+  (await requestList<PurchaseSale>('/listings/my-purchase-sales')).map(parsePurchaseSale);
 
 /** The buyer of the accepted offer says that the deal is done, which records the sale at the agreed price. */
 export const completePurchase = (listingId: string) =>

@@ -1,4 +1,4 @@
-import { isDay, numberFrom, textFrom } from '@/core/formats';
+import { isIsoDate, numberFrom, textFrom } from '@/core/formats';
 
 type Figure = number | null | undefined;
 type Figures<Name extends string> = { [Key in Name]?: Figure };
@@ -69,15 +69,15 @@ export type AnalyticsRange = '7d' | '30d' | '90d' | 'custom';
 export function analyticsRangeIssue(range: AnalyticsRange, from: string, to: string): string | null {
   if (range !== 'custom') return null;
   if (!from || !to) return 'Choose both a start date and an end date to view a custom report.';
-  if (!isDay(from) || !isDay(to)) return 'Enter valid start and end dates.';
+  if (!isIsoDate(from) || !isIsoDate(to)) return 'Enter valid start and end dates.';
   return from > to ? 'The end date must be on or after the start date.' : null;
 }
 
 type Trend = DealerAnalytics['revenueTrend'];
 
 /** The months that are whole: a chart can't place the others. */
-const readTrend = (sent: readonly { [Field in keyof Trend[number]]?: unknown }[]): Trend =>
-  sent.flatMap((entry) => {
+const readTrend = (response: readonly { [Field in keyof Trend[number]]?: unknown }[]): Trend =>
+  response.flatMap((entry) => {
     const month = textFrom(entry?.month);
     const revenue = numberFrom(entry?.revenue);
     const unitsSold = numberFrom(entry?.unitsSold);

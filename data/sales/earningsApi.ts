@@ -43,12 +43,15 @@ type Sent<T> = { [Field in keyof T]?: unknown };
 
 /** What the person has earned, or the dealership for which they work. */
 export async function getEarnings(scope?: 'personal'): Promise<Earnings> {
-  const sent = await request<Sent<Earnings>>('GET', `/listings/earnings${scope ? `?scope=${scope}` : ''}`);
-  const { sales, auctionSales } = sent;
+  const response = await request<Sent<Earnings>>(
+    'GET',
+    `/listings/earnings${scope ? `?scope=${scope}` : ''}`,
+  );
+  const { sales, auctionSales } = response;
   const hasRewards = Array.isArray(auctionSales);
   // A database sums up no sales to null.
-  const totalRevenue = numberFrom(sent.totalRevenue === null ? 0 : sent.totalRevenue);
-  const totalSales = numberFrom(sent.totalSales);
+  const totalRevenue = numberFrom(response.totalRevenue === null ? 0 : response.totalRevenue);
+  const totalSales = numberFrom(response.totalSales);
   // Figures that are missing must not pass for "nothing earned".
   const isWhole = totalRevenue !== null && totalSales !== null && (scope === 'personal' || hasRewards);
   if (!Array.isArray(sales) || !isWhole) {
@@ -58,8 +61,8 @@ export async function getEarnings(scope?: 'personal'): Promise<Earnings> {
   return {
     totalRevenue,
     totalSales,
-    totalAuctionBonus: numberFrom(sent.totalAuctionBonus) ?? 0,
-    totalAuctionSales: numberFrom(sent.totalAuctionSales) ?? rewarded.length,
+    totalAuctionBonus: numberFrom(response.totalAuctionBonus) ?? 0,
+    totalAuctionSales: numberFrom(response.totalAuctionSales) ?? rewarded.length,
     sales: sales.map((sale) => ({
       ...sale,
       soldPrice: numberFrom(sale.soldPrice) ?? 0,

@@ -1,4 +1,4 @@
-import { addEvidence, cancellationFault, sizeText, totalText } from './evidenceRules';
+import { addEvidence, cancellationError, formatFileSize, formatSelectedFiles } from './evidenceRules';
 
 const MB = 1024 * 1024;
 const photo = (name: string, size?: number) => ({ uri: `file:///${name}`, name, type: 'image/jpeg', size });
@@ -18,15 +18,15 @@ test.each([
   ['none beside a large one', [], [photo('a'), photo('b', 25 * MB + 1)], '', 'b is larger than 25 MB.'],
   ['one of the largest size', [], [photo('a', 25 * MB)], 'a', undefined],
   ['one without a name', [], [photo('')], 'evidence', undefined],
-])('picked files are added: %s', (_, held, picked, names, fault) => {
+])('picked files are added: %s', (_, held, picked, names, error) => {
   const added = addEvidence(held, picked);
-  expect([namesOf(added.files), added.fault]).toEqual([names, fault]);
+  expect([namesOf(added.files), added.fault]).toEqual([names, error]);
 });
 
 test('a file whose size isn’t known counts for nothing in the total', () => {
   const files = [photo('a'), photo('b', 1.25 * MB)];
-  expect(files.map(sizeText)).toEqual(['Evidence file', '1.3 MB']);
-  expect(totalText(files)).toBe('2/5 files · 1.3 MB selected');
+  expect(files.map(formatFileSize)).toEqual(['Evidence file', '1.3 MB']);
+  expect(formatSelectedFiles(files)).toBe('2/5 files · 1.3 MB selected');
 });
 
 test.each([
@@ -40,6 +40,6 @@ test.each([
   ['VEHICLE_DAMAGED', '', 1, null],
   ['OTHER', `  ${'x'.repeat(19)}  `, 0, 'Please explain the reason in at least 20 characters.'],
   ['OTHER', 'x'.repeat(20), 0, null],
-] as const)('%s with %j and %d files: %j', (reason, details, count, fault) => {
-  expect(cancellationFault(reason, details, photos('a').slice(0, count))).toBe(fault);
+] as const)('%s with %j and %d files: %j', (reason, details, count, error) => {
+  expect(cancellationError(reason, details, photos('a').slice(0, count))).toBe(error);
 });

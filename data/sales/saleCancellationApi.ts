@@ -1,8 +1,8 @@
 import { pathSegment } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
-import { sendingTime } from '@/data/uploads';
-import { appendFile } from '@/platform/localFile';
-import { type CancellationEvidenceFile, LARGEST_EVIDENCE } from './evidenceRules';
+import { getUploadTimeout } from '@/data/uploads';
+import { appendFileToForm } from '@/platform/localFile';
+import { type CancellationEvidenceFile, MAX_EVIDENCE_BYTES } from './evidenceRules';
 import type { SaleCancellation, SaleCancellationReason } from './saleCancellation';
 
 interface CancellationRequest {
@@ -22,8 +22,8 @@ export async function createSaleCancellation({
   form.append('listingId', listingId);
   form.append('reason', reason);
   if (details.trim()) form.append('details', details.trim());
-  for (const file of evidence) await appendFile(form, 'evidence', file);
-  const timeoutMs = sendingTime(evidence, LARGEST_EVIDENCE);
+  for (const file of evidence) await appendFileToForm(form, 'evidence', file);
+  const timeoutMs = getUploadTimeout(evidence, MAX_EVIDENCE_BYTES);
   return request<SaleCancellation>('POST', '/sale-cancellations', form, { timeoutMs });
 }
 

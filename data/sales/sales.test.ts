@@ -2,9 +2,9 @@ import { useAuthStore } from '@/core/session/authStore';
 import * as own from '@/data/listings/ownListingActions';
 import * as listings from '@/data/listings/ownListings';
 import * as history from '@/data/payments/transactions';
+import type { DevServer } from '@/dev-server/devServer';
 import { ukDay } from '@/dev-server/kit/time';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as analytics from './analyticsApi';
 import { analyticsRangeIssue, readDealerAnalytics } from './dealerAnalytics';
 import * as earnings from './earningsApi';
@@ -44,13 +44,13 @@ test('a month that can’t be read is left out of the trend', () => {
 });
 
 describe('at the marketplace', () => {
-  let market: Marketplace;
+  let devServer: DevServer;
   const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
   beforeAll(async () => {
-    market = await connectToMarketplace();
+    devServer = await startTestDevServer();
   });
-  afterAll(() => market.close());
+  afterAll(() => devServer.close());
 
   test('a sale is found in the earnings, and the listing is sold', async () => {
     await login('seller');

@@ -1,5 +1,5 @@
-import { errorText } from '@/core/requests/errorText';
-import { readWholeCollection } from '@/data/wholeCollection';
+import { getErrorMessage } from '@/core/requests/errorMessages';
+import { fetchAllPages } from '@/data/fetchAllPages';
 import type { ServiceJob, ServiceJobPage } from './serviceRecords';
 
 const MAX_PAGES = 100;
@@ -13,7 +13,7 @@ export async function loadAllProviderJobs(
     const { items, nextCursor } = await fetchPage(cursor);
     return { items, next: () => nextCursor || null };
   };
-  const items = await readWholeCollection<ServiceJob, string | undefined>(undefined, readPage, MAX_PAGES, {
+  const items = await fetchAllPages<ServiceJob, string | undefined>(undefined, readPage, MAX_PAGES, {
     invalid: CHANGED,
     repeated: CHANGED,
     incomplete: 'The job list is incomplete. Please refresh.',
@@ -36,14 +36,15 @@ const NEEDS_APPROVAL =
   /no approved services|approved service providers|not verified|verification (is |has )?(expired|required|incomplete)/i;
 
 /** Whether jobs are refused because the business has to be approved or verified first. */
-export const needsApproval = (error: string | null): boolean => error !== null && NEEDS_APPROVAL.test(error);
+export const isApprovalRequiredError = (error: string | null): boolean =>
+  error !== null && NEEDS_APPROVAL.test(error);
 
 type Outcome = PromiseSettledResult<ServiceJobPage>;
 
 const pageOf = (outcome: Outcome) => (outcome.status === 'fulfilled' ? outcome.value : null);
 
 const errorOf = (outcome: Outcome) =>
-  outcome.status === 'fulfilled' ? null : errorText(outcome.reason, 'Could not load jobs');
+  outcome.status === 'fulfilled' ? null : getErrorMessage(outcome.reason, 'Could not load jobs');
 
 /** Loads the jobs on offer and the provider's own side by side. One of them may fail without the other. */
 export async function loadProviderJobLists(
@@ -52,7 +53,7 @@ export async function loadProviderJobLists(
 ): Promise<ProviderJobLists> {
   const [available, assigned] = await Promise.allSettled([loadAvailable(), loadAssigned()]);
   const availableError = errorOf(available);
-  const approvalRequired = needsApproval(availableError);
+  const approvalRequired = isApprovalRequiredError(availableError);
   return {
     available: pageOf(available),
     assigned: pageOf(assigned),

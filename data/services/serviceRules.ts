@@ -1,4 +1,4 @@
-import { entryOf } from '@/core/entryOf';
+import { getOwnValue } from '@/core/getOwnValue';
 import { serverNow } from '@/core/requests/serverClock';
 import { settings } from '@/core/settings';
 import { SERVICE_FEE_PERCENT } from '@/data/pricing';
@@ -65,7 +65,7 @@ const paymentTexts: Record<ServicePaymentStatus, string> = {
 };
 
 export const servicePaymentStatusText = (status: string | null | undefined): string =>
-  entryOf(paymentTexts, status) ??
+  getOwnValue(paymentTexts, status) ??
   'Payment status is unavailable. Refresh the job or contact Velostra before relying on payment confirmation.';
 
 export interface PaymentEvidence {

@@ -1,20 +1,20 @@
 import { apiClient } from '@/core/requests/apiClient';
 import { useAuthStore } from '@/core/session/authStore';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { press } from '@/dev-server/testCaller';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { DevServer } from '@/dev-server/devServer';
+import { submitCheckout } from '@/dev-server/testClient';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as lists from './providerJobLists';
 import { classifyServiceCheckoutTarget, servicePaymentEvidence } from './serviceRules';
 import * as api from './servicesApi';
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 test('an inspection from the request to its review', async () => {
   await login('buyer');
@@ -42,7 +42,7 @@ test('an inspection from the request to its review', async () => {
   expect(quote).toMatchObject({ amountPence: 12_000, message: 'On Tuesday' });
   const checkout = await api.acceptCustomerQuote(id, quote?.id ?? '');
   expect(classifyServiceCheckoutTarget(checkout, id)).toBe('STRIPE_CHECKOUT');
-  await press(checkout ?? '', 'paid');
+  await submitCheckout(checkout ?? '', 'paid');
   expect(classifyServiceCheckoutTarget(await api.acceptCustomerQuote(id, quote?.id ?? ''), id)).toBe(
     'JOB_RETURN',
   );

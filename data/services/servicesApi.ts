@@ -2,7 +2,7 @@ import { apiClient, pathSegment } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
 import type { UserAccount } from '@/core/session/accountMapping';
 import { settings } from '@/core/settings';
-import { returnAddress } from '@/platform/returnAddress';
+import { createAppUrl } from '@/platform/appUrl';
 import type {
   InspectionOutcome,
   MyCapabilities,
@@ -102,7 +102,7 @@ export const applyAsContractor = (application: {
 
 /** The page on which the provider sets up how payouts arrive. */
 export async function createStripeConnectOnboarding(): Promise<string> {
-  const own = returnAddress('dashboard/partner');
+  const own = createAppUrl('dashboard/partner');
   // On phones the website's page leads back to the app: the payment provider takes no other scheme.
   const page = own.startsWith('http') ? own : `${settings.WEBSITE_BASE_URL}/dashboard/partner`;
   const reply: { url?: string; data?: { url?: string } } = await apiClient('/users/stripe-connect/onboard', {

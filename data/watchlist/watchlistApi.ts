@@ -1,5 +1,5 @@
-import { ApiError, pathSegment, unlessMissing } from '@/core/requests/apiClient';
-import { sayingIfUnreadable } from '@/core/requests/errorText';
+import { ApiError, pathSegment, rethrowUnlessNotFound } from '@/core/requests/apiClient';
+import { rethrowInvalidResponseAs } from '@/core/requests/errorMessages';
 import { requestPage, send } from '@/core/requests/request';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
@@ -28,7 +28,7 @@ function withLatestBid(listing: SavedRecord): ApiListing {
 export async function getWatchlist(page = 1, limit = 20): Promise<{ items: WatchlistItem[]; total: number }> {
   const unreadable = 'Could not load your saved cars.';
   const { items, total } = await requestPage<WatchlistItem>('/watchlist', page, limit).catch(
-    sayingIfUnreadable(unreadable),
+    rethrowInvalidResponseAs(unreadable),
   );
   if (total === undefined || !Number.isInteger(total)) throw new Error(unreadable);
   return {
@@ -46,7 +46,7 @@ export async function getSavedAuctionIdForListing(listingId: string): Promise<st
       '/watchlist/auctions?view=all',
       page,
       50,
-    ).catch(sayingIfUnreadable('Could not load your saved auctions.'));
+    ).catch(rethrowInvalidResponseAs('Could not load your saved auctions.'));
     const saved = items.find((row) => row.listingId === listingId);
     if (saved) return saved.listing?.auction?.id ?? null;
     const pages = Number(totalPages);
@@ -72,5 +72,5 @@ export async function addToWatchlist(listingId: string): Promise<void> {
 
 /** One that is gone already, by another device or with a lost answer, counts as removed. */
 export async function removeFromWatchlist(listingId: string): Promise<void> {
-  await send('DELETE', `/watchlist/${pathSegment(listingId)}`).catch(unlessMissing);
+  await send('DELETE', `/watchlist/${pathSegment(listingId)}`).catch(rethrowUnlessNotFound);
 }

@@ -3,18 +3,18 @@ import { useAuthStore } from '@/core/session/authStore';
 import type { CarListing } from '@/data/listings/carListing';
 import { searchListings } from '@/data/listings/listingsApi';
 import { auctionOf } from '@/dev-server/auctions/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { DevServer } from '@/dev-server/devServer';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as watchlistApi from './watchlistApi';
 import { useWatchlistStore } from './watchlistStore';
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 let onOffer: CarListing[];
 
 const store = () => useWatchlistStore.getState();
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 const logout = () => useAuthStore.getState().logout();
-const fail = (failPaths: string, status?: number) => marketplace.faults.set({ failPaths, status });
+const fail = (failPaths: string, status?: number) => devServer.faults.set({ failPaths, status });
 
 /** Resolves once the store has come to be so. */
 const until = (isSo: (state: ReturnType<typeof store>) => boolean) =>
@@ -32,15 +32,15 @@ const idsAtServer = async () =>
   (await watchlistApi.getWatchlist(1, 100)).items.map(({ listingId }) => listingId);
 
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
   onOffer = (await searchListings({ limit: 100 })).listings;
 });
 
 afterEach(async () => {
-  marketplace.faults.set();
+  devServer.faults.set();
   await logout();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 const unsaved = () =>
   onOffer.filter(({ id }) => !store().isSaved(id)) as [CarListing, CarListing, CarListing];
@@ -63,7 +63,7 @@ test('saved cars come with their user, all of them, and go with them', async () 
 test('what is on the way when a user leaves changes nothing for the next', async () => {
   await login('buyer');
   await loaded();
-  marketplace.faults.set({ delayMs: 300 });
+  devServer.faults.set({ delayMs: 300 });
   const late = [store().hydrateFromApi(), store().unsave(store().savedListings[0]?.id ?? '')];
   useAuthStore.setState({ isAuthenticated: false, user: null });
   await Promise.all(late);
@@ -192,7 +192,7 @@ test('a saved auction has its latest bid, or none', async () => {
   await login('rival');
   await loaded();
   const lots = store().savedListings.filter(({ listingType }) => listingType === 'AUCTION');
-  const bids = lots.map(({ id }) => auctionOf(marketplace.world, id)?.bids[0]?.amount);
+  const bids = lots.map(({ id }) => auctionOf(devServer.state, id)?.bids[0]?.amount);
   expect(new Set(bids.map((bid) => bid === undefined))).toEqual(new Set([true, false]));
   expect(lots.map(({ auction }) => auction?.currentBid)).toEqual(bids);
   expect(lots.map(({ auction }) => auction?.hasBids)).toEqual(bids.map((bid) => bid !== undefined));

@@ -1,10 +1,10 @@
 import { create } from 'zustand';
-import { currentTarget, navigationRef } from '@/core/navigationRef';
-import { signedInUserId } from '@/core/session/authState';
-import { currentUserId, useAuthStore } from '@/core/session/authStore';
+import { getCurrentTarget, navigationRef } from '@/core/navigationRef';
+import { selectCurrentUserId } from '@/core/session/authState';
+import { getCurrentUserId, useAuthStore } from '@/core/session/authStore';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
+import { fetchAllPages } from '@/data/fetchAllPages';
 import type { CarListing } from '@/data/listings/carListing';
-import { readWholeCollection } from '@/data/wholeCollection';
 import { addToWatchlist, getWatchlist, removeFromWatchlist } from './watchlistApi';
 
 /** A listing, or an auction in its shape. */
@@ -44,7 +44,7 @@ async function readWatchlist(): Promise<CarListing[]> {
     const { items, total } = await getWatchlist(page, 50);
     return { items, next: (found: number) => (found >= total ? null : page + 1) };
   };
-  const rows = await readWholeCollection(1, readPage, 100, {
+  const rows = await fetchAllPages(1, readPage, 100, {
     invalid: INCOMPLETE,
     repeated: INCOMPLETE,
     incomplete: INCOMPLETE,
@@ -55,7 +55,7 @@ async function readWatchlist(): Promise<CarListing[]> {
 
 function takeToSignIn() {
   if (!navigationRef.isReady()) return;
-  useAuthStore.getState().setPostLoginRedirect(currentTarget());
+  useAuthStore.getState().setPostLoginRedirect(getCurrentTarget());
   navigationRef.navigate('Auth', { screen: 'Login' });
 }
 
@@ -112,10 +112,10 @@ export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
   }
 
   useAuthStore.subscribe((now, before) => {
-    if (signedInUserId(now) === signedInUserId(before)) return;
+    if (selectCurrentUserId(now) === selectCurrentUserId(before)) return;
     visit = newVisit();
     set(nothing);
-    if (signedInUserId(now)) void get().hydrateFromApi();
+    if (selectCurrentUserId(now)) void get().hydrateFromApi();
   });
 
   return {
@@ -129,7 +129,7 @@ export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
       set({ isLoading: true, loadError: null });
       const read = await readWatchlist().catch(() => null);
       if (visit !== mine || mine.loads !== loads) return;
-      const ended = { isLoading: false, ownerId: currentUserId() ?? null };
+      const ended = { isLoading: false, ownerId: getCurrentUserId() ?? null };
       if (!read) {
         set({ ...ended, loadError: 'Your saved cars could not be loaded. Please retry.' });
         return;
@@ -163,4 +163,4 @@ export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
   };
 });
 
-if (currentUserId()) void useWatchlistStore.getState().hydrateFromApi();
+if (getCurrentUserId()) void useWatchlistStore.getState().hydrateFromApi();

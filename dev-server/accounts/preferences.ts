@@ -1,5 +1,5 @@
-import { refuse } from '../kit/refusals';
-import type { World } from '../kit/world';
+import { throwHttpError } from '../kit/httpError';
+import type { ServerState } from '../kit/serverState';
 import { type Account, accountsIn } from './records';
 
 type Choices = Record<string, unknown>;
@@ -21,7 +21,7 @@ const switches: Record<string, [name: string, isOn: boolean]> = {
 };
 
 /** How a person wants to hear of this kind of news, besides finding it in their list. */
-export function waysToTell(
+export function getNotificationChannels(
   account: Account,
   { type, data }: { type: string; data?: Choices },
 ): { live: boolean; email: boolean } {
@@ -33,13 +33,13 @@ export function waysToTell(
 }
 
 /** Each program sends the preferences that it knows; the others stay. */
-export function changePreferences(world: World, account: Account, changes: Choices): void {
+export function updatePreferences(state: ServerState, account: Account, changes: Choices): void {
   const { notifications, expoPushToken } = changes;
   if (notifications !== undefined && !isRecord(notifications)) {
-    refuse(400, 'The notification settings must be an object.');
+    throwHttpError(400, 'The notification settings must be an object.');
   }
   // A phone tells its news to one person: the last who signed in there.
-  for (const other of expoPushToken ? accountsIn(world).values() : []) {
+  for (const other of expoPushToken ? accountsIn(state).values() : []) {
     if (other.preferences.expoPushToken === expoPushToken) delete other.preferences.expoPushToken;
   }
   account.preferences = {

@@ -1,6 +1,6 @@
-import { dealershipOf, ownDealership } from '../dealerships/records';
+import { dealershipOf, ownedDealership } from '../dealerships/records';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps, type World } from '../kit/world';
 import { type Login, signInRecordsIn } from '../signIn/records';
 
 export const roles = [
@@ -69,14 +69,14 @@ export function newAccount(given: Partial<Account> & Pick<Account, 'id' | 'email
   };
 }
 
-export const accountsIn = keeps(() => new Map<string, Account>());
+export const accountsIn = defineStore(() => new Map<string, Account>());
 
 const written = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, 100) : '');
 
 /** The account of a signed-in person; made at their first visit from what they gave at sign-up. */
-export function accountFor(world: World, login: Login): Account {
-  const known = accountsIn(world).get(login.id);
-  if (known) return known;
+export function getOrCreateAccount(state: ServerState, login: Login): Account {
+  const existing = accountsIn(state).get(login.id);
+  if (existing) return existing;
   const { first_name, last_name, role } = login.metadata;
   const account = newAccount({
     id: login.id,
@@ -86,31 +86,31 @@ export function accountFor(world: World, login: Login): Account {
     // People choose between these two; every other role is given by the marketplace.
     role: role === 'DEALER' ? 'DEALER' : 'BUYER',
   });
-  accountsIn(world).set(account.id, account);
+  accountsIn(state).set(account.id, account);
   return account;
 }
 
 /** The account as its owner reads it. */
-export function accountView(world: World, account: Account) {
+export function accountView(state: ServerState, account: Account) {
   const { payouts, address, addressVerifiedAt, deletedAt, lockoutUntil, ...shown } = account;
   const membership =
-    dealershipOf(world, account.id)?.staff.filter(({ userId }) => userId === account.id) ?? [];
+    dealershipOf(state, account.id)?.staff.filter(({ userId }) => userId === account.id) ?? [];
   return {
     ...shown,
     isAddressVerified: addressVerifiedAt !== null,
-    isEmailVerified: !!signInRecordsIn(world).logins.get(account.id)?.emailConfirmedAt,
-    dealerProfile: ownDealership(world, account.id)?.profile ?? null,
+    isEmailVerified: !!signInRecordsIn(state).logins.get(account.id)?.emailConfirmedAt,
+    dealerProfile: ownedDealership(state, account.id)?.profile ?? null,
     dealerStaffMemberships: membership.map(({ id, role }) => ({ id, role })),
   };
 }
 
 /** For sample data and tests, which name people by their address. */
-export function accountByEmail(world: World, email: string): Account {
-  const account = [...accountsIn(world).values()].find((one) => one.email === email);
+export function accountByEmail(state: ServerState, email: string): Account {
+  const account = [...accountsIn(state).values()].find((one) => one.email === email);
   if (!account) throw new Error(`Nobody has the address ${email}`);
   return account;
 }
 
 /** Where the marketplace's own people hear of what they have to see to. */
-export const teamAddress = (world: World): string =>
-  [...accountsIn(world).values()].find(({ role }) => role === 'ADMIN')?.email ?? '';
+export const getAdminEmail = (state: ServerState): string =>
+  [...accountsIn(state).values()].find(({ role }) => role === 'ADMIN')?.email ?? '';

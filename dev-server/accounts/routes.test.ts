@@ -1,16 +1,16 @@
-import { type Marketplace, startMarketplace } from '../marketplace';
+import { type DevServer, startDevServer } from '../devServer';
 import { loginByEmail } from '../signIn/records';
-import { callerAs, idOf } from '../testCaller';
+import { accountIdOf, createApiClient } from '../testClient';
 import type { SampleEmail } from './sample';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.reset());
-afterAll(() => market.close());
+afterEach(() => devServer.reset());
+afterAll(() => devServer.close());
 
-const as = (email?: SampleEmail) => callerAs(market, email);
+const as = (email?: SampleEmail) => createApiClient(devServer, email);
 
 test.each<[SampleEmail | undefined, string, string, object | undefined, number, RegExp]>([
   [undefined, 'GET', '/users/me', undefined, 401, /Sign in/],
@@ -43,8 +43,8 @@ test.each<[SampleEmail | undefined, string, string, object | undefined, number, 
   ['buyer@velostra.test', 'GET', '/dealers/access', undefined, 403, /Partner Account/],
   ['buyer@velostra.test', 'PATCH', '/nowhere', {}, 404, /PATCH \/nowhere/],
 ])('%s: %s %s with %j is refused with %i', async (email, method, path, body, status, message) => {
-  const reply = await as(email)(path, { method, body });
-  expect(reply).toMatchObject({ status, message: expect.stringMatching(message) });
+  const response = await as(email)(path, { method, body });
+  expect(response).toMatchObject({ status, message: expect.stringMatching(message) });
 });
 
 test.each([
@@ -56,8 +56,8 @@ test.each([
   ['44 7700 900123', 400],
   ['0113 496 0123 ext', 400],
 ])('a phone number written as %s gets %i', async (phone, status) => {
-  const reply = await as('buyer@velostra.test')('/users/me', { method: 'PATCH', body: { phone } });
-  expect(reply.status).toBe(status);
+  const response = await as('buyer@velostra.test')('/users/me', { method: 'PATCH', body: { phone } });
+  expect(response.status).toBe(status);
 });
 
 test('a profile change keeps the preferences that it does not name', async () => {
@@ -75,7 +75,7 @@ test('a profile change keeps the preferences that it does not name', async () =>
 });
 
 test('the call after a sign-up opens that account only, and never changes one', async () => {
-  const id = idOf(market, 'seller@velostra.test');
+  const id = accountIdOf(devServer, 'seller@velostra.test');
   const body = { id, email: 'seller@velostra.test', firstName: 'Mallory', lastName: '', role: 'DEALER' };
   expect((await as()('/users/sync', { body })).status).toBe(200);
   const { data } = await as('seller@velostra.test')('/users/me');
@@ -108,7 +108,7 @@ test('an address counts as verified after the code from the e-mail; guessing end
   const call = as('buyer@velostra.test');
   const start = () =>
     call('/users/me/address-verification/start', { body: { address: '5 Cold Bath Road, Harrogate' } });
-  const confirm = async (code = market.outbox.latest()?.code) =>
+  const confirm = async (code = devServer.outbox.latest()?.code) =>
     (await call('/users/me/address-verification/confirm', { body: { code } })).status;
 
   await start();
@@ -136,7 +136,7 @@ test('a deleted account is gone, with its sessions', async () => {
   const call = as('newdealer@velostra.test');
   expect((await call('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } })).status).toBe(200);
   expect((await call('/users/me')).status).toBe(401);
-  expect(loginByEmail(market.world, 'newdealer@velostra.test')).toBeUndefined();
+  expect(loginByEmail(devServer.state, 'newdealer@velostra.test')).toBeUndefined();
 });
 
 test('the payout page connects the account and leads back to the app', async () => {
@@ -161,13 +161,13 @@ test('the payout page connects the account and leads back to the app', async () 
 });
 
 test('who has never dealt with a person cannot review them', async () => {
-  const id = idOf(market, 'dealer@velostra.test');
-  const reply = await as('insurance@velostra.test')(`/profiles/${id}/reviews`, { body: { rating: 1 } });
-  expect(reply).toMatchObject({ status: 403, message: expect.stringMatching(/is complete/) });
+  const id = accountIdOf(devServer, 'dealer@velostra.test');
+  const response = await as('insurance@velostra.test')(`/profiles/${id}/reviews`, { body: { rating: 1 } });
+  expect(response).toMatchObject({ status: 403, message: expect.stringMatching(/is complete/) });
 });
 
 test('a review shows in the rating; a second one takes the place of the first', async () => {
-  const id = idOf(market, 'provider@velostra.test');
+  const id = accountIdOf(devServer, 'provider@velostra.test');
   const call = as('buyer@velostra.test');
   await call(`/profiles/${id}/reviews`, { body: { rating: 1 } });
   await call(`/profiles/${id}/reviews`, { body: { rating: 4, comment: ' Careful driver ' } });
@@ -180,7 +180,7 @@ test('a review shows in the rating; a second one takes the place of the first', 
 });
 
 test('a dealership reviews somebody once, whoever of its people writes', async () => {
-  const id = idOf(market, 'buyer@velostra.test');
+  const id = accountIdOf(devServer, 'buyer@velostra.test');
   const [owner, staff] = [as('dealer@velostra.test'), as('staff@velostra.test')];
   const { count } = (await as()(`/profiles/${id}`)).data.rating;
   await owner(`/profiles/${id}/reviews`, { body: { rating: 5 } });

@@ -1,30 +1,41 @@
 import { randomInt } from 'node:crypto';
-import { dealershipOf, dealershipsIn, newDealership, ownDealership } from '../dealerships/records';
-import { anyRecord, email, flag, number, oneOf, optional, orNull, partly, record, text } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import { type Area, anyone, del, get, patch, post, signedIn } from '../kit/routes';
+import { dealershipOf, dealershipsIn, newDealership, ownedDealership } from '../dealerships/records';
+import { throwHttpError } from '../kit/httpError';
+import { anyone, del, get, patch, post, type Router, requireUser } from '../kit/routes';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps, type World } from '../kit/world';
-import { needOwnPhotos } from '../listings/photos';
-import { sendLink } from '../signIn/emailLinks';
+import {
+  anyObject,
+  boolean,
+  email,
+  nullable,
+  number,
+  object,
+  oneOf,
+  optional,
+  partial,
+  text,
+} from '../kit/validation';
+import { requireUploadedPhotos } from '../listings/photos';
+import { sendSignInLink } from '../signIn/emailLinks';
 import { hashPassword } from '../signIn/passwords';
 import {
   endSessions,
-  hasPassword,
+  getSession,
+  isCorrectPassword,
   type Login,
   loginByEmail,
-  readSession,
   signInRecordsIn,
 } from '../signIn/records';
-import { closeAccount } from './closing';
-import { changePreferences } from './preferences';
-import { type Account, accountFor, accountView } from './records';
+import { closeAccount } from './closeAccount';
+import { updatePreferences } from './preferences';
+import { type Account, accountView, getOrCreateAccount } from './records';
 
 const CODE_LIFETIME_MS = 15 * 60_000;
 const CODE_TRIES = 5;
 
 type AddressCheck = { address: string; code: string; expiresAt: number; triesLeft: number };
-const addressChecksIn = keeps(() => new Map<string, AddressCheck>());
+const addressChecksIn = defineStore(() => new Map<string, AddressCheck>());
 
 const days = ['monday', 'tuesday', 'wednesday', 'thursday', 'friday', 'saturday', 'sunday'] as const;
 const dayFields = Object.fromEntries(days.map((day) => [day, optional(text({ max: 100 }))]));
@@ -42,57 +53,60 @@ const postcode = text({
 const picture = text({ max: 2000, matches: /^$|^https?:\/\//, says: 'This picture has no valid address.' });
 
 /** Whoever kept a picture elsewhere would learn who looks at it, when and from where. */
-function needOwnPicture(world: World, picture: string | undefined, current: string): void {
-  if (picture && picture !== current) needOwnPhotos(world, [picture]);
+function needOwnPicture(state: ServerState, picture: string | undefined, current: string): void {
+  if (picture && picture !== current) requireUploadedPhotos(state, [picture]);
 }
 
-const loginOf = (world: World, account: Account) => signInRecordsIn(world).logins.get(account.id) as Login;
+const loginOf = (state: ServerState, account: Account) =>
+  signInRecordsIn(state).logins.get(account.id) as Login;
 
 /** Staff act for another's business: its owner decides what it is. */
-function refuseStaff(world: World, account: Account): void {
-  const dealership = dealershipOf(world, account.id);
+function refuseStaff(state: ServerState, account: Account): void {
+  const dealership = dealershipOf(state, account.id);
   if (dealership && dealership.ownerId !== account.id) {
-    refuse(403, 'Business changes must be made by the dealership owner.');
+    throwHttpError(403, 'Business changes must be made by the dealership owner.');
   }
 }
 
 /** The signed-in person's own account. */
-export const accounts: Area = {
+export const accounts: Router = {
   routes: [
-    post('/auth/supabase-session', anyone, { token: text({ min: 1 }) }, ({ world, body }) => {
-      const session = readSession(world, body.token) ?? refuse(401, 'Your session has ended. Sign in again.');
-      return accountView(world, accountFor(world, session.login));
+    post('/auth/supabase-session', anyone, { token: text({ min: 1 }) }, ({ state, body }) => {
+      const session =
+        getSession(state, body.token) ?? throwHttpError(401, 'Your session has ended. Sign in again.');
+      return accountView(state, getOrCreateAccount(state, session.login));
     }),
 
     // The sign-in service ends the session itself; here only the live connections go.
-    post('/auth/logout', anyone, {}, ({ world, token }) => {
-      const session = token && readSession(world, token);
-      if (session) world.live.drop(session.sessionId);
+    post('/auth/logout', anyone, {}, ({ state, token }) => {
+      const session = token && getSession(state, token);
+      if (session) state.sockets.disconnect(session.sessionId);
     }),
 
     post(
       '/auth/send-verification',
       anyone,
       { email: email(), redirectTo: optional(text()) },
-      ({ world, body }) => {
-        const login = loginByEmail(world, body.email);
-        if (login && !login.emailConfirmedAt) sendLink(world, login, 'signup', body.redirectTo);
+      ({ state, body }) => {
+        const login = loginByEmail(state, body.email);
+        if (login && !login.emailConfirmedAt) sendSignInLink(state, login, 'signup', body.redirectTo);
         return { message: 'If this address awaits confirmation, a new e-mail is on its way.' };
       },
     ),
 
     post(
       '/auth/reset-password',
-      signedIn,
+      requireUser,
       { currentPassword: text({ min: 1 }), newPassword: text({ min: 8, max: 72 }) },
-      ({ world, user, token, body }) => {
-        const login = loginOf(world, user);
-        if (!hasPassword(login, body.currentPassword)) refuse(400, 'Your current password is not correct.');
+      ({ state, user, token, body }) => {
+        const login = loginOf(state, user);
+        if (!isCorrectPassword(login, body.currentPassword))
+          throwHttpError(400, 'Your current password is not correct.');
         if (body.currentPassword === body.newPassword) {
-          refuse(400, 'Choose a password that differs from the current one.');
+          throwHttpError(400, 'Choose a password that differs from the current one.');
         }
         login.passwordHash = hashPassword(body.newPassword);
-        endSessions(world, user.id, readSession(world, token ?? '')?.sessionId);
+        endSessions(state, user.id, getSession(state, token ?? '')?.sessionId);
       },
     ),
 
@@ -107,56 +121,57 @@ export const accounts: Area = {
         lastName: text({ max: 100 }),
         role: oneOf(['BUYER', 'DEALER']),
       },
-      ({ world, body }) => {
-        const login = signInRecordsIn(world).logins.get(body.id);
+      ({ state, body }) => {
+        const login = signInRecordsIn(state).logins.get(body.id);
         // Until the address is confirmed, nobody knows whose it is.
-        if (login?.emailConfirmedAt && login === loginByEmail(world, body.email)) accountFor(world, login);
+        if (login?.emailConfirmedAt && login === loginByEmail(state, body.email))
+          getOrCreateAccount(state, login);
       },
     ),
 
-    post('/users/elevate', signedIn, { newRole: oneOf(['BUYER', 'DEALER']) }, ({ world, user, body }) => {
-      refuseStaff(world, user);
+    post('/users/elevate', requireUser, { newRole: oneOf(['BUYER', 'DEALER']) }, ({ state, user, body }) => {
+      refuseStaff(state, user);
       const changeable =
         body.newRole === 'DEALER' ? ['BUYER', 'SELLER', 'CONTRACTOR', 'DEALER'] : ['DEALER', 'BUYER'];
       if (!changeable.includes(user.role)) {
-        refuse(403, 'Velostra manages this type of account. Contact the team to change it.');
+        throwHttpError(403, 'Velostra manages this type of account. Contact the team to change it.');
       }
       user.role = body.newRole;
-      return accountView(world, user);
+      return accountView(state, user);
     }),
 
-    get('/users/me', signedIn, {}, ({ world, user }) => accountView(world, user)),
+    get('/users/me', requireUser, {}, ({ state, user }) => accountView(state, user)),
 
     patch(
       '/users/me',
-      signedIn,
-      partly({
+      requireUser,
+      partial({
         firstName: text({ min: 1, max: 100 }),
         lastName: text({ min: 1, max: 100 }),
         phone,
         location: text({ max: 200 }),
         postcode,
         profileImage: picture,
-        notifyOnSale: flag(),
-        showPublicProfile: flag(),
-        preferences: anyRecord(),
+        notifyOnSale: boolean(),
+        showPublicProfile: boolean(),
+        preferences: anyObject(),
       }),
-      ({ world, user, body: { preferences = {}, ...body } }) => {
-        needOwnPicture(world, body.profileImage, user.profileImage);
-        changePreferences(world, user, preferences);
+      ({ state, user, body: { preferences = {}, ...body } }) => {
+        needOwnPicture(state, body.profileImage, user.profileImage);
+        updatePreferences(state, user, preferences);
         Object.assign(user, body);
         user.postcode = user.postcode.trim().toUpperCase();
-        return accountView(world, user);
+        return accountView(state, user);
       },
     ),
 
-    del('/users/me', signedIn, { confirmation: oneOf(['DELETE']) }, ({ world, user }) =>
-      closeAccount(world, user),
+    del('/users/me', requireUser, { confirmation: oneOf(['DELETE']) }, ({ state, user }) =>
+      closeAccount(state, user),
     ),
 
     patch(
       '/users/me/introduction',
-      signedIn,
+      requireUser,
       {
         action: oneOf(['tour_completed', 'tour_skipped', 'services_dismissed']),
         version: number({ min: 1, whole: true }),
@@ -170,16 +185,16 @@ export const accounts: Area = {
 
     post(
       '/users/me/address-verification/start',
-      signedIn,
+      requireUser,
       {
         address: text({ min: 5, max: 300, says: 'Please enter your full residential address to continue.' }),
       },
-      ({ world, user, body }) => {
+      ({ state, user, body }) => {
         const code = String(randomInt(100_000, 1_000_000));
         const address = body.address.trim();
         const expiresAt = Date.now() + CODE_LIFETIME_MS;
-        addressChecksIn(world).set(user.id, { address, code, expiresAt, triesLeft: CODE_TRIES });
-        world.outbox.send({
+        addressChecksIn(state).set(user.id, { address, code, expiresAt, triesLeft: CODE_TRIES });
+        state.outbox.send({
           to: user.email,
           subject: 'Your address verification code',
           text: [`Type this code in Velostra to verify ${address}.`, 'It works for 15 minutes.'],
@@ -189,14 +204,14 @@ export const accounts: Area = {
       },
     ),
 
-    post('/users/me/address-verification/confirm', signedIn, { code: text() }, ({ world, user, body }) => {
-      const check = addressChecksIn(world).get(user.id);
+    post('/users/me/address-verification/confirm', requireUser, { code: text() }, ({ state, user, body }) => {
+      const check = addressChecksIn(state).get(user.id);
       const open = check && check.triesLeft > 0 && check.expiresAt > Date.now();
       if (!open || check.code !== body.code.trim()) {
         if (check) check.triesLeft -= 1;
-        return refuse(400, 'Incorrect or expired code. Please try again.');
+        return throwHttpError(400, 'Incorrect or expired code. Please try again.');
       }
-      addressChecksIn(world).delete(user.id);
+      addressChecksIn(state).delete(user.id);
       user.address = check.address;
       user.addressVerifiedAt = now();
       return { isAddressVerified: true };
@@ -204,8 +219,8 @@ export const accounts: Area = {
 
     patch(
       '/users/dealer-profile',
-      signedIn,
-      partly({
+      requireUser,
+      partial({
         companyName: text({ min: 1, max: 200 }),
         vatNumber: text({ max: 40 }),
         registrationNumber: text({ max: 20 }),
@@ -213,20 +228,21 @@ export const accounts: Area = {
         phone,
         website: text({ max: 300 }),
         description: text({ max: 2000 }),
-        openingHours: record(dayFields),
-        financeOffered: flag(),
-        warrantyOffered: flag(),
-        warrantyDetails: orNull(text({ max: 2000 })),
-        deliveryServicesEnabled: flag(),
-        inspectionServicesEnabled: flag(),
+        openingHours: object(dayFields),
+        financeOffered: boolean(),
+        warrantyOffered: boolean(),
+        warrantyDetails: nullable(text({ max: 2000 })),
+        deliveryServicesEnabled: boolean(),
+        inspectionServicesEnabled: boolean(),
         logo: picture,
       }),
-      ({ world, user, body }) => {
-        refuseStaff(world, user);
-        if (user.role !== 'DEALER') refuse(403, 'Create a Partner Account to keep a business profile.');
-        const dealership = ownDealership(world, user.id) ?? newDealership(user.id);
-        needOwnPicture(world, body.logo, dealership.profile.logo);
-        dealershipsIn(world).set(user.id, dealership);
+      ({ state, user, body }) => {
+        refuseStaff(state, user);
+        if (user.role !== 'DEALER')
+          throwHttpError(403, 'Create a Partner Account to keep a business profile.');
+        const dealership = ownedDealership(state, user.id) ?? newDealership(user.id);
+        needOwnPicture(state, body.logo, dealership.profile.logo);
+        dealershipsIn(state).set(user.id, dealership);
         return Object.assign(dealership.profile, body);
       },
     ),

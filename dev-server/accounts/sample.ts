@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import { pictureAddress } from '../files/pictures';
+import { pictureUrl } from '../files/pictures';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import type { World } from '../kit/world';
 import { hashPassword } from '../signIn/passwords';
 import { addLogin } from '../signIn/records';
 import { type Account, accountsIn, newAccount, type Role } from './records';
@@ -216,13 +216,13 @@ const faces: Partial<Record<SampleEmail, string>> = {
 };
 
 /** The sample people, with new ids at each start. */
-export function plantAccounts(world: World): void {
+export function seedAccounts(state: ServerState): void {
   const passwordHash = hashPassword(samplePassword);
   sampleAccounts.forEach((sample: Sample, index) => {
     const { goodFor, confirmed = true, ...profile } = sample;
     const id = randomUUID();
     const createdAt = daysAgo(Math.max(14, 600 - index * 45));
-    addLogin(world, {
+    addLogin(state, {
       id,
       email: profile.email,
       passwordHash,
@@ -231,7 +231,7 @@ export function plantAccounts(world: World): void {
       createdAt,
     });
     const face = faces[profile.email as SampleEmail];
-    const profileImage = face ? pictureAddress(world, `person-${face}.jpg`) : '';
-    accountsIn(world).set(id, newAccount({ ...profile, id, createdAt, profileImage }));
+    const profileImage = face ? pictureUrl(state, `person-${face}.jpg`) : '';
+    accountsIn(state).set(id, newAccount({ ...profile, id, createdAt, profileImage }));
   });
 }

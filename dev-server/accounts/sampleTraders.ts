@@ -1,9 +1,9 @@
 import { dealershipsIn, newDealership } from '../dealerships/records';
-import { pictureAddress } from '../files/pictures';
-import { randomFrom } from '../kit/random';
+import { pictureUrl } from '../files/pictures';
+import { createSeededRandom } from '../kit/random';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import { keeps, type World } from '../kit/world';
-import { type Town, townOf } from '../postcodes/towns';
+import { findTownByName, type Town } from '../postcodes/towns';
 import { accountByEmail, accountsIn, newAccount } from './records';
 
 export type Trader = {
@@ -100,23 +100,26 @@ Stuart Bain, Aberdeen; Olivia Hart, Guildford; Martin Keogh, Warrington; Ruth Pe
 Josh Fielding, Southampton; Denise Okoro, Enfield`;
 
 /** Who sells here besides the sample accounts, for the samples of other subjects. */
-export const tradersIn = keeps((): { dealers: Trader[]; people: Trader[] } => ({ dealers: [], people: [] }));
+export const tradersIn = defineStore((): { dealers: Trader[]; people: Trader[] } => ({
+  dealers: [],
+  people: [],
+}));
 
 /** People and dealerships who sell here. They cannot sign in. */
-export function plantTraders(world: World): void {
-  const random = randomFrom(7);
+export function seedTraders(state: ServerState): void {
+  const random = createSeededRandom(7);
   const join = (name: string, town: string, role: 'SELLER' | 'DEALER'): Trader => {
     const [firstName = '', lastName = ''] = name.split(' ');
     const id = random.id();
     const email = `${firstName}.${lastName}@velostra.test`.toLowerCase();
     const phone = `07700 900${random.whole(100, 999)}`;
-    const { postcode } = townOf(town);
+    const { postcode } = findTownByName(town);
     const createdAt = daysAgo(random.whole(60, 1500));
     const given = { id, email, role, firstName, lastName, phone, location: town, postcode, createdAt };
     const face = faces[name];
-    const profileImage = face ? pictureAddress(world, `person-${face}.jpg`) : '';
-    accountsIn(world).set(id, newAccount({ ...given, profileImage, addressVerifiedAt: createdAt }));
-    return { id, town: townOf(town) };
+    const profileImage = face ? pictureUrl(state, `person-${face}.jpg`) : '';
+    accountsIn(state).set(id, newAccount({ ...given, profileImage, addressVerifiedAt: createdAt }));
+    return { id, town: findTownByName(town) };
   };
 
   const people = privateSellers
@@ -136,20 +139,23 @@ export function plantTraders(world: World): void {
       description: about,
       isVerified: true,
     };
-    dealershipsIn(world).set(trader.id, newDealership(trader.id, profile));
+    dealershipsIn(state).set(trader.id, newDealership(trader.id, profile));
     return { ...trader, pledge, deals };
   });
-  tradersIn(world).dealers.push(...companies);
-  tradersIn(world).people.push(...people);
+  tradersIn(state).dealers.push(...companies);
+  tradersIn(state).people.push(...people);
 }
 
 /** The sample accounts that sell. */
-export const sampleTraders = (world: World) => ({
+export const getSampleAccountTraders = (state: ServerState) => ({
   dealer: {
-    id: accountByEmail(world, 'dealer@velostra.test').id,
-    town: townOf('Leeds'),
+    id: accountByEmail(state, 'dealer@velostra.test').id,
+    town: findTownByName('Leeds'),
     pledge:
       'Ready to drive away the same day, with a fresh MOT and six months warranty from our own workshop.',
   } satisfies Trader,
-  seller: { id: accountByEmail(world, 'seller@velostra.test').id, town: townOf('Stirling') } satisfies Trader,
+  seller: {
+    id: accountByEmail(state, 'seller@velostra.test').id,
+    town: findTownByName('Stirling'),
+  } satisfies Trader,
 });

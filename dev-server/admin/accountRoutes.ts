@@ -1,16 +1,16 @@
 import { type Account, accountsIn } from '../accounts/records';
 import { auctionsIn } from '../auctions/records';
 import { kycIn, kycView } from '../dealerships/kyc';
-import { dealershipOf, ownDealership } from '../dealerships/records';
-import { optional, paging, text } from '../kit/fields';
-import { found } from '../kit/refusals';
-import { type Area, get, only, paged } from '../kit/routes';
-import type { World } from '../kit/world';
+import { dealershipOf, ownedDealership } from '../dealerships/records';
+import { requireFound } from '../kit/httpError';
+import { get, pagedReply, type Router, requireRole } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
+import { optional, pagingFields, text } from '../kit/validation';
 import { listingsIn } from '../listings/records';
 import { salesIn } from '../sales/records';
 import { ratingOf } from '../sellers/reviews';
 import { signInRecordsIn } from '../signIn/records';
-import { ledgerOf } from './ledger';
+import { getTransactions } from './transactions';
 
 const RECENT = 5;
 const DELETED_DOMAIN = 'deleted.velostra.test';
@@ -18,10 +18,10 @@ const DELETED_DOMAIN = 'deleted.velostra.test';
 /** Who has closed their account leaves no address behind. */
 const emailOf = ({ id, email }: Account) => email || `${id}@${DELETED_DOMAIN}`;
 
-function summaryOf(world: World, account: Account) {
+function summaryOf(state: ServerState, account: Account) {
   const { id, firstName, lastName, role, deletedAt, lockoutUntil } = account;
   // Staff are as verified as the dealership for which they work.
-  const profile = dealershipOf(world, id)?.profile;
+  const profile = dealershipOf(state, id)?.profile;
   return {
     id,
     firstName,
@@ -35,8 +35,8 @@ function summaryOf(world: World, account: Account) {
 }
 
 /** What the sign-in service knows of a person; nothing of those who have never used it. */
-function signInOf(world: World, { id }: Account) {
-  const { logins, sessions } = signInRecordsIn(world);
+function signInOf(state: ServerState, { id }: Account) {
+  const { logins, sessions } = signInRecordsIn(state);
   const login = logins.get(id);
   if (!login) return { source: 'LOCAL' };
   return {
@@ -51,11 +51,11 @@ function signInOf(world: World, { id }: Account) {
   };
 }
 
-function dealerOf(world: World, { id }: Account) {
-  const profile = ownDealership(world, id)?.profile;
+function dealerOf(state: ServerState, { id }: Account) {
+  const profile = ownedDealership(state, id)?.profile;
   if (!profile) return null;
   const { companyName, vatNumber, registrationNumber, businessAddress, phone, website, isVerified } = profile;
-  const kyc = kycIn(world).get(id);
+  const kyc = kycIn(state).get(id);
   return {
     companyName,
     vatNumber,
@@ -64,22 +64,22 @@ function dealerOf(world: World, { id }: Account) {
     phone,
     website,
     isVerified,
-    kyc: kyc?.status ? kycView(world, kyc) : null,
+    kyc: kyc?.status ? kycView(state, kyc) : null,
   };
 }
 
 /** Everything that administrators may know of a person, and nothing that would let anybody in. */
-function detailOf(world: World, account: Account) {
+function detailOf(state: ServerState, account: Account) {
   const { id, payouts, addressVerifiedAt } = account;
-  const login = signInRecordsIn(world).logins.get(id);
-  const sales = [...salesIn(world).values()].filter(({ soldAt, cancelledAt }) => soldAt && !cancelledAt);
-  const listings = [...listingsIn(world).values()]
+  const login = signInRecordsIn(state).logins.get(id);
+  const sales = [...salesIn(state).values()].filter(({ soldAt, cancelledAt }) => soldAt && !cancelledAt);
+  const listings = [...listingsIn(state).values()]
     .filter(({ sellerId }) => sellerId === id)
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
-  const payments = ledgerOf(world).filter(({ user }) => user?.id === id);
+  const payments = getTransactions(state).filter(({ user }) => user?.id === id);
   const sold = sales.filter(({ sellerId }) => sellerId === id).length;
   return {
-    ...summaryOf(world, account),
+    ...summaryOf(state, account),
     phone: account.phone,
     location: account.location,
     postcode: account.postcode,
@@ -91,18 +91,18 @@ function detailOf(world: World, account: Account) {
     addressVerifiedAt,
     showPublicProfile: account.showPublicProfile,
     notifyOnSale: account.notifyOnSale,
-    authActivity: signInOf(world, account),
+    authActivity: signInOf(state, account),
     payoutPreference: account.payoutPreference,
     stripeConnectAccountId: payouts.accountId || null,
     stripeConnectOnboardingComplete: payouts.onboardingComplete,
     bankAccountName: account.bankAccountName,
     bankSortCode: account.bankSortCode,
     bankAccountNumber: account.bankAccountNumber,
-    dealerProfile: dealerOf(world, account),
+    dealerProfile: dealerOf(state, account),
     sellerProfile:
       listings.length > 0
         ? {
-            reliabilityScore: ratingOf(world, id).average || null,
+            reliabilityScore: ratingOf(state, id).average || null,
             totalSales: sold,
             totalListings: listings.length,
             responseRate: Math.max(70, 99 - listings.length),
@@ -113,7 +113,7 @@ function detailOf(world: World, account: Account) {
       transactions: payments.length,
       salesAsSeller: sold,
       purchasesAsBuyer: sales.filter(({ buyerId }) => buyerId === id).length,
-      wonAuctions: [...auctionsIn(world).values()].filter(({ winnerId }) => winnerId === id).length,
+      wonAuctions: [...auctionsIn(state).values()].filter(({ winnerId }) => winnerId === id).length,
     },
     recentListings: listings
       .slice(0, RECENT)
@@ -125,28 +125,28 @@ function detailOf(world: World, account: Account) {
 }
 
 /** Who uses the marketplace, for administrators. Nothing can be changed here. */
-export const accountDirectory: Area = {
+export const accountDirectory: Router = {
   routes: [
     get(
       '/admin/users',
-      only('ADMIN'),
-      { ...paging, search: optional(text({ max: 200 })) },
-      ({ world, query: { search = '', ...page } }) => {
-        const wanted = search.trim().toLowerCase();
-        const accounts = [...accountsIn(world).values()]
+      requireRole('ADMIN'),
+      { ...pagingFields, search: optional(text({ max: 200 })) },
+      ({ state, query: { search = '', ...page } }) => {
+        const query = search.trim().toLowerCase();
+        const accounts = [...accountsIn(state).values()]
           .filter((account) =>
-            `${account.firstName} ${account.lastName} ${emailOf(account)}`.toLowerCase().includes(wanted),
+            `${account.firstName} ${account.lastName} ${emailOf(account)}`.toLowerCase().includes(query),
           )
           .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
-        return paged(
-          accounts.map((account) => summaryOf(world, account)),
+        return pagedReply(
+          accounts.map((account) => summaryOf(state, account)),
           page,
         );
       },
     ),
 
-    get('/admin/users/:id', only('ADMIN'), {}, ({ world, params }) =>
-      detailOf(world, found(accountsIn(world).get(params.id), 'This account')),
+    get('/admin/users/:id', requireRole('ADMIN'), {}, ({ state, params }) =>
+      detailOf(state, requireFound(accountsIn(state).get(params.id), 'This account')),
     ),
   ],
 };

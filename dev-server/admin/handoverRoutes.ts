@@ -1,15 +1,15 @@
 import { randomUUID } from 'node:crypto';
 import { type Account, accountsIn } from '../accounts/records';
 import { type Auction, auctionsIn, listingOf } from '../auctions/records';
-import { passingAddress } from '../files/records';
-import { text } from '../kit/fields';
-import { found, refuse } from '../kit/refusals';
-import { type Area, get, only, post } from '../kit/routes';
+import { createSignedUrl } from '../files/records';
+import { requireFound, throwHttpError } from '../kit/httpError';
+import { get, post, type Router, requireRole } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { World } from '../kit/world';
+import { text } from '../kit/validation';
 import { notify } from '../notifications/records';
 import { saleCancellationsIn } from '../sales/cancellations';
-import { standingSale } from '../sales/records';
+import { findCurrentSale } from '../sales/records';
 
 const isWaiting = ({
   winnerId,
@@ -21,18 +21,18 @@ const isWaiting = ({
 const personView = ({ id, firstName, lastName, email }: Account) => ({ id, firstName, lastName, email });
 
 /** The auction with both people, and with the bank account to which a bonus goes by hand. */
-function handoverView(world: World, auction: Auction) {
-  const listing = listingOf(world, auction);
+function handoverView(state: ServerState, auction: Auction) {
+  const listing = listingOf(state, auction);
   const { id, title, year, make, model, images } = listing;
-  const seller = accountsIn(world).get(listing.sellerId);
-  const winner = accountsIn(world).get(auction.winnerId ?? '');
+  const seller = accountsIn(state).get(listing.sellerId);
+  const winner = accountsIn(state).get(auction.winnerId ?? '');
   return {
     id: auction.id,
     winningBidAmount: auction.winningBidAmount,
     buyerFeePaid: auction.buyerFeePaid,
     handoverSubmittedAt: auction.handoverSubmittedAt,
     handoverProofUrl:
-      auction.handoverProofPath && passingAddress(world, 'handovers', auction.handoverProofPath),
+      auction.handoverProofPath && createSignedUrl(state, 'handovers', auction.handoverProofPath),
     winner: winner ? personView(winner) : null,
     listing: {
       id,
@@ -52,9 +52,9 @@ function handoverView(world: World, auction: Auction) {
   };
 }
 
-function waitingHandover(world: World, id: string): Auction {
-  const auction = found(auctionsIn(world).get(id), 'This handover');
-  if (!isWaiting(auction)) refuse(409, 'This handover is not waiting for a decision.');
+function waitingHandover(state: ServerState, id: string): Auction {
+  const auction = requireFound(auctionsIn(state).get(id), 'This handover');
+  if (!isWaiting(auction)) throwHttpError(409, 'This handover is not waiting for a decision.');
   return auction;
 }
 
@@ -72,38 +72,44 @@ function payBonus(auction: Auction, seller: Account | undefined): string {
   return 'Your £100 bonus is on its way.';
 }
 
-function tellSeller(world: World, auction: Auction, type: string, title: string, message: string): void {
-  const { sellerId } = listingOf(world, auction);
-  notify(world, sellerId, { type, title, message, screen: 'SellerAuctions' });
+function tellSeller(
+  state: ServerState,
+  auction: Auction,
+  type: string,
+  title: string,
+  message: string,
+): void {
+  const { sellerId } = listingOf(state, auction);
+  notify(state, sellerId, { type, title, message, screen: 'SellerAuctions' });
 }
 
 /** Sellers are paid for a handover once somebody has seen its proof. */
-export const handoverReview: Area = {
+export const handoverReview: Router = {
   routes: [
-    get('/admin/handovers/pending', only('ADMIN'), {}, ({ world }) =>
-      [...auctionsIn(world).values()]
+    get('/admin/handovers/pending', requireRole('ADMIN'), {}, ({ state }) =>
+      [...auctionsIn(state).values()]
         .filter(isWaiting)
         .sort((a, b) => (a.handoverSubmittedAt ?? '').localeCompare(b.handoverSubmittedAt ?? ''))
-        .map((auction) => handoverView(world, auction)),
+        .map((auction) => handoverView(state, auction)),
     ),
 
-    post('/admin/handovers/:id/approve', only('ADMIN'), {}, ({ world, params }) => {
-      const auction = waitingHandover(world, params.id);
-      const { id: listingId, title, sellerId } = listingOf(world, auction);
-      if (!auction.buyerFeePaid) refuse(409, 'The buyer has not paid the buyer fee yet.');
+    post('/admin/handovers/:id/approve', requireRole('ADMIN'), {}, ({ state, params }) => {
+      const auction = waitingHandover(state, params.id);
+      const { id: listingId, title, sellerId } = listingOf(state, auction);
+      if (!auction.buyerFeePaid) throwHttpError(409, 'The buyer has not paid the buyer fee yet.');
       if (
-        saleCancellationsIn(world).some(
+        saleCancellationsIn(state).some(
           (one) => one.listingId === listingId && one.status.startsWith('PENDING'),
         )
       ) {
-        refuse(409, 'There is a request to cancel this sale. Decide about that first.');
+        throwHttpError(409, 'There is a request to cancel this sale. Decide about that first.');
       }
       auction.sellerBonusReleased = true;
-      const payment = payBonus(auction, accountsIn(world).get(sellerId));
-      const sale = standingSale(world, listingId);
+      const payment = payBonus(auction, accountsIn(state).get(sellerId));
+      const sale = findCurrentSale(state, listingId);
       if (sale) sale.bonusReleasedAt = now();
       tellSeller(
-        world,
+        state,
         auction,
         'HANDOVER_APPROVED',
         'Your handover is complete',
@@ -113,10 +119,10 @@ export const handoverReview: Area = {
 
     post(
       '/admin/handovers/:id/deny',
-      only('ADMIN'),
+      requireRole('ADMIN'),
       { reason: text({ min: 10, max: 500 }) },
-      ({ world, params, body }) => {
-        const auction = waitingHandover(world, params.id);
+      ({ state, params, body }) => {
+        const auction = waitingHandover(state, params.id);
         const reason = body.reason.trim();
         Object.assign(auction, {
           handoverSubmittedAt: null,
@@ -124,9 +130,9 @@ export const handoverReview: Area = {
           handoverRejectedAt: now(),
           handoverRejectionReason: reason,
         });
-        const { title } = listingOf(world, auction);
+        const { title } = listingOf(state, auction);
         tellSeller(
-          world,
+          state,
           auction,
           'HANDOVER_REJECTED',
           'Your handover proof needs a change',

@@ -1,28 +1,28 @@
 import { accountsIn } from '../accounts/records';
 import { type Auction, auctionsIn, listingOf } from '../auctions/records';
-import { optional, paging, text } from '../kit/fields';
-import { type Area, get, only, paged } from '../kit/routes';
-import type { World } from '../kit/world';
+import { get, pagedReply, type Router, requireRole } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
+import { optional, pagingFields, text } from '../kit/validation';
 import { listingsIn } from '../listings/records';
-import { plainPlate } from '../vehicleRegister/plates';
-import { ledgerOf } from './ledger';
+import { normalizeVrm } from '../vehicleRegister/plates';
+import { getTransactions } from './transactions';
 
 const day = optional(text({ matches: /^\d{4}-\d\d-\d\d$/, says: 'Enter dates as YYYY-MM-DD.' }));
 
 /** Whether one of the texts holds what was looked for; plates are found however they are spaced. */
 function holds(texts: (string | null | undefined)[], vrm: string, search = ''): boolean {
-  const wanted = search.trim().toLowerCase();
+  const query = search.trim().toLowerCase();
   return (
-    texts.some((text) => text?.toLowerCase().includes(wanted)) ||
-    (wanted !== '' && plainPlate(vrm).includes(plainPlate(wanted)))
+    texts.some((text) => text?.toLowerCase().includes(query)) ||
+    (query !== '' && normalizeVrm(vrm).includes(normalizeVrm(query)))
   );
 }
 
-function auctionView(world: World, auction: Auction) {
+function auctionView(state: ServerState, auction: Auction) {
   const { id, status, reservePrice, winnerId, buyerRefusedAt, bids } = auction;
-  const { title, vrm, year, make, images, status: listingStatus, sellerId } = listingOf(world, auction);
+  const { title, vrm, year, make, images, status: listingStatus, sellerId } = listingOf(state, auction);
   const personOf = (accountId: string | null) => {
-    const account = accountsIn(world).get(accountId ?? '');
+    const account = accountsIn(state).get(accountId ?? '');
     return (
       account && {
         id: account.id,
@@ -52,16 +52,16 @@ function auctionView(world: World, auction: Auction) {
 }
 
 /** What happens on the whole platform, to be read only. */
-export const ledgers: Area = {
+export const ledgers: Router = {
   routes: [
-    get('/admin/stats', only('ADMIN'), {}, ({ world }) => {
-      const listings = [...listingsIn(world).values()];
-      const auctions = [...auctionsIn(world).values()];
-      const received = ledgerOf(world).filter(
+    get('/admin/stats', requireRole('ADMIN'), {}, ({ state }) => {
+      const listings = [...listingsIn(state).values()];
+      const auctions = [...auctionsIn(state).values()];
+      const received = getTransactions(state).filter(
         ({ status, type }) => status === 'COMPLETED' && type !== 'REFUND',
       );
       return {
-        totalUsers: accountsIn(world).size,
+        totalUsers: accountsIn(state).size,
         totalListings: listings.length,
         activeListings: listings.filter(({ status }) => status === 'ACTIVE').length,
         soldListings: listings.filter(({ status }) => status === 'SOLD').length,
@@ -75,33 +75,33 @@ export const ledgers: Area = {
 
     get(
       '/admin/auctions',
-      only('ADMIN'),
-      { ...paging, search: optional(text({ max: 200 })) },
-      ({ world, query: { search, ...page } }) => {
-        const found = [...auctionsIn(world).values()]
+      requireRole('ADMIN'),
+      { ...pagingFields, search: optional(text({ max: 200 })) },
+      ({ state, query: { search, ...page } }) => {
+        const found = [...auctionsIn(state).values()]
           .sort((a, b) => b.startTime.localeCompare(a.startTime))
-          .map((auction) => auctionView(world, auction))
+          .map((auction) => auctionView(state, auction))
           .filter(({ listing: { seller, vrm } }) => {
             const name = seller ? `${seller.firstName} ${seller.lastName}` : '';
             return holds([name], vrm, search);
           });
-        return paged(found, page);
+        return pagedReply(found, page);
       },
     ),
 
     get(
       '/admin/transactions',
-      only('ADMIN'),
+      requireRole('ADMIN'),
       {
-        ...paging,
+        ...pagingFields,
         q: optional(text({ max: 200 })),
         type: optional(text({ max: 40 })),
         status: optional(text({ max: 40 })),
         from: day,
         to: day,
       },
-      ({ world, query: { q, type, status, from = '', to = '9999', ...page } }) => {
-        const found = ledgerOf(world).filter((payment) => {
+      ({ state, query: { q, type, status, from = '', to = '9999', ...page } }) => {
+        const found = getTransactions(state).filter((payment) => {
           const { user, listing, stripePaymentId, createdAt } = payment;
           const made = createdAt.slice(0, 10);
           const customer = user ? `${user.firstName} ${user.lastName} ${user.email}` : '';
@@ -113,7 +113,7 @@ export const ledgers: Area = {
             holds([customer, stripePaymentId], listing?.vrm ?? '', q)
           );
         });
-        return paged(found, page);
+        return pagedReply(found, page);
       },
     ),
   ],

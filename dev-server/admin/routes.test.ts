@@ -1,19 +1,19 @@
 import { accountByEmail } from '../accounts/records';
-import { areas } from '../areas';
 import { type Auction, auctionsIn, listingOf } from '../auctions/records';
 import { fieldsToDecide } from '../dealerships/kyc';
-import { type Marketplace, startMarketplace } from '../marketplace';
+import { type DevServer, startDevServer } from '../devServer';
 import { notificationsOf } from '../notifications/records';
+import { routers } from '../routers';
 import { saleCancellationsIn } from '../sales/cancellations';
-import { callerAs, finishPaidWork } from '../testCaller';
+import { createApiClient, finishPaidWork } from '../testClient';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
-const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
 const admin = (path: string, sent?: Parameters<ReturnType<typeof as>>[1]) => as('admin')(path, sent);
 
 type Handover = {
@@ -24,10 +24,10 @@ type Handover = {
 /** A handover that can be decided, of a seller who is paid in this way. */
 async function waiting(fits: (handover: Handover) => boolean): Promise<Auction> {
   const { data } = await admin('/admin/handovers/pending');
-  const contested = saleCancellationsIn(market.world).map(({ listingId }) => listingId);
+  const contested = saleCancellationsIn(devServer.state).map(({ listingId }) => listingId);
   const ids = (data as Handover[]).filter(fits).map(({ id }) => id);
   const auction = ids
-    .map((id) => auctionsIn(market.world).get(id) as Auction)
+    .map((id) => auctionsIn(devServer.state).get(id) as Auction)
     .find(({ listingId }) => !contested.includes(listingId));
   if (!auction) throw new Error('The sample data have no such handover.');
   return auction;
@@ -35,10 +35,10 @@ async function waiting(fits: (handover: Handover) => boolean): Promise<Auction> 
 const isConnected = ({ listing }: Handover) => listing.seller.stripeConnectOnboardingComplete;
 const hasBank = (handover: Handover) => !isConnected(handover) && !!handover.listing.seller.bankAccountNumber;
 const newsOf = (auction: Auction) =>
-  notificationsOf(market.world, listingOf(market.world, auction).sellerId)[0];
+  notificationsOf(devServer.state, listingOf(devServer.state, auction).sellerId)[0];
 
 test('nobody but administrators gets in', async () => {
-  const paths = areas.flatMap(({ routes }) => routes).filter(({ path }) => path.startsWith('/admin/'));
+  const paths = routers.flatMap(({ routes }) => routes).filter(({ path }) => path.startsWith('/admin/'));
   expect(paths.length).toBeGreaterThan(10);
   for (const { method, path } of paths) {
     expect(await as('seller')(path.replace(/:\w+/g, 'x'), { method })).toMatchObject({ status: 403 });
@@ -72,8 +72,8 @@ test('nobody is paid before the buyer fee, or while the sale may yet be cancelle
     status: 409,
     message: expect.stringMatching(/buyer fee/),
   });
-  const contested = saleCancellationsIn(market.world).find(({ status }) => status === 'PENDING_ADMIN');
-  const other = [...auctionsIn(market.world).values()].find(
+  const contested = saleCancellationsIn(devServer.state).find(({ status }) => status === 'PENDING_ADMIN');
+  const other = [...auctionsIn(devServer.state).values()].find(
     ({ listingId }) => listingId === contested?.listingId,
   );
   expect(await approve(other?.id ?? '')).toMatchObject({
@@ -102,8 +102,8 @@ test('no dealership is refused for a fee that it has paid by card', async () => 
     status: field === 'paymentReference' ? 'REJECTED' : 'APPROVED',
     note: 'No such payment has arrived.',
   }));
-  const reply = await admin(`/admin/dealers/kyc/${paid.id}/review`, { method: 'PATCH', body: { fields } });
-  expect(reply).toMatchObject({ status: 409, message: expect.stringMatching(/paid by card/) });
+  const response = await admin(`/admin/dealers/kyc/${paid.id}/review`, { method: 'PATCH', body: { fields } });
+  expect(response).toMatchObject({ status: 409, message: expect.stringMatching(/paid by card/) });
 });
 
 test('the ledger finds payments by plate, payer, kind and day', async () => {
@@ -127,8 +127,8 @@ test('accounts are found by name, and keep their secrets', async () => {
   expect(detail).toContain('Aireside');
   expect(detail).not.toMatch(/password|pushToken|secret/i);
 
-  const { id } = accountByEmail(market.world, 'buyer@velostra.test');
-  finishPaidWork(market);
+  const { id } = accountByEmail(devServer.state, 'buyer@velostra.test');
+  finishPaidWork(devServer);
   await as('buyer')('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } });
   const { data: closed } = await admin(`/admin/users/${id}`);
   expect(closed).toMatchObject({ deletedAt: expect.any(String), email: expect.stringMatching(/@deleted\./) });

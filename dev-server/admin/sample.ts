@@ -1,14 +1,14 @@
 import { accountsIn, newAccount } from '../accounts/records';
 import { tradersIn } from '../accounts/sampleTraders';
-import { planAuction } from '../auctions/plans';
 import { auctionsIn, newAuction } from '../auctions/records';
-import { AUCTION_RUNS_MS, BUYER_FEE_MS, openingBid } from '../auctions/rules';
-import { pictureAt } from '../files/pictures';
-import { storePrivately } from '../files/records';
-import { randomFrom } from '../kit/random';
+import { AUCTION_DURATION_MS, BUYER_FEE_DUE_MS, openingBid } from '../auctions/rules';
+import { scheduleAuction } from '../auctions/scheduling';
+import { loadPicture } from '../files/pictures';
+import { savePrivateFile } from '../files/records';
+import { createSeededRandom } from '../kit/random';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo, daysAhead, iso } from '../kit/time';
-import type { World } from '../kit/world';
-import { feePence } from '../listings/packages';
+import { packageFeePence } from '../listings/packages';
 import { type Listing, listingsIn, slugOf } from '../listings/records';
 import { addPayment } from '../payments/records';
 import { recordSale } from '../sales/records';
@@ -20,17 +20,17 @@ const closed = [
 ] as const;
 
 /** What waits for an administrator beyond what other samples bring: every kind of decision once. */
-export function plantAdminWork(world: World): void {
-  const random = randomFrom(29);
-  const { people, dealers } = tradersIn(world);
-  const templates = [...listingsIn(world).values()].filter(
+export function seedAdminWork(serverState: ServerState): void {
+  const random = createSeededRandom(29);
+  const { people, dealers } = tradersIn(serverState);
+  const templates = [...listingsIn(serverState).values()].filter(
     ({ type, status, bodyType }) => type === 'CLASSIFIED' && status === 'ACTIVE' && bodyType === 'HATCHBACK',
   );
 
   for (const { name, ...state } of closed) {
     const [firstName, lastName] = name;
     const account = newAccount({ id: random.id(), firstName, lastName, createdAt: daysAgo(420), ...state });
-    accountsIn(world).set(account.id, account);
+    accountsIn(serverState).set(account.id, account);
   }
 
   /** Another such vehicle. */
@@ -49,18 +49,18 @@ export function plantAdminWork(world: World): void {
       ...changes,
     };
     listing.slug = slugOf(listing);
-    listingsIn(world).set(listing.id, listing);
+    listingsIn(serverState).set(listing.id, listing);
     return listing;
   }
 
-  for (const [place, begins] of [daysAhead(0.1), daysAhead(5)].entries()) {
-    const listing = advertise(place, {
+  for (const [index, begins] of [daysAhead(0.1), daysAhead(5)].entries()) {
+    const listing = advertise(index, {
       type: 'AUCTION',
       status: 'PENDING_REVIEW',
       badgeTier: 'FREE',
-      createdAt: daysAgo(0.3 + place),
+      createdAt: daysAgo(0.3 + index),
     });
-    planAuction(world, listing, {
+    scheduleAuction(serverState, listing, {
       startTime: begins,
       reservePrice: Math.round(listing.price * 0.9),
       startingBid: Math.floor(openingBid(listing.price) / 50) * 50,
@@ -68,14 +68,14 @@ export function plantAdminWork(world: World): void {
     });
   }
 
-  for (const [place, days] of [1 / 24, 3].entries()) {
-    const { sellerId, id, title } = advertise(2 + place, { status: 'DRAFT', createdAt: daysAgo(days) });
-    addPayment(world, {
+  for (const [index, days] of [1 / 24, 3].entries()) {
+    const { sellerId, id, title } = advertise(2 + index, { status: 'DRAFT', createdAt: daysAgo(days) });
+    addPayment(serverState, {
       id: random.id(),
       payerId: sellerId,
       type: 'LISTING_FEE',
       status: 'PENDING',
-      amountPence: feePence('STANDARD'),
+      amountPence: packageFeePence('STANDARD'),
       description: `Standard listing: ${title}`,
       listingId: id,
       createdAt: daysAgo(days),
@@ -98,7 +98,7 @@ export function plantAdminWork(world: World): void {
       id: random.id(),
       listingId: listing.id,
       status: 'ENDED',
-      startTime: iso(Date.parse(endTime) - AUCTION_RUNS_MS),
+      startTime: iso(Date.parse(endTime) - AUCTION_DURATION_MS),
       endTime,
       startingBid: openingBid(listing.price),
       reservePrice: amount - 200,
@@ -107,16 +107,16 @@ export function plantAdminWork(world: World): void {
       winnerId: buyerId,
       winningBidAmount: amount,
       buyerFeePaid: true,
-      buyerFeeDeadlineAt: iso(Date.parse(endTime) + BUYER_FEE_MS),
+      buyerFeeDeadlineAt: iso(Date.parse(endTime) + BUYER_FEE_DUE_MS),
       sellerFundsConfirmedAt: daysAgo(days + 1),
       handoverSubmittedAt: daysAgo(days),
-      handoverProofPath: photo ? storePrivately(world, 'handovers', pictureAt(photo)) : null,
+      handoverProofPath: photo ? savePrivateFile(serverState, 'handovers', loadPicture(photo)) : null,
     });
-    auctionsIn(world).set(auction.id, auction);
-    recordSale(world, listing, { channel: 'AUCTION', buyerId, price: amount, agreedAt: endTime });
+    auctionsIn(serverState).set(auction.id, auction);
+    recordSale(serverState, listing, { channel: 'AUCTION', buyerId, price: amount, agreedAt: endTime });
   }
 
-  const sellerOf = (place: number) => accountsIn(world).get(people[place]?.id ?? '');
+  const sellerOf = (index: number) => accountsIn(serverState).get(people[index]?.id ?? '');
   Object.assign(sellerOf(4) ?? {}, {
     payouts: { accountId: 'acct_sample_private', payoutsEnabled: true, onboardingComplete: true },
     payoutPreference: 'STRIPE',

@@ -1,19 +1,19 @@
 import { createHash } from 'node:crypto';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs } from '../testCaller';
+import { type DevServer, startDevServer } from '../devServer';
+import { createApiClient } from '../testClient';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const digestOf = (content: Uint8Array) => createHash('sha256').update(content).digest('hex');
 
 test('the published package is the one that its record describes', async () => {
-  const newest = async () => (await (await fetch(`${market.origin}/api/app-version`)).json()).android;
+  const newest = async () => (await (await fetch(`${devServer.origin}/api/app-version`)).json()).android;
   const old = await newest();
-  await callerAs(market)('/dev/app-version', { body: { versionCode: 57, versionName: '2.4.1' } });
+  await createApiClient(devServer)('/dev/app-version', { body: { versionCode: 57, versionName: '2.4.1' } });
   const release = await newest();
   expect(release).toMatchObject({ versionCode: 57, versionName: '2.4.1' });
   expect(release.url).toMatch(/\/downloads\/[\w-]+-2\.4\.1-v57\.apk$/);

@@ -1,15 +1,15 @@
 import { createHash } from 'node:crypto';
-import { number, optional, text } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import { type Area, anyone, bare, get, post, Reply } from '../kit/routes';
-import { keeps, type World } from '../kit/world';
+import { throwHttpError } from '../kit/httpError';
+import { anyone, get, post, Reply, type Router, rawJson } from '../kit/routes';
+import { defineStore, type ServerState } from '../kit/serverState';
+import { number, optional, text } from '../kit/validation';
 
 type Release = { versionCode: number; versionName: string; sha256?: string };
 
 const PACKAGE_BYTES = 400_000;
 
 /** The newest published Android package; at first the one that everybody has. */
-const releaseIn = keeps((): Release => ({ versionCode: 1, versionName: '1.0.0' }));
+const releaseIn = defineStore((): Release => ({ versionCode: 1, versionName: '1.0.0' }));
 
 const fileName = ({ versionCode, versionName }: Release) => `velostra-${versionName}-v${versionCode}.apk`;
 
@@ -23,23 +23,23 @@ function packageOf({ versionCode }: Release): Buffer {
 const digestOf = (release: Release) => createHash('sha256').update(packageOf(release)).digest('hex');
 
 /** Publishes a version, for tests of the app's own update. A wrong digest makes it a damaged package. */
-export const publish = (world: World, release: Release): void => {
-  Object.assign(releaseIn(world), { sha256: undefined }, release);
+export const publishAppVersion = (state: ServerState, release: Release): void => {
+  Object.assign(releaseIn(state), { sha256: undefined }, release);
 };
 
 /** What the website says about the newest app, and the app's package. */
-export const appVersion: Area = {
+export const appVersion: Router = {
   routes: [
-    get('/api/app-version', anyone, {}, ({ world }) => {
-      const release = releaseIn(world);
+    get('/api/app-version', anyone, {}, ({ state }) => {
+      const release = releaseIn(state);
       const { versionCode, versionName, sha256 = digestOf(release) } = release;
-      const url = `${world.origin}/downloads/${fileName(release)}`;
-      return bare({ android: { versionCode, versionName, url, sha256 } });
+      const url = `${state.origin}/downloads/${fileName(release)}`;
+      return rawJson({ android: { versionCode, versionName, url, sha256 } });
     }),
 
-    get('/downloads/:file', anyone, {}, ({ world, params }) => {
-      const release = releaseIn(world);
-      if (params.file !== fileName(release)) refuse(404, 'This version is not published any more.');
+    get('/downloads/:file', anyone, {}, ({ state, params }) => {
+      const release = releaseIn(state);
+      if (params.file !== fileName(release)) throwHttpError(404, 'This version is not published any more.');
       return new Reply(packageOf(release), 200, {
         'content-type': 'application/vnd.android.package-archive',
       });
@@ -53,7 +53,7 @@ export const appVersion: Area = {
         versionName: text({ matches: /^\d+\.\d+\.\d+$/ }),
         sha256: optional(text()),
       },
-      ({ world, body }) => publish(world, body),
+      ({ state, body }) => publishAppVersion(state, body),
     ),
   ],
 };

@@ -1,5 +1,5 @@
 import type { Account } from '../accounts/records';
-import { keeps } from '../kit/world';
+import { defineStore } from '../kit/serverState';
 
 export type ProblemReport = {
   id: string;
@@ -18,12 +18,12 @@ export type ProblemReport = {
 };
 
 /** What people told the team about troubles with the app, the latest first. */
-export const problemReportsIn = keeps((): ProblemReport[] => []);
+export const problemReportsIn = defineStore((): ProblemReport[] => []);
 
 export type Visitor = { surface: string; platform: string; userId?: string; seenAt: number };
 
 /** What the programs tell about themselves: where they were installed, and who has them open. */
-export const signalsIn = keeps(() => ({
+export const usageIn = defineStore(() => ({
   installs: { androidApp: 0, iosApp: 0, androidWebApp: 0, iosWebApp: 0, windows: 0, apkDownloads: 0 },
   installIds: new Set<string>(),
   visitors: new Map<string, Visitor>(),

@@ -1,11 +1,11 @@
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs } from '../testCaller';
+import { type DevServer, startDevServer } from '../devServer';
+import { createApiClient } from '../testClient';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 test("administrators read and settle a guest's problem report", async () => {
   const report = {
@@ -15,8 +15,8 @@ test("administrators read and settle a guest's problem report", async () => {
     appVersion: '1.0.0',
     device: 'Pixel 8',
   };
-  await callerAs(market)('/analytics/problem-report', { body: report });
-  const admin = callerAs(market, 'admin@velostra.test');
+  await createApiClient(devServer)('/analytics/problem-report', { body: report });
+  const admin = createApiClient(devServer, 'admin@velostra.test');
   const open = async () => (await admin('/analytics/problem-reports?page=1&limit=30&status=open')).reports;
   const [newest, ...others] = await open();
   expect(newest).toMatchObject({ user: null, payload: { ...report, status: 'new' } });
@@ -29,9 +29,9 @@ test("administrators read and settle a guest's problem report", async () => {
 });
 
 test('a visitor counts as online for two minutes, an installation once', async () => {
-  const guest = callerAs(market);
-  const buyer = callerAs(market, 'buyer@velostra.test');
-  const admin = callerAs(market, 'admin@velostra.test');
+  const guest = createApiClient(devServer);
+  const buyer = createApiClient(devServer, 'buyer@velostra.test');
+  const admin = createApiClient(devServer, 'admin@velostra.test');
   const beat = (visitorId: string) => ({ body: { visitorId, surface: 'app', platform: 'android' } });
   const { total, web, app } = await admin('/analytics/online');
   expect(total).toBe(web.total + app.total);

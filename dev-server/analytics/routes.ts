@@ -1,23 +1,23 @@
 import { randomUUID } from 'node:crypto';
-import { anyRecord, oneOf, optional, paging, text } from '../kit/fields';
-import { found } from '../kit/refusals';
-import { type Area, anyone, bare, get, only, patch, post } from '../kit/routes';
+import { requireFound } from '../kit/httpError';
+import { anyone, get, patch, post, type Router, rawJson, requireRole } from '../kit/routes';
 import { now } from '../kit/time';
-import { type ProblemReport, problemReportsIn, signalsIn, type Visitor } from './records';
+import { anyObject, oneOf, optional, pagingFields, text } from '../kit/validation';
+import { type ProblemReport, problemReportsIn, usageIn, type Visitor } from './records';
 
 const ONLINE_MS = 2 * 60_000;
 
 const isOpen = ({ payload }: ProblemReport) => payload.status !== 'resolved';
 
 /** What the app tells about itself, and what administrators read of it. */
-export const analytics: Area = {
+export const analytics: Router = {
   routes: [
     post(
       '/analytics/event',
       anyone,
-      { type: oneOf(['app_first_open']), payload: anyRecord() },
-      ({ world, body: { payload } }) => {
-        const { installs, installIds } = signalsIn(world);
+      { type: oneOf(['app_first_open']), payload: anyObject() },
+      ({ state, body: { payload } }) => {
+        const { installs, installIds } = usageIn(state);
         const id = String(payload.installId);
         if (installIds.has(id)) return;
         installIds.add(id);
@@ -29,8 +29,8 @@ export const analytics: Area = {
       '/analytics/heartbeat',
       anyone,
       { visitorId: text({ min: 1, max: 100 }), surface: oneOf(['app', 'web']), platform: text({ max: 40 }) },
-      ({ world, user, body: { visitorId, ...visitor } }) => {
-        signalsIn(world).visitors.set(visitorId, { ...visitor, userId: user?.id, seenAt: Date.now() });
+      ({ state, user, body: { visitorId, ...visitor } }) => {
+        usageIn(state).visitors.set(visitorId, { ...visitor, userId: user?.id, seenAt: Date.now() });
       },
     ),
 
@@ -46,14 +46,14 @@ export const analytics: Area = {
         appVersion: text({ max: 40 }),
         device: text({ max: 200 }),
       },
-      ({ world, user, body }) => {
+      ({ state, user, body }) => {
         const reporter = user && {
           firstName: user.firstName,
           lastName: user.lastName,
           email: user.email,
           role: user.role,
         };
-        problemReportsIn(world).unshift({
+        problemReportsIn(state).unshift({
           id: randomUUID(),
           createdAt: now(),
           payload: { ...body, status: 'new' },
@@ -62,18 +62,18 @@ export const analytics: Area = {
       },
     ),
 
-    get('/analytics/app-stats', only('ADMIN'), {}, ({ world }) => {
-      const { apkDownloads, ...installs } = signalsIn(world).installs;
-      const reports = problemReportsIn(world);
-      return bare({
+    get('/analytics/app-stats', requireRole('ADMIN'), {}, ({ state }) => {
+      const { apkDownloads, ...installs } = usageIn(state).installs;
+      const reports = problemReportsIn(state);
+      return rawJson({
         installs,
         apkDownloads,
         problemReports: { open: reports.filter(isOpen).length, total: reports.length },
       });
     }),
 
-    get('/analytics/online', only('ADMIN'), {}, ({ world }) => {
-      const now = [...signalsIn(world).visitors.values()].filter(
+    get('/analytics/online', requireRole('ADMIN'), {}, ({ state }) => {
+      const now = [...usageIn(state).visitors.values()].filter(
         ({ seenAt }) => seenAt > Date.now() - ONLINE_MS,
       );
       const app = now.filter(({ surface }) => surface === 'app');
@@ -83,7 +83,7 @@ export const analytics: Area = {
       // People, not visits: the same one may have come back.
       const people = (visitors: Visitor[]) =>
         new Set(visitors.flatMap(({ userId }) => (userId ? [userId] : []))).size;
-      return bare({
+      return rawJson({
         total: now.length,
         web: {
           total: web.length,
@@ -103,23 +103,23 @@ export const analytics: Area = {
 
     get(
       '/analytics/problem-reports',
-      only('ADMIN'),
-      { ...paging, status: optional(oneOf(['open', 'resolved'])) },
-      ({ world, query: { page = 1, limit = 30, status } }) => {
-        const reports = problemReportsIn(world).filter(
+      requireRole('ADMIN'),
+      { ...pagingFields, status: optional(oneOf(['open', 'resolved'])) },
+      ({ state, query: { page = 1, limit = 30, status } }) => {
+        const reports = problemReportsIn(state).filter(
           (report) => !status || isOpen(report) === (status === 'open'),
         );
-        return bare({ reports: reports.slice((page - 1) * limit, page * limit), total: reports.length });
+        return rawJson({ reports: reports.slice((page - 1) * limit, page * limit), total: reports.length });
       },
     ),
 
     patch(
       '/analytics/problem-reports/:id/status',
-      only('ADMIN'),
+      requireRole('ADMIN'),
       { status: oneOf(['new', 'resolved']) },
-      ({ world, params, body }) => {
-        const report = problemReportsIn(world).find(({ id }) => id === params.id);
-        found(report, 'This report').payload.status = body.status;
+      ({ state, params, body }) => {
+        const report = problemReportsIn(state).find(({ id }) => id === params.id);
+        requireFound(report, 'This report').payload.status = body.status;
       },
     ),
   ],

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { accountByEmail, accountsIn } from '../accounts/records';
 import type { SampleEmail } from '../accounts/sample';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import type { World } from '../kit/world';
-import { problemReportsIn, signalsIn } from './records';
+import { problemReportsIn, usageIn } from './records';
 
 const installs = {
   androidApp: 1846,
@@ -55,24 +55,24 @@ const told: Told[] = [
 /** Where people are who always have the marketplace open. */
 const regulars = { web: { desktop: 14, mobile: 23, installed: 4 }, app: { android: 17, ios: 0 } };
 
-export function plantAnalytics(world: World): void {
-  const { installs: counted, visitors } = signalsIn(world);
+export function seedAnalytics(state: ServerState): void {
+  const { installs: counted, visitors } = usageIn(state);
   Object.assign(counted, installs);
   // The last ones are nobody's sample account.
-  const people = [...accountsIn(world).keys()].reverse();
+  const people = [...accountsIn(state).keys()].reverse();
   for (const [surface, platforms] of Object.entries(regulars)) {
     for (const [platform, count] of Object.entries(platforms)) {
-      for (let place = 0; place < count; place += 1) {
-        const userId = place % 3 === 0 ? people[place] : undefined;
+      for (let index = 0; index < count; index += 1) {
+        const userId = index % 3 === 0 ? people[index] : undefined;
         const visitor = { surface, platform, userId, seenAt: Number.POSITIVE_INFINITY };
-        visitors.set(`${surface} ${platform} ${place}`, visitor);
+        visitors.set(`${surface} ${platform} ${index}`, visitor);
       }
     }
   }
   for (const [category, days, message, by, screen, isResolved] of told) {
-    const account = by && accountByEmail(world, by);
+    const account = by && accountByEmail(state, by);
     const { firstName = '', lastName = '', email = '', role = 'BUYER' as const } = account ?? {};
-    problemReportsIn(world).push({
+    problemReportsIn(state).push({
       id: randomUUID(),
       createdAt: daysAgo(days),
       payload: {

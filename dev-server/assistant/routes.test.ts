@@ -1,16 +1,16 @@
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs } from '../testCaller';
+import { type DevServer, startDevServer } from '../devServer';
+import { createApiClient } from '../testClient';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const consent = { aiConsentAcknowledged: true };
-const search = (query: string) => callerAs(market)('/ai/search', { body: { query, ...consent } });
+const search = (query: string) => createApiClient(devServer)('/ai/search', { body: { query, ...consent } });
 const chat = (...questions: string[]) =>
-  callerAs(market)('/ai/chat', {
+  createApiClient(devServer)('/ai/chat', {
     body: { messages: questions.map((content) => ({ role: 'user', content })), ...consent },
   });
 
@@ -40,7 +40,7 @@ test.each(questions)(
     const { text, filterCard } = (await search(question)).data;
     expect(filterCard.params).toEqual(params);
     const query = new URLSearchParams({ vehicleType: 'CAR', ...filterCard.params, limit: '1' });
-    const { pagination } = await callerAs(market)(`/listings?${query}`);
+    const { pagination } = await createApiClient(devServer)(`/listings?${query}`);
     expect(text).toMatch(
       pagination.total === 1 ? /^One vehicle/ : new RegExp(`^${pagination.total} vehicles`),
     );
@@ -61,7 +61,7 @@ test('a conversation goes on from the question before', async () => {
 });
 
 test('nothing is answered without consent, and a bad answer reaches the team', async () => {
-  const call = callerAs(market);
+  const call = createApiClient(devServer);
   expect(await call('/ai/search', { body: { query: 'SUV' } })).toMatchObject({
     status: 403,
     message: expect.stringMatching(/agree/),
@@ -71,5 +71,5 @@ test('nothing is answered without consent, and a bad answer reaches the team', a
   });
   const report = { surface: 'NATIVE', prompt: 'SUV?', response: 'No.', reason: 'INACCURATE_MISLEADING' };
   expect((await call('/ai/report', { body: report })).status).toBe(200);
-  expect(market.outbox.latest('admin@velostra.test')?.text).toContain('Answer: No.');
+  expect(devServer.outbox.latest('admin@velostra.test')?.text).toContain('Answer: No.');
 });

@@ -1,43 +1,43 @@
 import { accountsIn } from '../accounts/records';
-import { asPounds } from '../auctions/rules';
-import { flag, listOf, oneOf, optional, readQuery, record, text } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import { type Area, anyone, post } from '../kit/routes';
-import type { World } from '../kit/world';
-import { type Listing, shownPlace } from '../listings/records';
+import { formatPounds } from '../auctions/rules';
+import { throwHttpError } from '../kit/httpError';
+import { anyone, post, type Router } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
+import { boolean, listOf, object, oneOf, optional, text, validateQuery } from '../kit/validation';
+import { type Listing, publicLocation } from '../listings/records';
 import { searchFields, searchListings } from '../listings/search';
-import { readWishes, type Wishes } from './searchWishes';
+import { parseSearchQuestion, type SearchParams } from './searchQuestion';
 
-const consent = { aiConsentAcknowledged: optional(flag()) };
+const consent = { aiConsentAcknowledged: optional(boolean()) };
 
 function needConsent({ aiConsentAcknowledged }: { aiConsentAcknowledged?: boolean }): void {
   if (!aiConsentAcknowledged) {
-    refuse(403, 'Quillo can only answer once you agree that your words are sent to our AI provider.');
+    throwHttpError(403, 'Quillo can only answer once you agree that your words are sent to our AI provider.');
   }
 }
 
 /** What the search screen shows for these wishes: cars, unless another kind of vehicle is named. */
-const matches = (world: World, wishes: Wishes): Listing[] =>
+const matches = (state: ServerState, wishes: SearchParams): Listing[] =>
   searchListings(
-    world,
-    readQuery(searchFields, new URLSearchParams({ vehicleType: 'CAR', sortBy: 'price_asc', ...wishes })),
+    state,
+    validateQuery(searchFields, new URLSearchParams({ vehicleType: 'CAR', sortBy: 'price_asc', ...wishes })),
   );
 
-const townOf = (listing: Listing) => shownPlace(listing).split(',')[0] ?? '';
+const townOf = (listing: Listing) => publicLocation(listing).split(',')[0] ?? '';
 const nameOf = ({ year, make, model }: Listing) => [year, make, model].filter(Boolean).join(' ');
-const begin = (words: string) => words.charAt(0).toUpperCase() + words.slice(1);
+const begin = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
-function describe(found: Listing[], words: string): string {
+function describe(found: Listing[], text: string): string {
   const best = found.find(({ type }) => type === 'CLASSIFIED');
   const number = found.length === 1 ? 'One vehicle fits' : `${found.length} vehicles fit`;
-  if (!best?.price) return `${number}: ${words}.`;
-  return `${number}: ${words}. Prices start at ${asPounds(best.price)}, for a ${nameOf(best)} in ${townOf(best)}.`;
+  if (!best?.price) return `${number}: ${text}.`;
+  return `${number}: ${text}. Prices start at ${formatPounds(best.price)}, for a ${nameOf(best)} in ${townOf(best)}.`;
 }
 
 /** Finds vehicles for a question; undefined when it is about something else. */
-function findVehicles(world: World, question: string) {
-  const stock = searchListings(world, {});
-  const understood = readWishes(question, {
+function findVehicles(state: ServerState, question: string) {
+  const stock = searchListings(state, {});
+  const understood = parseSearchQuestion(question, {
     models: stock,
     towns: [...new Set(stock.map(townOf))],
     features: stock.flatMap(({ features }) => features),
@@ -45,9 +45,9 @@ function findVehicles(world: World, question: string) {
   if (understood.length === 0) return undefined;
 
   const answer = (chosen: typeof understood) => {
-    const params: Wishes = Object.assign({}, ...chosen.map(({ wishes }) => wishes));
-    const words = chosen.map((wish) => wish.words).join(', ');
-    return { found: matches(world, params), words, filterCard: { label: begin(words), params } };
+    const params: SearchParams = Object.assign({}, ...chosen.map(({ wishes }) => wishes));
+    const text = chosen.map((wish) => wish.words).join(', ');
+    return { found: matches(state, params), words: text, filterCard: { label: begin(text), params } };
   };
   const { found, words, filterCard } = answer(understood);
   if (found.length > 0) return { text: describe(found, words), filterCard };
@@ -106,22 +106,22 @@ const otherwise =
 const asksHow = /^(how|why|when|where|who|can|could|do|does|is|are|should|what (is|are|does|happens))\b/i;
 const goesOn = /^(and|but|only|just|or|what about|how about|with|without|in|under)\b/i;
 
-function reply(world: World, questions: string[]) {
+function reply(state: ServerState, questions: string[]) {
   const question = questions.at(-1)?.trim() ?? '';
-  const known = answers.find(([about]) => about.test(question))?.[1];
-  if (known && asksHow.test(question)) return { text: known };
+  const existing = answers.find(([about]) => about.test(question))?.[1];
+  if (existing && asksHow.test(question)) return { text: existing };
   // "Only automatics" narrows what was asked before.
   const whole = goesOn.test(question) ? questions.slice(-2).join(' ') : question;
-  return findVehicles(world, whole) ?? { text: known ?? otherwise };
+  return findVehicles(state, whole) ?? { text: existing ?? otherwise };
 }
 
 /** Quillo, who finds vehicles and answers questions. Guests may ask as well. */
-export const assistant: Area = {
+export const assistant: Router = {
   routes: [
-    post('/ai/search', anyone, { query: text({ min: 1, max: 1000 }), ...consent }, ({ world, body }) => {
+    post('/ai/search', anyone, { query: text({ min: 1, max: 1000 }), ...consent }, ({ state, body }) => {
       needConsent(body);
       return (
-        findVehicles(world, body.query) ?? {
+        findVehicles(state, body.query) ?? {
           text: 'I could not tell what you are looking for. Try a make, a price or what the car is for, such as “automatic under £8,000”.',
         }
       );
@@ -131,16 +131,16 @@ export const assistant: Area = {
       '/ai/chat',
       anyone,
       {
-        messages: listOf(record({ role: oneOf(['user', 'assistant']), content: text({ max: 8000 }) }), {
+        messages: listOf(object({ role: oneOf(['user', 'assistant']), content: text({ max: 8000 }) }), {
           max: 20,
         }),
         ...consent,
       },
-      ({ world, body }) => {
+      ({ state, body }) => {
         needConsent(body);
         const questions = body.messages.filter(({ role }) => role === 'user').map(({ content }) => content);
-        if (body.messages.at(-1)?.role !== 'user') refuse(400, 'Ask a question first.');
-        return reply(world, questions);
+        if (body.messages.at(-1)?.role !== 'user') throwHttpError(400, 'Ask a question first.');
+        return reply(state, questions);
       },
     ),
 
@@ -154,9 +154,9 @@ export const assistant: Area = {
         reason: oneOf(['UNSAFE_OFFENSIVE', 'INACCURATE_MISLEADING', 'SCAM_DISHONEST', 'OTHER']),
         details: optional(text({ max: 1000 })),
       },
-      ({ world, user, body: { reason, prompt, response, details } }) => {
-        const team = [...accountsIn(world).values()].find(({ role }) => role === 'ADMIN');
-        world.outbox.send({
+      ({ state, user, body: { reason, prompt, response, details } }) => {
+        const team = [...accountsIn(state).values()].find(({ role }) => role === 'ADMIN');
+        state.outbox.send({
           to: team?.email ?? '',
           subject: `An answer of Quillo was reported: ${reason.toLowerCase().replace('_', ' or ')}`,
           text: [

@@ -1,19 +1,19 @@
 import type { Account } from '../accounts/records';
-import { number, paging, text } from '../kit/fields';
-import { found, refuse } from '../kit/refusals';
-import { type Area, dealer, get, paged, patch, post, signedIn } from '../kit/routes';
-import type { World } from '../kit/world';
-import { actingId, listingsIn } from '../listings/records';
-import { outcomeView } from '../listings/views';
-import { cancelBid, needLive, placeBid } from './bidding';
+import { requireFound, throwHttpError } from '../kit/httpError';
+import { get, pagedReply, patch, post, type Router, requireDealer, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
+import { number, pagingFields, text } from '../kit/validation';
+import { actingUserId, listingsIn } from '../listings/records';
+import { auctionSummaryView } from '../listings/views';
+import { cancelBid, placeBid, requireLiveAuction } from './bidding';
 import { type Auction, auctionOf, auctionsIn, type Bid, listingOf } from './records';
 import { BID_CANCEL_MS, minimumBid } from './rules';
 
 type Placed = { auction: Auction; bid: Bid };
 
 /** The bids of one bidder, the latest first. */
-const bidsOf = (world: World, bidderId: string): Placed[] =>
-  [...auctionsIn(world).values()]
+const bidsOf = (state: ServerState, bidderId: string): Placed[] =>
+  [...auctionsIn(state).values()]
     .flatMap((auction) => auction.bids.map((bid) => ({ auction, bid })))
     .filter(({ bid }) => bid.bidderId === bidderId)
     .sort((a, b) => b.bid.timestamp.localeCompare(a.bid.timestamp));
@@ -22,22 +22,22 @@ const bidsOf = (world: World, bidderId: string): Placed[] =>
 const leadingBid = ({ bids, winnerId }: Auction): Bid | undefined =>
   bids.find(({ bidderId }) => !winnerId || bidderId === winnerId);
 
-function bidView(world: World, user: Account, { auction, bid }: Placed) {
-  const { id, title, images, sellerId } = listingOf(world, auction);
+function bidView(state: ServerState, user: Account, { auction, bid }: Placed) {
+  const { id, title, images, sellerId } = listingOf(state, auction);
   return {
     ...bid,
     listingId: id,
     createdAt: bid.timestamp,
     isWinning: leadingBid(auction)?.id === bid.id,
     // The vehicle has been put up again since.
-    isArchived: auctionOf(world, id)?.id !== auction.id,
-    listing: { id, title, images, sellerId, auction: outcomeView(world, user, auction) },
+    isArchived: auctionOf(state, id)?.id !== auction.id,
+    listing: { id, title, images, sellerId, auction: auctionSummaryView(state, user, auction) },
   };
 }
 
 /** How a bidder stands in an auction that runs. */
-function positionOf(world: World, auction: Auction, own: Bid) {
-  const { id, title, images, year, make, model, mileage } = listingOf(world, auction);
+function positionOf(state: ServerState, auction: Auction, own: Bid) {
+  const { id, title, images, year, make, model, mileage } = listingOf(state, auction);
   const [highest = own] = auction.bids;
   const cancelDeadline = Date.parse(own.timestamp) + BID_CANCEL_MS;
   return {
@@ -59,41 +59,41 @@ function positionOf(world: World, auction: Auction, own: Bid) {
 const MOST = 100_000_000;
 
 /** What dealers bid. */
-export const bids: Area = {
+export const bids: Router = {
   routes: [
     post(
       '/bids',
-      dealer('PLACE_BID'),
+      requireDealer('PLACE_BID'),
       { listingId: text({ min: 1 }), amount: number({ min: 0.01, max: MOST }) },
-      ({ world, user, body }) => {
+      ({ state, user, body }) => {
         if (Math.abs(body.amount * 100 - Math.round(body.amount * 100)) > 1e-6) {
-          refuse(400, 'Enter a bid in pounds and whole pence.');
+          throwHttpError(400, 'Enter a bid in pounds and whole pence.');
         }
-        const listing = found(listingsIn(world).get(body.listingId), 'This vehicle');
-        const auction = needLive(auctionOf(world, listing.id));
-        const bid = placeBid(world, auction, actingId(world, user), body.amount);
-        return bidView(world, user, { auction, bid });
+        const listing = requireFound(listingsIn(state).get(body.listingId), 'This vehicle');
+        const auction = requireLiveAuction(auctionOf(state, listing.id));
+        const bid = placeBid(state, auction, actingUserId(state, user), body.amount);
+        return bidView(state, user, { auction, bid });
       },
     ),
 
-    patch('/bids/:id/cancel', dealer('PLACE_BID'), {}, ({ world, user, params }) => {
-      const placed = bidsOf(world, actingId(world, user)).find(({ bid }) => bid.id === params.id);
-      const { auction, bid } = found(placed, 'This bid');
-      cancelBid(world, auction, bid);
+    patch('/bids/:id/cancel', requireDealer('PLACE_BID'), {}, ({ state, user, params }) => {
+      const placed = bidsOf(state, actingUserId(state, user)).find(({ bid }) => bid.id === params.id);
+      const { auction, bid } = requireFound(placed, 'This bid');
+      cancelBid(state, auction, bid);
     }),
 
-    get('/bids/my', signedIn, paging, ({ world, user, query }) =>
-      paged(
-        bidsOf(world, actingId(world, user)).map((placed) => bidView(world, user, placed)),
+    get('/bids/my', requireUser, pagingFields, ({ state, user, query }) =>
+      pagedReply(
+        bidsOf(state, actingUserId(state, user)).map((placed) => bidView(state, user, placed)),
         query,
       ),
     ),
 
-    get('/bids/my/active', signedIn, {}, ({ world, user }) => {
-      const me = actingId(world, user);
-      const positions = [...auctionsIn(world).values()].flatMap((auction) => {
+    get('/bids/my/active', requireUser, {}, ({ state, user }) => {
+      const me = actingUserId(state, user);
+      const positions = [...auctionsIn(state).values()].flatMap((auction) => {
         const own = auction.status === 'ACTIVE' && auction.bids.find(({ bidderId }) => bidderId === me);
-        return own ? [positionOf(world, auction, own)] : [];
+        return own ? [positionOf(state, auction, own)] : [];
       });
       // What ends first needs the bidder first.
       return positions.sort((a, b) => a.endTime.localeCompare(b.endTime));

@@ -1,79 +1,87 @@
 import { randomUUID } from 'node:crypto';
 import { accountsIn } from '../accounts/records';
-import { refuse } from '../kit/refusals';
+import { throwHttpError } from '../kit/httpError';
+import type { ServerState } from '../kit/serverState';
 import { iso } from '../kit/time';
-import type { World } from '../kit/world';
 import { notifyAll } from '../notifications/records';
-import { noticesOfBid, noticesOfNewLead } from './notices';
-import { type Auction, at, type Bid, clearBuyItNow, listingOf, reserveMet, tellFollowers } from './records';
-import { asPounds, BID_CANCEL_MS, LATE_BID_MS, minimumBid } from './rules';
+import { bidNotifications, leadingAgainNotifications } from './notifications';
+import {
+  type Auction,
+  type Bid,
+  clearBuyItNow,
+  emitToFollowers,
+  isReserveMet,
+  listingOf,
+  toTimestamp,
+} from './records';
+import { BID_CANCEL_MS, formatPounds, LATE_BID_EXTENSION_MS, minimumBid } from './rules';
 
 /** Refuses what can only be done while the hammer is up. */
-export function needLive(auction: Auction | undefined): Auction {
+export function requireLiveAuction(auction: Auction | undefined): Auction {
   if (!auction || auction.status === 'SCHEDULED') {
-    return refuse(409, 'This auction is not currently accepting bids.');
+    return throwHttpError(409, 'This auction is not currently accepting bids.');
   }
-  if (auction.status !== 'ACTIVE' || at(auction.endTime) <= Date.now())
-    refuse(409, 'This auction has ended.');
+  if (auction.status !== 'ACTIVE' || toTimestamp(auction.endTime) <= Date.now())
+    throwHttpError(409, 'This auction has ended.');
   return auction;
 }
 
-function initialsOf(world: World, accountId: string): string {
-  const { firstName = '', lastName = '' } = accountsIn(world).get(accountId) ?? {};
+function initialsOf(state: ServerState, accountId: string): string {
+  const { firstName = '', lastName = '' } = accountsIn(state).get(accountId) ?? {};
   return `${firstName.charAt(0)}${lastName.charAt(0)}`.toUpperCase();
 }
 
-export function placeBid(world: World, auction: Auction, bidderId: string, amount: number): Bid {
-  needLive(auction);
-  const listing = listingOf(world, auction);
-  if (listing.sellerId === bidderId) refuse(403, 'You cannot bid on your own auction.');
+export function placeBid(state: ServerState, auction: Auction, bidderId: string, amount: number): Bid {
+  requireLiveAuction(auction);
+  const listing = listingOf(state, auction);
+  if (listing.sellerId === bidderId) throwHttpError(403, 'You cannot bid on your own auction.');
   const [earlier] = auction.bids;
-  const least = minimumBid(auction, earlier?.amount);
-  if (amount < least) {
+  const min = minimumBid(auction, earlier?.amount);
+  if (amount < min) {
     const rule = earlier ? 'Minimum next bid is' : 'First offers are accepted from';
-    refuse(400, `${rule} ${asPounds(least)}.`);
+    throwHttpError(400, `${rule} ${formatPounds(min)}.`);
   }
   const now = Date.now();
   const bid = { id: randomUUID(), amount, bidderId, timestamp: iso(now) };
   auction.bids.unshift(bid);
 
   const { endTime } = auction;
-  const isLate = at(endTime) - now <= LATE_BID_MS;
-  if (isLate) auction.endTime = iso(at(endTime) + LATE_BID_MS);
+  const isLate = toTimestamp(endTime) - now <= LATE_BID_EXTENSION_MS;
+  if (isLate) auction.endTime = iso(toTimestamp(endTime) + LATE_BID_EXTENSION_MS);
   // The seller's answer is due by the end, so it moves along.
   const movesAnswer = isLate && auction.buyItNowResponseDeadline === endTime;
   if (movesAnswer) auction.buyItNowResponseDeadline = auction.endTime;
   // Buying outright is only on offer until the reserve is met.
-  const endsBuyItNow = auction.buyItNowPendingBuyerId !== null && reserveMet(auction);
+  const endsBuyItNow = auction.buyItNowPendingBuyerId !== null && isReserveMet(auction);
   if (endsBuyItNow) clearBuyItNow(auction);
-  tellFollowers(world, 'bid:new', {
+  emitToFollowers(state, 'bid:new', {
     auctionId: auction.id,
     bidId: bid.id,
     amount,
     bidderId,
-    bidderInitials: initialsOf(world, bidderId),
+    bidderInitials: initialsOf(state, bidderId),
     timestamp: bid.timestamp,
     ...(isLate && { newEndTime: auction.endTime }),
     ...(movesAnswer && { buyItNowResponseDeadline: auction.endTime }),
     ...(endsBuyItNow && { buyItNowCancelled: true }),
   });
-  notifyAll(world, noticesOfBid({ auction, listing }, bid, earlier));
+  notifyAll(state, bidNotifications({ auction, listing }, bid, earlier));
   return bid;
 }
 
-export function cancelBid(world: World, auction: Auction, bid: Bid): void {
-  needLive(auction);
-  if (at(bid.timestamp) + BID_CANCEL_MS <= Date.now()) {
-    refuse(409, 'A bid can only be cancelled within 24 hours.');
+export function cancelBid(state: ServerState, auction: Auction, bid: Bid): void {
+  requireLiveAuction(auction);
+  if (toTimestamp(bid.timestamp) + BID_CANCEL_MS <= Date.now()) {
+    throwHttpError(409, 'A bid can only be cancelled within 24 hours.');
   }
-  removeBid(world, auction, bid);
+  removeBid(state, auction, bid);
 }
 
-export function removeBid(world: World, auction: Auction, bid: Bid): void {
+export function removeBid(state: ServerState, auction: Auction, bid: Bid): void {
   const hasLed = auction.bids[0]?.id === bid.id;
   auction.bids = auction.bids.filter(({ id }) => id !== bid.id);
   const [highest] = auction.bids;
-  tellFollowers(world, 'bid:cancelled', {
+  emitToFollowers(state, 'bid:cancelled', {
     auctionId: auction.id,
     bidId: bid.id,
     activeBidCount: auction.bids.length,
@@ -81,6 +89,6 @@ export function removeBid(world: World, auction: Auction, bid: Bid): void {
     highestActiveBidderId: highest?.bidderId ?? null,
   });
   if (hasLed && highest && highest.bidderId !== bid.bidderId) {
-    notifyAll(world, noticesOfNewLead({ auction, listing: listingOf(world, auction) }, highest));
+    notifyAll(state, leadingAgainNotifications({ auction, listing: listingOf(state, auction) }, highest));
   }
 }

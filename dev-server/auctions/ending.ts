@@ -1,67 +1,67 @@
-import { forgetUnpaidTalk } from '../chat/records';
-import { callOffDeliveries } from '../deliveries/answers';
+import { deleteMessagesSinceWin } from '../chat/records';
+import { cancelDeliveries } from '../deliveries/statusChanges';
+import type { ServerState } from '../kit/serverState';
 import { iso, now } from '../kit/time';
-import type { World } from '../kit/world';
 import { isPublic } from '../listings/records';
 import { notifyAll } from '../notifications/records';
-import { turnOthersAway } from '../offers/agreement';
-import { isBeingConfirmed, refundFor } from '../payments/records';
+import { declineOtherOffers } from '../offers/statusChanges';
+import { isBeingConfirmed, refundListingPayment } from '../payments/records';
 import { isOpen, newCancellation, saleCancellationsIn } from '../sales/cancellations';
-import { callOff, recordSale, type SaleChannel } from '../sales/records';
+import { cancelSale, recordSale, type SaleChannel } from '../sales/records';
 import {
-  noticesOfDraft,
-  noticesOfExpiredWin,
-  noticesOfNoSale,
-  noticesOfRefusal,
-  noticesOfSale,
-} from './notices';
+  noSaleNotifications,
+  saleNotifications,
+  unpaidFeeNotifications,
+  unpublishedNotifications,
+  vehicleRejectedNotifications,
+} from './notifications';
 import {
   type Auction,
-  at,
   auctionsIn,
   clearBuyItNow,
+  emitToFollowers,
+  getAuctionListings,
+  isReserveMet,
   listingOf,
-  offersOf,
-  reserveMet,
-  tellFollowers,
+  toTimestamp,
 } from './records';
-import { BUYER_FEE_MS, PROVISIONAL_MS } from './rules';
+import { BUYER_FEE_DUE_MS, PROVISIONAL_OFFER_MS } from './rules';
 
 type Sale = { buyerId: string; amount: number; channel?: SaleChannel };
 
-export function endAuction(world: World, auction: Auction, sale: Sale | null): void {
+export function endAuctionWithResult(state: ServerState, auction: Auction, sale: Sale | null): void {
   const now = Date.now();
-  const listing = listingOf(world, auction);
+  const listing = listingOf(state, auction);
   clearBuyItNow(auction);
   Object.assign(auction, {
     status: 'ENDED',
-    endTime: iso(Math.min(now, at(auction.endTime))),
+    endTime: iso(Math.min(now, toTimestamp(auction.endTime))),
     winnerId: sale?.buyerId ?? null,
     winningBidAmount: sale?.amount ?? null,
-    buyerFeeDeadlineAt: sale ? iso(now + BUYER_FEE_MS) : null,
+    buyerFeeDeadlineAt: sale ? iso(now + BUYER_FEE_DUE_MS) : null,
     provisionalOfferBidId: null,
     provisionalOfferedAt: null,
   });
   if (sale) {
     const { buyerId, amount: price, channel = 'AUCTION' } = sale;
-    recordSale(world, listing, { buyerId, price, channel, soldAt: null });
+    recordSale(state, listing, { buyerId, price, channel, soldAt: null });
   }
   listing.status = 'DRAFT';
-  for (const offered of sale ? offersOf(world, auction) : []) {
+  for (const offered of sale ? getAuctionListings(state, auction) : []) {
     offered.status = 'SOLD';
-    turnOthersAway(world, offered, sale?.buyerId ?? null);
+    declineOtherOffers(state, offered, sale?.buyerId ?? null);
   }
   const lot = { auction, listing };
   const [highest] = auction.bids;
   notifyAll(
-    world,
-    sale ? noticesOfSale(lot, sale.buyerId, sale.amount) : noticesOfNoSale(world, lot, highest),
+    state,
+    sale ? saleNotifications(lot, sale.buyerId, sale.amount) : noSaleNotifications(state, lot, highest),
   );
   if (!sale && highest) {
     auction.provisionalOfferBidId = highest.id;
     auction.provisionalOfferedAt = iso(now);
   }
-  tellFollowers(world, 'auction:ended', {
+  emitToFollowers(state, 'auction:ended', {
     auctionId: auction.id,
     winnerId: auction.winnerId,
     winningBidAmount: auction.winningBidAmount,
@@ -71,32 +71,32 @@ export function endAuction(world: World, auction: Auction, sale: Sale | null): v
 }
 
 /** The vehicle is its seller's again, to be offered anew. */
-function giveBack(world: World, auction: Auction): void {
-  callOff(world, auction.listingId);
-  for (const offered of offersOf(world, auction)) {
+function giveBack(state: ServerState, auction: Auction): void {
+  cancelSale(state, auction.listingId);
+  for (const offered of getAuctionListings(state, auction)) {
     offered.status = 'DRAFT';
-    callOffDeliveries(world, offered, auction.winnerId);
-    if (offered.type === 'CLASSIFIED') notifyAll(world, noticesOfDraft(offered));
+    cancelDeliveries(state, offered, auction.winnerId);
+    if (offered.type === 'CLASSIFIED') notifyAll(state, unpublishedNotifications(offered));
   }
 }
 
 /** The sale did not come about. */
-export function undoSale(world: World, auction: Auction): void {
-  giveBack(world, auction);
-  if (!auction.buyerFeePaid) forgetUnpaidTalk(world, auction);
+export function cancelAuctionSale(state: ServerState, auction: Auction): void {
+  giveBack(state, auction);
+  if (!auction.buyerFeePaid) deleteMessagesSinceWin(state, auction);
   auction.winnerId = null;
   auction.winningBidAmount = null;
 }
 
 /** The buyer sends back a vehicle in which an inspection has found faults, and has the fee back. */
-export function refuseVehicle(world: World, auction: Auction, buyerId: string): void {
+export function rejectVehicle(state: ServerState, auction: Auction, buyerId: string): void {
   const { listingId } = auction;
-  const listing = listingOf(world, auction);
-  const cancellations = saleCancellationsIn(world);
+  const listing = listingOf(state, auction);
+  const cancellations = saleCancellationsIn(state);
   const asked = cancellations.find((one) => one.listingId === listingId && isOpen(one));
-  giveBack(world, auction);
+  giveBack(state, auction);
   auction.buyerRefusedAt = now();
-  refundFor(world, 'COMMISSION', listingId);
+  refundListingPayment(state, 'COMMISSION', listingId);
   const refusal = {
     requestedByRole: 'BUYER',
     status: 'APPROVED',
@@ -107,50 +107,50 @@ export function refuseVehicle(world: World, auction: Auction, buyerId: string): 
   } as const;
   if (asked) Object.assign(asked, refusal);
   else cancellations.unshift(newCancellation({ listingId, sellerId: listing.sellerId, buyerId, ...refusal }));
-  notifyAll(world, noticesOfRefusal({ auction, listing }));
+  notifyAll(state, vehicleRejectedNotifications({ auction, listing }));
 }
 
 /** Who lets the deadline for the buyer fee pass loses the vehicle, unless their payment is still being confirmed. */
-function expireWin(world: World, auction: Auction): void {
+function expireWin(state: ServerState, auction: Auction): void {
   const { winnerId, buyerFeePaid, buyerFeeDeadlineAt, listingId } = auction;
-  if (!winnerId || buyerFeePaid || at(buyerFeeDeadlineAt) > Date.now()) return;
-  if (isBeingConfirmed(world, 'COMMISSION', listingId)) return;
-  undoSale(world, auction);
-  notifyAll(world, noticesOfExpiredWin(world, { auction, listing: listingOf(world, auction) }, winnerId));
+  if (!winnerId || buyerFeePaid || toTimestamp(buyerFeeDeadlineAt) > Date.now()) return;
+  if (isBeingConfirmed(state, 'COMMISSION', listingId)) return;
+  cancelAuctionSale(state, auction);
+  notifyAll(state, unpaidFeeNotifications(state, { auction, listing: listingOf(state, auction) }, winnerId));
 }
 
 /** The hammer falls: a bid that meets the reserve wins. */
-export function closeAuction(world: World, auction: Auction): void {
+export function closeAuction(state: ServerState, auction: Auction): void {
   const [highest] = auction.bids;
-  endAuction(
-    world,
+  endAuctionWithResult(
+    state,
     auction,
-    highest && reserveMet(auction) ? { buyerId: highest.bidderId, amount: highest.amount } : null,
+    highest && isReserveMet(auction) ? { buyerId: highest.bidderId, amount: highest.amount } : null,
   );
 }
 
 /** What happens at its time, whoever is looking. */
-export function keepTime(world: World): void {
-  for (const auction of auctionsIn(world).values()) settle(world, auction);
+export function updateAuctionStatuses(state: ServerState): void {
+  for (const auction of auctionsIn(state).values()) settle(state, auction);
 }
 
-function settle(world: World, auction: Auction): void {
+function settle(state: ServerState, auction: Auction): void {
   const now = Date.now();
   // Until the vehicle has been reviewed, its planned start may pass.
-  const isReviewed = isPublic(listingOf(world, auction));
-  if (auction.status === 'SCHEDULED' && isReviewed && at(auction.startTime) <= now) {
+  const isReviewed = isPublic(listingOf(state, auction));
+  if (auction.status === 'SCHEDULED' && isReviewed && toTimestamp(auction.startTime) <= now) {
     auction.status = 'ACTIVE';
-    tellFollowers(world, 'auction:started', { auctionId: auction.id });
+    emitToFollowers(state, 'auction:started', { auctionId: auction.id });
   }
   if (auction.status === 'ACTIVE') {
-    if (at(auction.endTime) <= now) closeAuction(world, auction);
-    else if (at(auction.buyItNowResponseDeadline) <= now) clearBuyItNow(auction);
+    if (toTimestamp(auction.endTime) <= now) closeAuction(state, auction);
+    else if (toTimestamp(auction.buyItNowResponseDeadline) <= now) clearBuyItNow(auction);
   }
-  if (at(auction.provisionalOfferedAt) + PROVISIONAL_MS <= now) {
+  if (toTimestamp(auction.provisionalOfferedAt) + PROVISIONAL_OFFER_MS <= now) {
     auction.provisionalExpiredAt = iso(now);
     auction.provisionalExpiredBidId = auction.provisionalOfferBidId;
     auction.provisionalOfferBidId = null;
     auction.provisionalOfferedAt = null;
   }
-  expireWin(world, auction);
+  expireWin(state, auction);
 }

@@ -1,6 +1,6 @@
+import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps, type World } from '../kit/world';
-import { type Listing, listingsIn, recordedListing } from '../listings/records';
+import { findListingOrRemoved, type Listing, listingsIn } from '../listings/records';
 
 export type Bid = { id: string; amount: number; bidderId: string; timestamp: string };
 
@@ -78,30 +78,30 @@ export const newAuction = (given: Given & Partial<Auction>): Auction => ({
 });
 
 /** A time to count with; what has none never comes. */
-export const at = (time: string | null) => (time ? Date.parse(time) : Number.POSITIVE_INFINITY);
+export const toTimestamp = (time: string | null) => (time ? Date.parse(time) : Number.POSITIVE_INFINITY);
 /** Where those are who follow an auction. */
 export const auctionRoom = (auctionId: string) => `auction:${auctionId}`;
-export const tellFollowers = (
-  world: World,
+export const emitToFollowers = (
+  state: ServerState,
   event: string,
   payload: { auctionId: string; [detail: string]: unknown },
-) => world.live.tell('/auctions', { room: auctionRoom(payload.auctionId) }, event, payload);
+) => state.sockets.emit('/auctions', { room: auctionRoom(payload.auctionId) }, event, payload);
 
 /** Every auction by its id. */
-export const auctionsIn = keeps(() => new Map<string, Auction>());
+export const auctionsIn = defineStore(() => new Map<string, Auction>());
 
-export const listingOf = (world: World, { listingId }: Auction) =>
-  recordedListing(world, listingId) as Listing;
+export const listingOf = (state: ServerState, { listingId }: Auction) =>
+  findListingOrRemoved(state, listingId) as Listing;
 
 /** The auction that says how a listing stands: the latest one that was made for it. */
-export function auctionOf(world: World, listingId: string): Auction | undefined {
-  return [...auctionsIn(world).values()]
+export function auctionOf(state: ServerState, listingId: string): Auction | undefined {
+  return [...auctionsIn(state).values()]
     .filter((auction) => auction.listingId === listingId)
-    .sort((a, b) => at(b.startTime) - at(a.startTime))[0];
+    .sort((a, b) => toTimestamp(b.startTime) - toTimestamp(a.startTime))[0];
 }
 
-export const isRunning = ({ status }: Auction) => status === 'ACTIVE' || status === 'SCHEDULED';
-export const reserveMet = ({ bids, reservePrice }: Auction) => (bids[0]?.amount ?? 0) >= reservePrice;
+export const isScheduledOrActive = ({ status }: Auction) => status === 'ACTIVE' || status === 'SCHEDULED';
+export const isReserveMet = ({ bids, reservePrice }: Auction) => (bids[0]?.amount ?? 0) >= reservePrice;
 
 export function clearBuyItNow(auction: Auction): void {
   auction.buyItNowPendingBuyerId = null;
@@ -109,8 +109,8 @@ export function clearBuyItNow(auction: Auction): void {
 }
 
 /** The vehicle as it is offered here, and on Retail at the same time. */
-export function offersOf(world: World, auction: Auction): Listing[] {
-  const listing = listingOf(world, auction);
-  const twin = listingsIn(world).get(listing.linkedListingId ?? '');
+export function getAuctionListings(state: ServerState, auction: Auction): Listing[] {
+  const listing = listingOf(state, auction);
+  const twin = listingsIn(state).get(listing.linkedListingId ?? '');
   return twin ? [listing, twin] : [listing];
 }

@@ -1,23 +1,23 @@
-import { alsoOffer, listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
+import { type DevServer, startDevServer } from '../devServer';
+import { createLinkedListing, listingsIn } from '../listings/records';
 import { notificationsOf } from '../notifications/records';
-import { callerAs, idOf as idByEmail, tokenOf } from '../testCaller';
-import { connect, next as nextOn } from '../testLive';
-import { keepTime } from './ending';
+import { createAccessToken, createApiClient, accountIdOf as idByEmail } from '../testClient';
+import { connectSocket, nextEvent as nextOn } from '../testSocket';
+import { updateAuctionStatuses } from './ending';
 import { type Auction, auctionsIn, listingOf } from './records';
-import { minimumBid, PROVISIONAL_MS } from './rules';
+import { minimumBid, PROVISIONAL_OFFER_MS } from './rules';
 
 const [seller, dealer, rival] = ['seller@velostra.test', 'dealer@velostra.test', 'rival@velostra.test'];
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
-const idOf = (email: string) => idByEmail(market, email);
-const all = () => [...auctionsIn(market.world).values()];
-const isSellers = (auction: Auction) => listingOf(market.world, auction).sellerId === idOf(seller);
+const idOf = (email: string) => idByEmail(devServer, email);
+const all = () => [...auctionsIn(devServer.state).values()];
+const isSellers = (auction: Auction) => listingOf(devServer.state, auction).sellerId === idOf(seller);
 
 /** The private seller's live auction, with these changes. */
 function liveAuction(changes: Partial<Auction> = {}): Auction {
@@ -40,10 +40,10 @@ function liveAuction(changes: Partial<Auction> = {}): Auction {
 const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
 const ukTime = (time: number) =>
   `${new Date(time).toLocaleTimeString('en-GB', { timeStyle: 'short', timeZone: 'Europe/London' })} UK time`;
-const newestFor = (email: string) => notificationsOf(market.world, idOf(email))[0];
+const newestFor = (email: string) => notificationsOf(devServer.state, idOf(email))[0];
 
 async function follow(auctionId: string, email: string) {
-  const socket = connect(market, '/auctions', tokenOf(market, email));
+  const socket = connectSocket(devServer, '/auctions', createAccessToken(devServer, email));
   const next = (event: string) => nextOn<Record<string, unknown>>(socket, event);
   await next('connect');
   socket.emit('auction:join', auctionId);
@@ -54,14 +54,14 @@ async function follow(auctionId: string, email: string) {
 test('a bid follows the price rules and reaches everybody who watches', async () => {
   const auction = liveAuction();
   const next = await follow(auction.id, seller);
-  const asDealer = callerAs(market, dealer);
+  const asDealer = createApiClient(devServer, dealer);
   const bid = (amount: number) => asDealer('/bids', { body: { listingId: auction.listingId, amount } });
 
   expect(await bid(3499)).toMatchObject({ status: 400, message: 'First offers are accepted from £3,500.' });
-  const heard = next('bid:new');
+  const received = next('bid:new');
   expect(await bid(3500)).toMatchObject({ status: 200 });
-  expect(await heard).toMatchObject({ auctionId: auction.id, amount: 3500, bidderInitials: 'PN' });
-  expect(await heard).not.toHaveProperty('newEndTime');
+  expect(await received).toMatchObject({ auctionId: auction.id, amount: 3500, bidderInitials: 'PN' });
+  expect(await received).not.toHaveProperty('newEndTime');
   expect(await bid(3599.99)).toMatchObject({ status: 400, message: 'Minimum next bid is £3,600.' });
   expect(await bid(3600.001)).toMatchObject({ status: 400 });
   expect(await bid(3600)).toMatchObject({ status: 200, data: { isWinning: true } });
@@ -71,23 +71,23 @@ test('of two bids at once the second reads the new minimum; who looks elsewhere 
   const auction = liveAuction();
   const [other] = all().filter(({ status, id }) => status === 'ACTIVE' && id !== auction.id);
   const next = await follow(auction.id, seller);
-  const elsewhere = connect(market, '/auctions', tokenOf(market, rival));
+  const elsewhere = connectSocket(devServer, '/auctions', createAccessToken(devServer, rival));
   elsewhere.emit('auction:join', other?.id);
   await nextOn(elsewhere, 'auction:viewers');
-  const heard: string[] = [];
-  elsewhere.onAny((event) => heard.push(event));
+  const received: string[] = [];
+  elsewhere.onAny((event) => received.push(event));
 
   const first = next('bid:new');
   const bid = { body: { listingId: auction.listingId, amount: 4000 } };
   const replies = await Promise.all([
-    callerAs(market, dealer)('/bids', bid),
-    callerAs(market, rival)('/bids', bid),
+    createApiClient(devServer, dealer)('/bids', bid),
+    createApiClient(devServer, rival)('/bids', bid),
   ]);
   expect(replies.map(({ status }) => status).sort()).toEqual([200, 400]);
   expect(replies.find(({ status }) => status === 400)?.message).toBe('Minimum next bid is £4,100.');
   expect(auction.bids).toHaveLength(1);
   expect(await first).toMatchObject({ bidId: auction.bids[0]?.id });
-  expect(heard).toEqual([]);
+  expect(received).toEqual([]);
 });
 
 test.each([
@@ -97,7 +97,9 @@ test.each([
   ['newdealer@velostra.test', 403],
 ])('%s may not bid', async (email, status) => {
   const { listingId } = liveAuction();
-  expect(await callerAs(market, email)('/bids', { body: { listingId, amount: 5000 } })).toMatchObject({
+  expect(
+    await createApiClient(devServer, email)('/bids', { body: { listingId, amount: 5000 } }),
+  ).toMatchObject({
     status,
   });
   expect(all().find((auction) => auction.listingId === listingId)?.bids).toEqual([]);
@@ -105,7 +107,7 @@ test.each([
 
 test('the hammer falls by itself, and a bid at the reserve wins', async () => {
   const auction = liveAuction();
-  const asDealer = callerAs(market, dealer);
+  const asDealer = createApiClient(devServer, dealer);
   const next = await follow(auction.id, seller);
   await asDealer('/bids', { body: { listingId: auction.listingId, amount: 8000 } });
   auction.endTime = inSeconds(0.2);
@@ -124,9 +126,9 @@ test('the hammer falls by itself, and a bid at the reserve wins', async () => {
 });
 
 test('who may yet choose Retail for an unsold car has the ten photos that it asks for', () => {
-  const unsold = [...auctionsIn(market.world).values()]
+  const unsold = [...auctionsIn(devServer.state).values()]
     .filter(({ provisionalOfferBidId }) => provisionalOfferBidId)
-    .map((auction) => listingOf(market.world, auction))
+    .map((auction) => listingOf(devServer.state, auction))
     .filter(({ sellerId }) => [idOf(seller), idOf(dealer)].includes(sellerId));
   expect(unsold).toHaveLength(2);
   for (const { images } of unsold) expect(new Set(images).size).toBeGreaterThanOrEqual(10);
@@ -134,16 +136,16 @@ test('who may yet choose Retail for an unsold car has the ten photos that it ask
 
 test('below the reserve the seller decides', async () => {
   const auction = liveAuction();
-  const [asSeller, asDealer] = [callerAs(market, seller), callerAs(market, dealer)];
+  const [asSeller, asDealer] = [createApiClient(devServer, seller), createApiClient(devServer, dealer)];
   await asDealer('/bids', { body: { listingId: auction.listingId, amount: 6000 } });
   await asSeller(`/auctions/${auction.id}/close`, { method: 'POST' });
   const { data } = await asSeller(`/auctions/${auction.id}`);
-  const deadline = ukTime(Date.parse(data.provisionalOfferedAt) + PROVISIONAL_MS);
+  const deadline = ukTime(Date.parse(data.provisionalOfferedAt) + PROVISIONAL_OFFER_MS);
   expect([newestFor(seller), newestFor(dealer)]).toEqual(
     Array(2).fill(expect.objectContaining({ message: expect.stringContaining(deadline) })),
   );
   // Dealers read it without its title.
-  expect(newestFor(seller)?.message).toContain(listingOf(market.world, auction).title);
+  expect(newestFor(seller)?.message).toContain(listingOf(devServer.state, auction).title);
   const [offer] = data.listing.bids;
   expect(data).toMatchObject({
     status: 'ENDED',
@@ -165,15 +167,15 @@ test('below the reserve the seller decides', async () => {
 
 test('Buy It Now waits for the seller and closes once the reserve is met', async () => {
   const auction = liveAuction();
-  const [asSeller, asDealer] = [callerAs(market, seller), callerAs(market, dealer)];
+  const [asSeller, asDealer] = [createApiClient(devServer, seller), createApiClient(devServer, dealer)];
   const act = (who: typeof asSeller, action: string) =>
     who(`/auctions/${auction.id}/${action}`, { method: 'POST' });
   const next = await follow(auction.id, seller);
 
-  const heard = next('bin:pending');
+  const received = next('bin:pending');
   const { data } = await act(asDealer, 'bin-trigger');
   expect(data).toEqual({ responseDeadline: auction.endTime });
-  expect(await heard).toMatchObject({ buyerId: idOf(dealer), ...data });
+  expect(await received).toMatchObject({ buyerId: idOf(dealer), ...data });
   expect(await act(asDealer, 'bin-trigger')).toMatchObject({ status: 409 });
 
   const cancelled = next('bid:new');
@@ -186,7 +188,7 @@ test('Buy It Now waits for the seller and closes once the reserve is met', async
   });
 
   auction.bids = [];
-  await callerAs(market, rival)('/bids', { body: { listingId: auction.listingId, amount: 4000 } });
+  await createApiClient(devServer, rival)('/bids', { body: { listingId: auction.listingId, amount: 4000 } });
   await act(asDealer, 'bin-trigger');
   expect(await act(asSeller, 'bin-confirm')).toMatchObject({ status: 200 });
   expect(auction).toMatchObject({ status: 'ENDED', winnerId: idOf(dealer), winningBidAmount: 9000 });
@@ -198,18 +200,18 @@ test('Buy It Now waits for the seller and closes once the reserve is met', async
 
 test('a cancelled bid gives way to the one before it', async () => {
   const auction = liveAuction();
-  const asDealer = callerAs(market, dealer);
+  const asDealer = createApiClient(devServer, dealer);
   const bid = async (amount: number) =>
     (await asDealer('/bids', { body: { listingId: auction.listingId, amount } })).data.id;
   const [first, second] = [await bid(4000), await bid(5000)];
   const next = await follow(auction.id, seller);
-  const heard = next('bid:cancelled');
+  const received = next('bid:cancelled');
   expect(await asDealer(`/bids/${second}/cancel`, { method: 'PATCH' })).toMatchObject({ status: 200 });
-  expect(await heard).toMatchObject({ bidId: second, activeBidCount: 1, highestActiveBid: 4000 });
+  expect(await received).toMatchObject({ bidId: second, activeBidCount: 1, highestActiveBid: 4000 });
   Object.assign(auction.bids[0] as object, { timestamp: inSeconds(-86_401) });
   expect(await asDealer(`/bids/${first}/cancel`, { method: 'PATCH' })).toMatchObject({ status: 409 });
 
-  const asRival = callerAs(market, rival);
+  const asRival = createApiClient(devServer, rival);
   const { data } = await asRival('/bids', { body: { listingId: auction.listingId, amount: 6000 } });
   expect(newestFor(dealer)).toMatchObject({ type: 'OUTBID' });
   await asRival(`/bids/${data.id}/cancel`, { method: 'PATCH' });
@@ -223,7 +225,7 @@ test('after a sale each step waits for the one before, and contacts for the fee'
   const auction = all().find(
     (one) => isSellers(one) && one.winnerId === idOf(dealer) && !one.buyerFeePaid,
   ) as Auction;
-  const [asSeller, asDealer] = [callerAs(market, seller), callerAs(market, dealer)];
+  const [asSeller, asDealer] = [createApiClient(devServer, seller), createApiClient(devServer, dealer)];
   const path = `/auctions/${auction.id}`;
   const confirm = () => asSeller(`${path}/seller-funds-confirmation`, { body: { confirmed: true } });
   const prove = async (content: BlobPart = Uint8Array.from([0xff, 0xd8, 0xff, 0xe0])) => {
@@ -253,34 +255,34 @@ test.each([
   [seller, 'Nair'],
 ])('%s reads initials of who has bid, and as winner %s', async (reader, lastName) => {
   const auction = all().find((one) => isSellers(one) && one.winnerId === idOf(dealer) && !one.buyerFeePaid);
-  const { data } = await callerAs(market, reader)(`/auctions/${auction?.id}`);
+  const { data } = await createApiClient(devServer, reader)(`/auctions/${auction?.id}`);
   expect(data.winner?.lastName).toBe(lastName);
   expect(data.listing.bids[0].bidder).toEqual({ firstName: 'P', lastName: 'N' });
 });
 
 test('a win that is not paid for in time expires, and the vehicle is its seller’s again', async () => {
   const auction = all().find((one) => one.winnerId === idOf(rival) && !one.buyerFeePaid) as Auction;
-  const listing = listingOf(market.world, auction);
-  const retail = alsoOffer(listing, { type: 'CLASSIFIED', status: 'SOLD' });
-  listingsIn(market.world).set(retail.id, retail);
+  const listing = listingOf(devServer.state, auction);
+  const retail = createLinkedListing(listing, { type: 'CLASSIFIED', status: 'SOLD' });
+  listingsIn(devServer.state).set(retail.id, retail);
   auction.buyerFeeDeadlineAt = inSeconds(-1);
-  keepTime(market.world);
+  updateAuctionStatuses(devServer.state);
   expect(auction).toMatchObject({ status: 'ENDED', winnerId: null });
   expect([listing.status, retail.status]).toEqual(['DRAFT', 'DRAFT']);
-  expect(notificationsOf(market.world, listing.sellerId)[0]).toMatchObject({
+  expect(notificationsOf(devServer.state, listing.sellerId)[0]).toMatchObject({
     type: 'AUCTION_ENDED_NO_SALE',
     message: expect.stringMatching(/Its Retail listing is a draft, too/),
     data: { listingId: listing.id, retailAlreadyLive: false },
   });
-  const { data } = await callerAs(market, rival)('/notifications?limit=1');
+  const { data } = await createApiClient(devServer, rival)('/notifications?limit=1');
   expect(data[0]).toMatchObject({ type: 'AUCTION_WIN_EXPIRED', auctionId: auction.id });
 });
 
 test.each(['', '/damage'])('until its review, a planned lot is its seller’s business: …%s', async (page) => {
   const auction = all().find((one) => isSellers(one) && one.status === 'SCHEDULED') as Auction;
-  const listing = listingOf(market.world, auction);
+  const listing = listingOf(devServer.state, auction);
   const open = async (email: string) =>
-    (await callerAs(market, email)(`/auctions/${auction.id}${page}`)).status;
+    (await createApiClient(devServer, email)(`/auctions/${auction.id}${page}`)).status;
   listing.status = 'PENDING_REVIEW';
   expect([await open(dealer), await open(seller)]).toEqual([404, 200]);
   listing.status = 'ACTIVE';
@@ -290,14 +292,17 @@ test.each(['', '/damage'])('until its review, a planned lot is its seller’s bu
 test('before the start the seller may change the terms, and whoever follows hears of it', async () => {
   const auction = all().find((one) => isSellers(one) && one.status === 'SCHEDULED') as Auction;
   const next = await follow(auction.id, dealer);
-  const heard = next('auction:price-updated');
+  const received = next('auction:price-updated');
   const terms = { method: 'PATCH', body: { reservePrice: 5000, minIncrement: 50 } };
   const path = `/auctions/${auction.id}`;
-  expect(await callerAs(market, dealer)(path, terms)).toMatchObject({ status: 403 });
-  expect(await callerAs(market, seller)(path, terms)).toMatchObject({ status: 200, data: terms.body });
-  expect(await heard).toEqual({ auctionId: auction.id, reservePrice: 5000 });
+  expect(await createApiClient(devServer, dealer)(path, terms)).toMatchObject({ status: 403 });
+  expect(await createApiClient(devServer, seller)(path, terms)).toMatchObject({
+    status: 200,
+    data: terms.body,
+  });
+  expect(await received).toEqual({ auctionId: auction.id, reservePrice: 5000 });
   auction.status = 'ACTIVE';
-  expect(await callerAs(market, seller)(path, terms)).toMatchObject({ status: 409 });
+  expect(await createApiClient(devServer, seller)(path, terms)).toMatchObject({ status: 409 });
 });
 
 test('the sample auctions keep the rules, too', () => {

@@ -3,7 +3,7 @@ import { iso } from '../kit/time';
 import type { Listing } from '../listings/records';
 import type { Auction, Bid } from './records';
 import { newAuction } from './records';
-import { AUCTION_RUNS_MS, BUYER_FEE_MS, minimumBid, openingBid } from './rules';
+import { AUCTION_DURATION_MS, BUYER_FEE_DUE_MS, minimumBid, openingBid } from './rules';
 
 const HOUR_MS = 3_600_000;
 
@@ -129,7 +129,7 @@ function afterSale(stage: Stage, end: number): Partial<Auction> {
   const reached = (step: Stage) =>
     stage === 'refused' ? step === 'feePaid' : saleSteps.indexOf(stage) >= saleSteps.indexOf(step);
   return {
-    buyerFeeDeadlineAt: iso(end + BUYER_FEE_MS),
+    buyerFeeDeadlineAt: iso(end + BUYER_FEE_DUE_MS),
     ...(reached('feePaid') && { buyerFeePaid: true }),
     ...(reached('fundsReceived') && { sellerFundsConfirmedAt: later(70) }),
     ...(stage === 'proofRejected' && {
@@ -150,16 +150,21 @@ function statusOf({ stage, ends }: AuctionPlan): Auction['status'] {
 }
 
 /** An auction in the planned stage; its listing follows. */
-export function makeAuction(random: Random, listing: Listing, plan: AuctionPlan, bidders: string[]): Auction {
+export function createRandomAuction(
+  random: Random,
+  listing: Listing,
+  plan: AuctionPlan,
+  bidders: string[],
+): Auction {
   const { stage } = plan;
   const end = Date.now() + plan.ends * HOUR_MS;
   const reservePrice = Math.round((listing.price * random.whole(88, 96)) / 5000) * 50;
   const auction = newAuction({
     id: random.id(),
     listingId: listing.id,
-    startTime: iso(end - AUCTION_RUNS_MS),
+    startTime: iso(end - AUCTION_DURATION_MS),
     endTime: iso(end),
-    createdAt: iso(Math.min(end - AUCTION_RUNS_MS, Date.now()) - 5 * HOUR_MS),
+    createdAt: iso(Math.min(end - AUCTION_DURATION_MS, Date.now()) - 5 * HOUR_MS),
     // Sellers round.
     startingBid: Math.round(openingBid(listing.price) / 50) * 50,
     reservePrice,

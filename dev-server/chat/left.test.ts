@@ -1,19 +1,19 @@
 import { randomUUID } from 'node:crypto';
 import { type Auction, auctionsIn, listingOf } from '../auctions/records';
+import { type DevServer, startDevServer } from '../devServer';
 import { listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
 import { jobsIn } from '../services/records';
-import { callerAs, finishPaidWork, idOf as idByEmail } from '../testCaller';
+import { createApiClient, finishPaidWork, accountIdOf as idByEmail } from '../testClient';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
 type Person = 'buyer' | 'seller' | 'newseller' | 'dealer' | 'staff' | 'rival';
-const as = (person: Person) => callerAs(market, `${person}@velostra.test`);
-const idOf = (person: Person) => idByEmail(market, `${person}@velostra.test`);
+const as = (person: Person) => createApiClient(devServer, `${person}@velostra.test`);
+const idOf = (person: Person) => idByEmail(devServer, `${person}@velostra.test`);
 
 const begin = (person: Person, other: Person, listingId?: string) =>
   as(person)('/chat/rooms', { body: { participantId: idOf(other), listingId } });
@@ -24,15 +24,15 @@ async function write(person: Person, roomId: string): Promise<number> {
 }
 
 const onRetail = (seller: Person) =>
-  [...listingsIn(market.world).values()].find(
+  [...listingsIn(devServer.state).values()].find(
     ({ sellerId, status, type }) => sellerId === idOf(seller) && status === 'ACTIVE' && type === 'CLASSIFIED',
   )?.id;
 
 /** The vehicle that the seller has sold to this winner, who has paid the fee. */
 function soldAtAuction(seller: Person, winner: Person): string {
-  const { world } = market;
-  const auction = [...auctionsIn(world).values()].find(
-    (one) => one.winnerId && listingOf(world, one).sellerId === idOf(seller),
+  const { state } = devServer;
+  const auction = [...auctionsIn(state).values()].find(
+    (one) => one.winnerId && listingOf(state, one).sellerId === idOf(seller),
   ) as Auction;
   Object.assign(auction, { winnerId: idOf(winner), buyerFeePaid: true });
   return auction.listingId;
@@ -47,7 +47,7 @@ async function removeStaff(): Promise<void> {
 test.each(['a vehicle', 'a paid job'])(
   'customers reach the business when the colleague who wrote to them about %s has gone',
   async (subject) => {
-    const job = [...jobsIn(market.world).values()].find(
+    const job = [...jobsIn(devServer.state).values()].find(
       ({ customerId, payment }) => customerId === idOf('buyer') && payment?.paidAt,
     );
     Object.assign(job ?? {}, { providerId: idOf('dealer'), serviceType: 'DELIVERY' });
@@ -92,10 +92,10 @@ test('who has left a dealership may ask for themselves, but not around a block',
 
 test('who joins a dealership is still there for the buyer of their own vehicle', async () => {
   const { id } = (await begin('rival', 'newseller', soldAtAuction('newseller', 'rival'))).data;
-  finishPaidWork(market);
+  finishPaidWork(devServer);
   const email = 'newseller@velostra.test';
   await as('dealer')('/dealers/staff', { body: { email, role: 'SALES_AGENT' } });
-  const body = { token: market.outbox.latest(email)?.code };
+  const body = { token: devServer.outbox.latest(email)?.code };
   expect((await as('newseller')('/dealers/invites/accept', { body })).status).toBe(200);
   expect([await write('rival', id), await write('newseller', id)]).toEqual([200, 200]);
 });

@@ -1,15 +1,15 @@
 import { randomUUID } from 'node:crypto';
 import { type Account, accountsIn } from '../accounts/records';
-import { type Auction, at, auctionOf } from '../auctions/records';
-import { BUYER_FEE_MS } from '../auctions/rules';
-import { passingAddress } from '../files/records';
-import { refuse } from '../kit/refusals';
+import { type Auction, auctionOf, toTimestamp } from '../auctions/records';
+import { BUYER_FEE_DUE_MS } from '../auctions/rules';
+import { createSignedUrl } from '../files/records';
+import { throwHttpError } from '../kit/httpError';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps, type World } from '../kit/world';
-import { noteMessage } from '../leads/records';
-import { actingId, listingsIn, recordedListing } from '../listings/records';
-import { type Notice, notificationsOf, notify } from '../notifications/records';
-import { shownSurname } from '../sellers/shownAccount';
+import { recordMessageInterest } from '../leads/records';
+import { actingUserId, findListingOrRemoved, listingsIn } from '../listings/records';
+import { type NotificationContent, notificationsOf, notify } from '../notifications/records';
+import { publicSurname } from '../sellers/publicAccount';
 import { jobsIn } from '../services/records';
 
 export type Message = {
@@ -41,21 +41,24 @@ export type Room = {
   humanTakeoverAt: string | null;
 };
 
-export const roomsIn = keeps((): Room[] => []);
+export const roomsIn = defineStore((): Room[] => []);
 
 /** Where in the file storage the photos of conversations lie. */
 export const PHOTO_BUCKET = 'chat-photos';
 
 /** For whom somebody speaks: staff do for the owner of their dealership. */
-function sideOf(world: World, accountId: string): string {
-  const account = accountsIn(world).get(accountId);
-  return account ? actingId(world, account) : accountId;
+function sideOf(state: ServerState, accountId: string): string {
+  const account = accountsIn(state).get(accountId);
+  return account ? actingUserId(state, account) : accountId;
 }
 
-export const newRoom = (world: World, given: Pick<Room, 'context' | 'memberIds'> & Partial<Room>): Room => ({
+export const newRoom = (
+  state: ServerState,
+  given: Pick<Room, 'context' | 'memberIds'> & Partial<Room>,
+): Room => ({
   id: randomUUID(),
   sideIds: given.memberIds.map((id) =>
-    recordedListing(world, given.listingId ?? '')?.sellerId === id ? id : sideOf(world, id),
+    findListingOrRemoved(state, given.listingId ?? '')?.sellerId === id ? id : sideOf(state, id),
   ),
   listingId: null,
   jobId: null,
@@ -83,22 +86,22 @@ export const newMessage = (given: Pick<Message, 'senderId' | 'content'> & Partia
 type ChatReport = { id: string; messageId: string; reporterId: string; reason: string; details?: string };
 
 /** What moderators are to look at. */
-export const reportsIn = keeps((): ChatReport[] => []);
+export const chatReportsIn = defineStore((): ChatReport[] => []);
 
-export const roomsOf = (world: World, accountId: string): Room[] =>
-  roomsIn(world).filter(({ memberIds }) => memberIds.includes(accountId));
+export const roomsOf = (state: ServerState, accountId: string): Room[] =>
+  roomsIn(state).filter(({ memberIds }) => memberIds.includes(accountId));
 
 /** The room, if this person takes part in it. */
-export const ownRoom = (world: World, accountId: string, roomId: string): Room =>
-  roomsOf(world, accountId).find(({ id }) => id === roomId) ??
-  refuse(404, 'This conversation could not be found.');
+export const requireOwnRoom = (state: ServerState, accountId: string, roomId: string): Room =>
+  roomsOf(state, accountId).find(({ id }) => id === roomId) ??
+  throwHttpError(404, 'This conversation could not be found.');
 
 export const otherMember = ({ memberIds: [first, second] }: Room, accountId: string): string =>
   first === accountId ? second : first;
 
 /** The person as others see them in a conversation. */
-export function personIn(world: World, accountId: string) {
-  const account = accountsIn(world).get(accountId);
+export function fullMemberView(state: ServerState, accountId: string) {
+  const account = accountsIn(state).get(accountId);
   // Who has closed their account leaves only what they wrote.
   if (!account?.email) return null;
   const { id, firstName, lastName, profileImage, role } = account;
@@ -106,27 +109,27 @@ export function personIn(world: World, accountId: string) {
 }
 
 /** Until the buyer fee is paid, nobody reads more of a private seller's surname than its first letter. */
-export function memberView(world: World, { listingId, memberIds }: Room, accountId: string) {
-  const person = personIn(world, accountId);
-  const listing = recordedListing(world, listingId ?? '');
+export function memberView(state: ServerState, { listingId, memberIds }: Room, accountId: string) {
+  const person = fullMemberView(state, accountId);
+  const listing = findListingOrRemoved(state, listingId ?? '');
   const isKnown =
     !listing ||
-    (listing.type !== 'AUCTION' && !memberIds.some((id) => owesBuyerFee(world, listingId, id))) ||
-    ![accountId, sideOf(world, accountId)].includes(listing.sellerId) ||
-    !!auctionOf(world, listing.id)?.buyerFeePaid;
-  return person && { ...person, lastName: shownSurname(world, person, isKnown) };
+    (listing.type !== 'AUCTION' && !memberIds.some((id) => owesBuyerFee(state, listingId, id))) ||
+    ![accountId, sideOf(state, accountId)].includes(listing.sellerId) ||
+    !!auctionOf(state, listing.id)?.buyerFeePaid;
+  return person && { ...person, lastName: publicSurname(state, person, isKnown) };
 }
 
 /** A message as one of the two reads it. */
-export function messageView(world: World, room: Room, message: Message, readerId: string) {
-  const { content, attachmentPath } = previewFor(world, room, readerId, message);
+export function messageView(state: ServerState, room: Room, message: Message, readerId: string) {
+  const { content, attachmentPath } = visibleContent(state, room, readerId, message);
   return {
     ...message,
     content,
     attachmentPath,
     chatRoomId: room.id,
-    sender: memberView(world, room, message.senderId),
-    attachmentUrl: attachmentPath && passingAddress(world, PHOTO_BUCKET, attachmentPath),
+    sender: memberView(state, room, message.senderId),
+    attachmentUrl: attachmentPath && createSignedUrl(state, PHOTO_BUCKET, attachmentPath),
   };
 }
 
@@ -134,127 +137,130 @@ export function messageView(world: World, room: Room, message: Message, readerId
  * Whether both still speak for whom they did when the conversation began. A private sale stays its seller's own when
  * they join a dealership; a dealership's business is closed to colleagues who have left.
  */
-export function hasBothSides(world: World, { context, memberIds, sideIds, jobId }: Room): boolean {
-  const sides = memberIds.map((id) => sideOf(world, id));
-  const job = jobsIn(world).get(jobId ?? '');
+export function hasCurrentMembers(state: ServerState, { context, memberIds, sideIds, jobId }: Room): boolean {
+  const sides = memberIds.map((id) => sideOf(state, id));
+  const job = jobsIn(state).get(jobId ?? '');
   if (job) return memberIds.includes(job.customerId) && sides.includes(job.providerId ?? '');
   return context === 'SUPPORT' || sideIds.every((id, at) => id === memberIds[at] || id === sides[at]);
 }
 
 /** A vehicle's listing, and its other advert if it has one. */
-const advertsOf = (world: World, listingId: string | null) => [
+const advertsOf = (state: ServerState, listingId: string | null) => [
   listingId,
-  recordedListing(world, listingId ?? '')?.linkedListingId,
+  findListingOrRemoved(state, listingId ?? '')?.linkedListingId,
 ];
 
 /** A winner and the seller of an auction talk once the buyer fee is paid. The other advert is no way round it. */
-const owesBuyerFee = (world: World, listingId: string | null, accountId: string): boolean =>
-  advertsOf(world, listingId).some((id) => {
-    const auction = id ? auctionOf(world, id) : undefined;
-    return !!auction && auction.winnerId === sideOf(world, accountId) && !auction.buyerFeePaid;
+const owesBuyerFee = (state: ServerState, listingId: string | null, accountId: string): boolean =>
+  advertsOf(state, listingId).some((id) => {
+    const auction = id ? auctionOf(state, id) : undefined;
+    return !!auction && auction.winnerId === sideOf(state, accountId) && !auction.buyerFeePaid;
   });
 
-export function needBuyerFee(world: World, listingId: string | null, accountId: string): void {
-  if (owesBuyerFee(world, listingId, accountId)) {
-    refuse(403, 'Pay the £125 buyer fee to message the seller.', 'BUYER_FEE_DUE');
+export function requireBuyerFee(state: ServerState, listingId: string | null, accountId: string): void {
+  if (owesBuyerFee(state, listingId, accountId)) {
+    throwHttpError(403, 'Pay the £125 buyer fee to message the seller.', 'BUYER_FEE_DUE');
   }
 }
 
 /** Who never paid the buyer fee never reads what the seller has written since the win. */
-export function forgetUnpaidTalk(world: World, { listingId, winnerId, buyerFeeDeadlineAt }: Auction): void {
-  const wonAt = at(buyerFeeDeadlineAt) - BUYER_FEE_MS;
-  const rooms = roomsIn(world);
+export function deleteMessagesSinceWin(
+  state: ServerState,
+  { listingId, winnerId, buyerFeeDeadlineAt }: Auction,
+): void {
+  const wonAt = toTimestamp(buyerFeeDeadlineAt) - BUYER_FEE_DUE_MS;
+  const rooms = roomsIn(state);
   for (const room of [...rooms]) {
-    if (!room.listingId || !advertsOf(world, listingId).includes(room.listingId)) continue;
+    if (!room.listingId || !advertsOf(state, listingId).includes(room.listingId)) continue;
     if (!room.sideIds.includes(winnerId ?? '')) continue;
-    room.messages = room.messages.filter(({ createdAt }) => at(createdAt) < wonAt);
+    room.messages = room.messages.filter(({ createdAt }) => toTimestamp(createdAt) < wonAt);
     if (room.messages.length === 0) rooms.splice(rooms.indexOf(room), 1);
   }
 }
 
 /** What a person reads of a message without opening the conversation. */
-export const previewFor = (
-  world: World,
+export const visibleContent = (
+  state: ServerState,
   room: Room,
   readerId: string,
   { senderId, content, attachmentPath }: Message,
 ): Pick<Message, 'content' | 'attachmentPath'> =>
-  senderId !== readerId && owesBuyerFee(world, room.listingId, readerId)
+  senderId !== readerId && owesBuyerFee(state, room.listingId, readerId)
     ? { content: 'Pay the buyer fee to read this.', attachmentPath: null }
     : { content, attachmentPath };
 
 type Sent = Pick<Message, 'content' | 'clientMessageId'> & Partial<Pick<Message, 'attachmentPath'>>;
 
 /** Keeps a message and tells both sides. The same client message id is the same message. */
-export function say(
-  world: World,
+export function sendMessage(
+  state: ServerState,
   room: Room,
   sender: Account,
   { content, clientMessageId, attachmentPath = null }: Sent,
 ) {
-  const known = room.messages.find(
+  const existing = room.messages.find(
     (message) =>
       clientMessageId && message.clientMessageId === clientMessageId && message.senderId === sender.id,
   );
-  if (known) return messageView(world, room, known, sender.id);
-  if (!personIn(world, otherMember(room, sender.id))) {
-    refuse(410, 'This person has left Velostra and cannot read new messages.', 'PERSON_GONE');
+  if (existing) return messageView(state, room, existing, sender.id);
+  if (!fullMemberView(state, otherMember(room, sender.id))) {
+    throwHttpError(410, 'This person has left Velostra and cannot read new messages.', 'PERSON_GONE');
   }
-  if (!hasBothSides(world, room)) {
-    refuse(
+  if (!hasCurrentMembers(state, room)) {
+    throwHttpError(
       410,
       'One of you no longer works for this business. Start a new conversation from the vehicle or the job.',
       'PERSON_GONE',
     );
   }
   if (room.blockedBy.length > 0) {
-    refuse(403, 'Messaging is paused because this conversation has been blocked.', 'CHAT_BLOCKED');
+    throwHttpError(403, 'Messaging is paused because this conversation has been blocked.', 'CHAT_BLOCKED');
   }
-  needBuyerFee(world, room.listingId, sender.id);
+  requireBuyerFee(state, room.listingId, sender.id);
   const message = newMessage({
     senderId: sender.id,
     content: content.trim(),
     clientMessageId,
     attachmentPath,
   });
-  deliver(world, room, message);
+  addMessageAndNotify(state, room, message);
   if (room.context === 'SUPPORT' && sender.role === 'ADMIN') room.humanTakeoverAt = message.createdAt;
-  return messageView(world, room, message, sender.id);
+  return messageView(state, room, message, sender.id);
 }
 
-export function deliver(world: World, room: Room, message: Message): void {
+export function addMessageAndNotify(state: ServerState, room: Room, message: Message): void {
   room.messages.push(message);
-  const listing = listingsIn(world).get(room.listingId ?? '');
-  if (listing) noteMessage(world, listing, message.senderId, otherMember(room, message.senderId));
+  const listing = listingsIn(state).get(room.listingId ?? '');
+  if (listing) recordMessageInterest(state, listing, message.senderId, otherMember(room, message.senderId));
   for (const id of room.memberIds) {
-    world.live.tell('/chat', [id], 'message:new', messageView(world, room, message, id));
+    state.sockets.emit('/chat', [id], 'message:new', messageView(state, room, message, id));
   }
-  notify(world, otherMember(room, message.senderId), noticeOfMessage(world, room, message));
+  notify(state, otherMember(room, message.senderId), messageNotification(state, room, message));
 }
 
-export function noticeOfMessage(world: World, room: Room, message: Message): Notice {
-  const sender = personIn(world, message.senderId);
-  const vehicle = room.listingId && listingsIn(world).get(room.listingId)?.title;
+export function messageNotification(state: ServerState, room: Room, message: Message): NotificationContent {
+  const sender = fullMemberView(state, message.senderId);
+  const vehicle = room.listingId && listingsIn(state).get(room.listingId)?.title;
   const from =
     room.context === 'SUPPORT' && sender?.role === 'ADMIN' ? 'Velostra support' : sender?.firstName;
   return {
     type: 'MESSAGE_RECEIVED',
     title: vehicle ? `${from} wrote about the ${vehicle}` : `New message from ${from}`,
-    message: previewFor(world, room, otherMember(room, message.senderId), message).content || 'Photo',
+    message: visibleContent(state, room, otherMember(room, message.senderId), message).content || 'Photo',
     link: `/dashboard/messages?room=${room.id}`,
     roomId: room.id,
   };
 }
 
-export function markRead(world: World, room: Room, readerId: string): number {
-  if (owesBuyerFee(world, room.listingId, readerId)) return 0;
+export function markRead(state: ServerState, room: Room, readerId: string): number {
+  if (owesBuyerFee(state, room.listingId, readerId)) return 0;
   const unread = room.messages.filter(({ senderId, isRead }) => senderId !== readerId && !isRead);
   if (unread.length === 0) return 0;
   const updatedAt = now();
   for (const message of unread) Object.assign(message, { isRead: true, updatedAt });
-  for (const notification of notificationsOf(world, readerId)) {
+  for (const notification of notificationsOf(state, readerId)) {
     if (notification.roomId === room.id) notification.isRead = true;
   }
-  world.live.tell('/chat', room.memberIds, 'messages:read', { roomId: room.id, readBy: readerId });
+  state.sockets.emit('/chat', room.memberIds, 'messages:read', { roomId: room.id, readBy: readerId });
   return unread.length;
 }

@@ -1,24 +1,25 @@
 import { randomUUID } from 'node:crypto';
-import { keepTime } from '../auctions/ending';
+import { updateAuctionStatuses } from '../auctions/ending';
 import { type Auction, auctionsIn, listingOf } from '../auctions/records';
+import { type DevServer, startDevServer } from '../devServer';
 import { daysAgo } from '../kit/time';
-import { alsoOffer, listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, finishPaidWork, idOf as idByEmail, tokenOf } from '../testCaller';
-import { connect, next } from '../testLive';
+import { createLinkedListing, listingsIn } from '../listings/records';
+import { createAccessToken, createApiClient, finishPaidWork, accountIdOf as idByEmail } from '../testClient';
+import { connectSocket, nextEvent } from '../testSocket';
 import { newMessage, roomsIn } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
 type Person = 'buyer' | 'seller' | 'dealer' | 'provider' | 'admin';
-const as = (person: Person) => callerAs(market, `${person}@velostra.test`);
-const idOf = (person: Person) => idByEmail(market, `${person}@velostra.test`);
+const as = (person: Person) => createApiClient(devServer, `${person}@velostra.test`);
+const idOf = (person: Person) => idByEmail(devServer, `${person}@velostra.test`);
 
-const connectAs = (person: Person) => connect(market, '/chat', tokenOf(market, `${person}@velostra.test`));
+const connectAs = (person: Person) =>
+  connectSocket(devServer, '/chat', createAccessToken(devServer, `${person}@velostra.test`));
 
 async function roomBetween(person: Person, other: Person) {
   const { data } = await as(person)('/chat/rooms');
@@ -31,11 +32,11 @@ const messagesOf = async (person: Person, roomId: string) =>
 test('who loses the line while typing types no longer', async () => {
   const { id: roomId } = await roomBetween('buyer', 'seller');
   const [buyer, seller] = [connectAs('buyer'), connectAs('seller')];
-  await Promise.all([next(buyer, 'connect'), next(seller, 'connect')]);
-  const began = next(seller, 'user:typing');
+  await Promise.all([nextEvent(buyer, 'connect'), nextEvent(seller, 'connect')]);
+  const began = nextEvent(seller, 'user:typing');
   buyer.emit('typing:start', { roomId });
   await began;
-  const stopped = next(seller, 'user:typing');
+  const stopped = nextEvent(seller, 'user:typing');
   buyer.close();
   expect(await stopped).toEqual({ roomId, userId: idOf('buyer'), isTyping: false });
 });
@@ -68,7 +69,7 @@ test('a photo is uploaded into its reserved place, then sent', async () => {
   const send = () => call(`/chat/rooms/${roomId}/attachments`, { body: message });
   expect((await send()).status).toBe(400);
 
-  const target = `${market.origin}/hosted/storage/v1/object/upload/sign/${bucket}/${path}?token=${token}`;
+  const target = `${devServer.origin}/hosted/storage/v1/object/upload/sign/${bucket}/${path}?token=${token}`;
   await fetch(target, { method: 'PUT', headers: { 'content-type': 'image/jpeg' }, body: 'jpg' });
   const { data } = await send();
   expect(data).toMatchObject({ content: 'This one', attachmentPath: path });
@@ -76,7 +77,7 @@ test('a photo is uploaded into its reserved place, then sent', async () => {
 
   const later = Date.now() + 11 * 60_000;
   const clock = jest.spyOn(Date, 'now').mockReturnValue(later);
-  const isShown = async (address: string) => (await fetch(address)).ok;
+  const isShown = async (url: string) => (await fetch(url)).ok;
   expect(await isShown(data.attachmentUrl)).toBe(false);
   expect(await isShown((await messagesOf('seller', roomId)).at(-1).attachmentUrl)).toBe(true);
   clock.mockRestore();
@@ -94,7 +95,7 @@ test('a message is reported once, and only where people talk with each other', a
 
 test('nobody writes to a person who has closed their account', async () => {
   const { id: roomId } = await roomBetween('buyer', 'seller');
-  finishPaidWork(market);
+  finishPaidWork(devServer);
   await as('seller')('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } });
   const { data } = await as('buyer')('/chat/rooms');
   expect(data.find(({ id }: { id: string }) => id === roomId)).toMatchObject({ otherUser: null });
@@ -122,7 +123,7 @@ test('a blocked conversation is silent on both sides until the same person unblo
 });
 
 test('a block outlasts the vehicle that the conversation was about', async () => {
-  const listing = [...listingsIn(market.world).values()].find(
+  const listing = [...listingsIn(devServer.state).values()].find(
     ({ sellerId, status, type, linkedListingId }) =>
       sellerId === idOf('dealer') && status === 'ACTIVE' && type === 'CLASSIFIED' && !linkedListingId,
   );
@@ -138,25 +139,26 @@ test('a block outlasts the vehicle that the conversation was about', async () =>
 });
 
 test('while dealers bid, nobody talks them out of the auction', async () => {
-  const lot = [...auctionsIn(market.world).values()].find(
-    (auction) => auction.status === 'ACTIVE' && listingOf(market.world, auction).sellerId === idOf('seller'),
+  const lot = [...auctionsIn(devServer.state).values()].find(
+    (auction) =>
+      auction.status === 'ACTIVE' && listingOf(devServer.state, auction).sellerId === idOf('seller'),
   );
   const about = (participantId: string) => ({ body: { participantId, listingId: lot?.listingId } });
-  for (const reply of [
+  for (const response of [
     await as('dealer')('/chat/rooms', about(idOf('seller'))),
     await as('seller')('/chat/rooms', about(idOf('dealer'))),
   ]) {
-    expect(reply).toMatchObject({ status: 403, message: expect.stringContaining('the winner') });
+    expect(response).toMatchObject({ status: 403, message: expect.stringContaining('the winner') });
   }
 });
 
 /** The conversation of the dealership with a seller whose car it has won and not yet paid the fee for. */
 async function lockedRoom() {
-  const auction = [...auctionsIn(market.world).values()].find(
+  const auction = [...auctionsIn(devServer.state).values()].find(
     (one) =>
       one.winnerId === idOf('dealer') &&
       !one.buyerFeePaid &&
-      listingOf(market.world, one).sellerId === idOf('seller'),
+      listingOf(devServer.state, one).sellerId === idOf('seller'),
   ) as Auction;
   const body = { participantId: idOf('seller'), listingId: auction.listingId };
   return { auction, room: (await as('dealer')('/chat/rooms', { body })).data };
@@ -170,7 +172,7 @@ test('who never pays the buyer fee never reads what the seller has written, and 
   const question = { content: 'How do I pay the fee?', clientMessageId: randomUUID() };
   await as('dealer')(`/chat/rooms/${support.id}/messages`, { body: question });
   auction.buyerFeeDeadlineAt = new Date().toISOString();
-  keepTime(market.world);
+  updateAuctionStatuses(devServer.state);
   expect((await as('dealer')(`/chat/rooms/${room.id}/messages`)).status).toBe(404);
   expect(await messagesOf('dealer', support.id)).toContainEqual(expect.objectContaining(question));
 });
@@ -178,19 +180,19 @@ test('who never pays the buyer fee never reads what the seller has written, and 
 test('of an older conversation, only what was written since the win goes with it', async () => {
   const { auction, room } = await lockedRoom();
   const question = { senderId: idOf('dealer'), content: 'Is it still for sale?', createdAt: daysAgo(4) };
-  const held = roomsIn(market.world).find(({ id }) => id === room.id);
-  held?.messages.push(newMessage(question));
+  const existing = roomsIn(devServer.state).find(({ id }) => id === room.id);
+  existing?.messages.push(newMessage(question));
   const body = { content: 'Ring me on 07700 900123', clientMessageId: randomUUID() };
   await as('seller')(`/chat/rooms/${room.id}/messages`, { body });
   auction.buyerFeeDeadlineAt = new Date().toISOString();
-  keepTime(market.world);
+  updateAuctionStatuses(devServer.state);
   expect(await messagesOf('dealer', room.id)).toEqual([expect.objectContaining(question)]);
 });
 
 test('the winner of an auction does not go round the buyer fee by the car’s other advert', async () => {
   const { auction } = await lockedRoom();
-  const retail = alsoOffer(listingOf(market.world, auction), { type: 'CLASSIFIED' });
-  listingsIn(market.world).set(retail.id, retail);
+  const retail = createLinkedListing(listingOf(devServer.state, auction), { type: 'CLASSIFIED' });
+  listingsIn(devServer.state).set(retail.id, retail);
   const open = (person: Person, other: Person) =>
     as(person)('/chat/rooms', { body: { participantId: idOf(other), listingId: retail.id } });
   expect(await open('dealer', 'seller')).toMatchObject({
@@ -200,8 +202,8 @@ test('the winner of an auction does not go round the buyer fee by the car’s ot
   // The seller may have begun it, or the winner before the auction was over.
   const { id } = (await open('seller', 'dealer')).data;
   const question = { senderId: idOf('dealer'), content: 'Is it still for sale?' };
-  const held = roomsIn(market.world).find((room) => room.id === id);
-  held?.messages.push(newMessage(question));
+  const existing = roomsIn(devServer.state).find((room) => room.id === id);
+  existing?.messages.push(newMessage(question));
   const body = { content: 'Ring me on 07700 900123', clientMessageId: randomUUID() };
   await as('seller')(`/chat/rooms/${id}/messages`, { body });
   expect(await messagesOf('dealer', id)).toMatchObject([
@@ -243,7 +245,7 @@ test('the assistant answers in the support room until it is paused', async () =>
   const write = (person: Person, content: string) =>
     as(person)(`/chat/rooms/${room.id}/messages`, { body: { content, clientMessageId: randomUUID() } });
   const buyer = connectAs('buyer');
-  await next(buyer, 'connect');
+  await nextEvent(buyer, 'connect');
   const typing: boolean[] = [];
   buyer.on('user:typing', ({ isTyping }) => typing.push(isTyping));
   const answer = () =>

@@ -1,42 +1,48 @@
 import { randomUUID } from 'node:crypto';
 import { type Account, accountsIn } from '../accounts/records';
 import { type Auction, auctionOf } from '../auctions/records';
-import { reserveUpload, storedFile } from '../files/records';
-import { flag, number, oneOf, optional, paging, text } from '../kit/fields';
-import { found, refuse } from '../kit/refusals';
-import { type Area, get, patch, post, Reply, signedIn } from '../kit/routes';
+import { createUploadToken, getFile } from '../files/records';
+import { requireFound, throwHttpError } from '../kit/httpError';
+import { get, patch, post, Reply, type Router, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { World } from '../kit/world';
+import { boolean, number, oneOf, optional, pagingFields, text } from '../kit/validation';
 import { leadsOf } from '../leads/records';
-import { actingId, findListing, type Listing, listingsIn, recordedListing } from '../listings/records';
-import { serviceJobsIn } from '../services/jobs';
-import { needTeamRight } from '../services/providers';
-import { chatLive, introduce, sayAndAssist } from './live';
 import {
-  hasBothSides,
+  actingUserId,
+  findListing,
+  findListingOrRemoved,
+  type Listing,
+  listingsIn,
+} from '../listings/records';
+import { getUpToDateJobs } from '../services/jobs';
+import { requireTeamPermission } from '../services/providers';
+import {
+  chatReportsIn,
+  fullMemberView,
+  hasCurrentMembers,
   markRead,
   memberView,
   messageView,
-  needBuyerFee,
   newRoom,
   otherMember,
-  ownRoom,
   PHOTO_BUCKET,
-  personIn,
-  previewFor,
   type Room,
-  reportsIn,
+  requireBuyerFee,
+  requireOwnRoom,
   roomsIn,
   roomsOf,
+  visibleContent,
 } from './records';
+import { emitPresence, handleChatSocket, sendWithAutoReply } from './socket';
 
 const PHOTO_BYTES = 10 * 1024 * 1024;
 
-function listingView(world: World, listingId: string | null) {
-  const listing = listingId && listingsIn(world).get(listingId);
+function listingView(state: ServerState, listingId: string | null) {
+  const listing = listingId && listingsIn(state).get(listingId);
   if (!listing) return null;
   const { id, title, images, price, type } = listing;
-  const auction = auctionOf(world, id);
+  const auction = auctionOf(state, id);
   return { id, title, images, price, type, auction: auction ? outcomeOf(auction) : null };
 }
 
@@ -49,23 +55,23 @@ const outcomeOf = ({ id, winnerId, buyerFeePaid, winningBidAmount, startingBid, 
   currentBid: bids[0]?.amount ?? null,
 });
 
-function jobView(world: World, jobId: string | null) {
-  const job = jobId && serviceJobsIn(world).get(jobId);
+function jobView(state: ServerState, jobId: string | null) {
+  const job = jobId && getUpToDateJobs(state).get(jobId);
   if (!job) return null;
   const { title, serviceType, status, payment } = job;
   return { title, serviceType, status, payment: payment && { status: payment.status } };
 }
 
-function roomView(world: World, room: Room, { id: viewerId }: Account) {
+function roomView(state: ServerState, room: Room, { id: viewerId }: Account) {
   const last = room.messages.at(-1);
   const blockedByMe = room.blockedBy.includes(viewerId);
   return {
     id: room.id,
     context: room.context,
-    otherUser: memberView(world, room, otherMember(room, viewerId)),
-    listing: listingView(world, room.listingId),
-    serviceJob: jobView(world, room.jobId),
-    lastMessage: last ? { ...previewFor(world, room, viewerId, last), createdAt: last.createdAt } : null,
+    otherUser: memberView(state, room, otherMember(room, viewerId)),
+    listing: listingView(state, room.listingId),
+    serviceJob: jobView(state, room.jobId),
+    lastMessage: last ? { ...visibleContent(state, room, viewerId, last), createdAt: last.createdAt } : null,
     updatedAt: last?.createdAt ?? null,
     unreadCount: room.messages.filter(({ senderId, isRead }) => senderId !== viewerId && !isRead).length,
     chatBlocked: room.blockedBy.length > 0,
@@ -79,25 +85,25 @@ function roomView(world: World, room: Room, { id: viewerId }: Account) {
 
 const lastWord = ({ messages }: Room) => messages.at(-1)?.createdAt ?? '';
 
-function open(world: World, given: Parameters<typeof newRoom>[1]): Room {
-  const room = newRoom(world, given);
-  roomsIn(world).push(room);
-  introduce(world, room);
+function open(state: ServerState, given: Parameters<typeof newRoom>[1]): Room {
+  const room = newRoom(state, given);
+  roomsIn(state).push(room);
+  emitPresence(state, room);
   return room;
 }
 
 /** Who may talk about a listing. */
-function needSides(world: World, listing: Listing, user: Account, other: Account): void {
-  const sides = [actingId(world, user), actingId(world, other)];
-  if (![other.id, actingId(world, user)].includes(listing.sellerId)) {
-    refuse(403, 'Conversations about a listing are between its seller and one other person.');
+function needSides(state: ServerState, listing: Listing, user: Account, other: Account): void {
+  const sides = [actingUserId(state, user), actingUserId(state, other)];
+  if (![other.id, actingUserId(state, user)].includes(listing.sellerId)) {
+    throwHttpError(403, 'Conversations about a listing are between its seller and one other person.');
   }
   // The auction's own conversation opens at once, and says how to pay.
-  if (!auctionOf(world, listing.id)) needBuyerFee(world, listing.id, user.id);
+  if (!auctionOf(state, listing.id)) requireBuyerFee(state, listing.id, user.id);
   if (listing.type !== 'AUCTION') return;
-  const { winnerId } = auctionOf(world, listing.id) ?? {};
+  const { winnerId } = auctionOf(state, listing.id) ?? {};
   if (!winnerId || !sides.includes(winnerId)) {
-    refuse(403, 'At auction, the seller and the winner can write to each other once it is over.');
+    throwHttpError(403, 'At auction, the seller and the winner can write to each other once it is over.');
   }
 }
 
@@ -109,83 +115,85 @@ const photoFields = {
 };
 
 /** Conversations between people, with the support team, and about service jobs. */
-export const chat: Area = {
-  live: { '/chat': chatLive },
+export const chat: Router = {
+  onConnection: { '/chat': handleChatSocket },
 
   routes: [
-    get('/chat/rooms', signedIn, {}, ({ world, user }) =>
-      roomsOf(world, user.id)
+    get('/chat/rooms', requireUser, {}, ({ state, user }) =>
+      roomsOf(state, user.id)
         .sort((a, b) => lastWord(b).localeCompare(lastWord(a)))
-        .map((room) => roomView(world, room, user)),
+        .map((room) => roomView(state, room, user)),
     ),
 
     post(
       '/chat/rooms',
-      signedIn,
+      requireUser,
       { participantId: text({ min: 1 }), listingId: optional(text({ min: 1 })) },
-      ({ world, user, body }) => {
-        const other = found(accountsIn(world).get(body.participantId), 'This person');
-        if (other.id === user.id) refuse(400, 'You cannot start a conversation with yourself.');
-        const listing = findListing(world, body.listingId ?? '');
-        if (listing) needSides(world, listing, user, other);
+      ({ state, user, body }) => {
+        const other = requireFound(accountsIn(state).get(body.participantId), 'This person');
+        if (other.id === user.id) throwHttpError(400, 'You cannot start a conversation with yourself.');
+        const listing = findListing(state, body.listingId ?? '');
+        if (listing) needSides(state, listing, user, other);
         // Sellers reach their customers also when the vehicle is gone, or there never was one.
-        else if (!leadsOf(world, actingId(world, user)).some(({ buyerId }) => buyerId === other.id)) {
-          refuse(404, 'This listing could not be found.');
+        else if (!leadsOf(state, actingUserId(state, user)).some(({ buyerId }) => buyerId === other.id)) {
+          throwHttpError(404, 'This listing could not be found.');
         }
         // A conversation about a vehicle goes on, or stays blocked, when that is gone.
-        const listingId = (listing ?? recordedListing(world, body.listingId ?? ''))?.id ?? null;
-        const known = roomsOf(world, user.id).find(
+        const listingId = (listing ?? findListingOrRemoved(state, body.listingId ?? ''))?.id ?? null;
+        const existing = roomsOf(state, user.id).find(
           (room) =>
             room.context === 'LISTING' &&
             room.listingId === listingId &&
             room.memberIds.includes(other.id) &&
             // Former colleagues may ask for themselves. No block ends by that.
-            (hasBothSides(world, room) || room.blockedBy.length > 0),
+            (hasCurrentMembers(state, room) || room.blockedBy.length > 0),
         );
         const memberIds: Room['memberIds'] = [user.id, other.id];
-        return roomView(world, known ?? open(world, { context: 'LISTING', listingId, memberIds }), user);
+        return roomView(state, existing ?? open(state, { context: 'LISTING', listingId, memberIds }), user);
       },
     ),
 
-    post('/chat/support', signedIn, {}, ({ world, user }) => {
-      const team = found(
-        [...accountsIn(world).values()].find(({ role }) => role === 'ADMIN'),
+    post('/chat/support', requireUser, {}, ({ state, user }) => {
+      const team = requireFound(
+        [...accountsIn(state).values()].find(({ role }) => role === 'ADMIN'),
         'The support team',
       );
       if (user.id === team.id)
-        refuse(403, 'Your account answers support requests. Open Messages to see them.');
-      const known = roomsOf(world, user.id).find(({ context }) => context === 'SUPPORT');
+        throwHttpError(403, 'Your account answers support requests. Open Messages to see them.');
+      const existing = roomsOf(state, user.id).find(({ context }) => context === 'SUPPORT');
       return roomView(
-        world,
-        known ?? open(world, { context: 'SUPPORT', memberIds: [user.id, team.id] }),
+        state,
+        existing ?? open(state, { context: 'SUPPORT', memberIds: [user.id, team.id] }),
         user,
       );
     }),
 
-    post('/chat/service-jobs/:jobId', signedIn, {}, ({ world, user, params }) => {
+    post('/chat/service-jobs/:jobId', requireUser, {}, ({ state, user, params }) => {
       const { jobId } = params;
-      const job = found(serviceJobsIn(world).get(jobId), 'This service job');
+      const job = requireFound(getUpToDateJobs(state).get(jobId), 'This service job');
       const { customerId, providerId, serviceType, payment } = job;
       const isCustomer = customerId === user.id;
-      if (!isCustomer && providerId !== actingId(world, user))
-        refuse(404, 'This service job could not be found.');
-      if (!isCustomer) needTeamRight(world, user, 'canChat', serviceType);
+      if (!isCustomer && providerId !== actingUserId(state, user))
+        throwHttpError(404, 'This service job could not be found.');
+      if (!isCustomer) requireTeamPermission(state, user, 'canChat', serviceType);
       if (!providerId || !payment?.paidAt) {
-        return refuse(409, 'The conversation opens once the service is paid for.');
+        return throwHttpError(409, 'The conversation opens once the service is paid for.');
       }
-      const known = roomsOf(world, user.id).find((room) => room.jobId === jobId && hasBothSides(world, room));
+      const existing = roomsOf(state, user.id).find(
+        (room) => room.jobId === jobId && hasCurrentMembers(state, room),
+      );
       const memberIds: Room['memberIds'] = [customerId, isCustomer ? providerId : user.id];
       return {
-        room: roomView(world, known ?? open(world, { context: 'SERVICE_JOB', jobId, memberIds }), user),
+        room: roomView(state, existing ?? open(state, { context: 'SERVICE_JOB', jobId, memberIds }), user),
       };
     }),
 
     get(
       '/chat/rooms/:id/messages',
-      signedIn,
-      { ...paging, before: optional(text()), beforeId: optional(text()) },
-      ({ world, user, params, query }) => {
-        const room = ownRoom(world, user.id, params.id);
+      requireUser,
+      { ...pagingFields, before: optional(text()), beforeId: optional(text()) },
+      ({ state, user, params, query }) => {
+        const room = requireOwnRoom(state, user.id, params.id);
         const { page = 1, limit = 50, before, beforeId } = query;
         const cut = room.messages.findIndex(({ id }) => id === beforeId);
         const older =
@@ -197,66 +205,72 @@ export const chat: Area = {
         const hasMore = end > limit;
         const [oldest] = shown;
         const nextCursor = hasMore && oldest ? { createdAt: oldest.createdAt, id: oldest.id } : null;
-        const data = shown.map((message) => messageView(world, room, message, user.id));
+        const data = shown.map((message) => messageView(state, room, message, user.id));
         return new Reply({ success: true, data, pagination: { hasMore, nextCursor } });
       },
     ),
 
     post(
       '/chat/rooms/:id/messages',
-      signedIn,
+      requireUser,
       { content: text({ min: 1, max: 4000 }), clientMessageId },
-      ({ world, user, params, body }) => sayAndAssist(world, ownRoom(world, user.id, params.id), user, body),
+      ({ state, user, params, body }) =>
+        sendWithAutoReply(state, requireOwnRoom(state, user.id, params.id), user, body),
     ),
 
-    post('/chat/rooms/:id/attachments/upload-url', signedIn, photoFields, ({ world, user, params }) => {
-      const { id } = ownRoom(world, user.id, params.id);
-      return reserveUpload(world, PHOTO_BUCKET, `${id}/${user.id}/${randomUUID()}`);
+    post('/chat/rooms/:id/attachments/upload-url', requireUser, photoFields, ({ state, user, params }) => {
+      const { id } = requireOwnRoom(state, user.id, params.id);
+      return createUploadToken(state, PHOTO_BUCKET, `${id}/${user.id}/${randomUUID()}`);
     }),
 
     post(
       '/chat/rooms/:id/attachments',
-      signedIn,
+      requireUser,
       { ...photoFields, path: text({ min: 1 }), caption: optional(text({ max: 4000 })), clientMessageId },
-      ({ world, user, params, body: { path, size, caption = '', clientMessageId } }) => {
-        const room = ownRoom(world, user.id, params.id);
-        const photo = path.startsWith(`${room.id}/${user.id}/`) && storedFile(world, PHOTO_BUCKET, path);
+      ({ state, user, params, body: { path, size, caption = '', clientMessageId } }) => {
+        const room = requireOwnRoom(state, user.id, params.id);
+        const photo = path.startsWith(`${room.id}/${user.id}/`) && getFile(state, PHOTO_BUCKET, path);
         if (!photo || photo.bytes.length !== size) {
-          refuse(400, 'The photo has not arrived in full. Please send it again.');
+          throwHttpError(400, 'The photo has not arrived in full. Please send it again.');
         }
-        return sayAndAssist(world, room, user, { content: caption, clientMessageId, attachmentPath: path });
+        return sendWithAutoReply(state, room, user, {
+          content: caption,
+          clientMessageId,
+          attachmentPath: path,
+        });
       },
     ),
 
-    patch('/chat/rooms/:id/read', signedIn, {}, ({ world, user, params }) => ({
-      markedCount: markRead(world, ownRoom(world, user.id, params.id), user.id),
+    patch('/chat/rooms/:id/read', requireUser, {}, ({ state, user, params }) => ({
+      markedCount: markRead(state, requireOwnRoom(state, user.id, params.id), user.id),
     })),
 
     post(
       '/chat/rooms/:id/block',
-      signedIn,
+      requireUser,
       { reason: optional(text({ max: 1000 })) },
-      ({ world, user, params }) => {
-        const room = ownRoom(world, user.id, params.id);
-        if (room.context === 'SUPPORT') refuse(403, 'The support conversation cannot be blocked.');
+      ({ state, user, params }) => {
+        const room = requireOwnRoom(state, user.id, params.id);
+        if (room.context === 'SUPPORT') throwHttpError(403, 'The support conversation cannot be blocked.');
         if (!room.blockedBy.includes(user.id)) room.blockedBy.push(user.id);
-        return roomView(world, room, user);
+        return roomView(state, room, user);
       },
     ),
 
-    post('/chat/rooms/:id/unblock', signedIn, {}, ({ world, user, params }) => {
-      const room = ownRoom(world, user.id, params.id);
+    post('/chat/rooms/:id/unblock', requireUser, {}, ({ state, user, params }) => {
+      const room = requireOwnRoom(state, user.id, params.id);
       room.blockedBy = room.blockedBy.filter((id) => id !== user.id);
-      return roomView(world, room, user);
+      return roomView(state, room, user);
     }),
 
     patch(
       '/chat/rooms/:id/support-ai-consent',
-      signedIn,
-      { consent: flag() },
-      ({ world, user, params, body }) => {
-        const room = ownRoom(world, user.id, params.id);
-        if (room.context !== 'SUPPORT') refuse(400, 'Only the support conversation has automated replies.');
+      requireUser,
+      { consent: boolean() },
+      ({ state, user, params, body }) => {
+        const room = requireOwnRoom(state, user.id, params.id);
+        if (room.context !== 'SUPPORT')
+          throwHttpError(400, 'Only the support conversation has automated replies.');
         // While somebody of the team is helping, the assistant waits all the same.
         room.aiPausedAt = body.consent ? null : now();
       },
@@ -264,26 +278,26 @@ export const chat: Area = {
 
     post(
       '/chat/messages/:id/report',
-      signedIn,
+      requireUser,
       {
         reason: oneOf(['HARASSMENT', 'SCAM_FRAUD', 'SPAM', 'INAPPROPRIATE_CONTENT', 'OTHER']),
         details: optional(text({ max: 1000 })),
       },
-      ({ world, user, params, body }) => {
-        const rooms = roomsOf(world, user.id).filter(({ context }) => context !== 'SUPPORT');
-        const message = found(
+      ({ state, user, params, body }) => {
+        const rooms = roomsOf(state, user.id).filter(({ context }) => context !== 'SUPPORT');
+        const message = requireFound(
           rooms.flatMap(({ messages }) => messages).find(({ id }) => id === params.id),
           'This message',
         );
-        if (message.senderId === user.id) refuse(400, 'You cannot report your own message.');
-        if (personIn(world, message.senderId)?.role === 'ADMIN') {
-          refuse(403, 'Please tell our support team about messages from Velostra.');
+        if (message.senderId === user.id) throwHttpError(400, 'You cannot report your own message.');
+        if (fullMemberView(state, message.senderId)?.role === 'ADMIN') {
+          throwHttpError(403, 'Please tell our support team about messages from Velostra.');
         }
-        const reports = reportsIn(world);
+        const reports = chatReportsIn(state);
         const isKnown = reports.some(
           (report) => report.messageId === message.id && report.reporterId === user.id,
         );
-        if (isKnown) refuse(409, 'You have already reported this message.');
+        if (isKnown) throwHttpError(409, 'You have already reported this message.');
         const report = { id: randomUUID(), messageId: message.id, reporterId: user.id, ...body };
         reports.push(report);
         return { id: report.id };

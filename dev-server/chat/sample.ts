@@ -2,14 +2,14 @@ import { accountByEmail } from '../accounts/records';
 import type { SampleEmail } from '../accounts/sample';
 import { tradersIn } from '../accounts/sampleTraders';
 import { auctionsIn, listingOf } from '../auctions/records';
-import { pictureAddress, pictureAt, pictureSets } from '../files/pictures';
-import { storeFile } from '../files/records';
-import { randomFrom } from '../kit/random';
-import type { World } from '../kit/world';
+import { loadPicture, pictureSets, pictureUrl } from '../files/pictures';
+import { saveFile } from '../files/records';
+import { createSeededRandom } from '../kit/random';
+import type { ServerState } from '../kit/serverState';
 import { type Listing, listingsIn } from '../listings/records';
-import { serviceJobsIn } from '../services/jobs';
+import { getUpToDateJobs } from '../services/jobs';
 import { type Message, newMessage, newRoom, PHOTO_BUCKET, type Room, roomsIn } from './records';
-import * as talks from './sampleTalks';
+import * as talks from './sampleConversations';
 
 const MINUTE_MS = 60_000;
 
@@ -24,8 +24,8 @@ type Plan = Partial<Room> & {
 };
 
 /** Views of the vehicle, first those that its advert does not show. */
-function viewsOf(world: World, { images }: Listing): string[] {
-  const addresses = pictureSets.map(({ files }) => files.map((file) => pictureAddress(world, file)));
+function viewsOf(state: ServerState, { images }: Listing): string[] {
+  const addresses = pictureSets.map(({ files }) => files.map((file) => pictureUrl(state, file)));
   const all = addresses.find((files) => files.includes(images[0] ?? '')) ?? [];
   return [...all.filter((file) => !images.includes(file)), ...images];
 }
@@ -35,30 +35,30 @@ function viewsOf(world: World, { images }: Listing): string[] {
  * An "@" behind it adds a photo of the vehicle. Between two paragraphs lies a night.
  */
 function roomFrom(
-  world: World,
+  state: ServerState,
   { members, talk, minutesAgo, unread = 0, listing, ...given }: Plan,
   turn: number,
 ): Room {
-  const random = randomFrom(turn);
+  const random = createSeededRandom(turn);
   const lines = talk.trim().split('\n').reverse();
   let time = Date.now() - minutesAgo * MINUTE_MS;
   let later = '';
   const messages: Message[] = [];
-  const views = listing ? viewsOf(world, listing) : [];
+  const views = listing ? viewsOf(state, listing) : [];
   for (const line of lines) {
-    const [, sign, mark, words = ''] = /^([<>*])(@?) ?(.*)/.exec(line) ?? [];
+    const [, sign, mark, text = ''] = /^([<>*])(@?) ?(.*)/.exec(line) ?? [];
     if (!sign) {
       time -= random.whole(560, 1100) * MINUTE_MS;
       continue;
     }
     if (later) time -= (sign === later ? 1 : random.whole(2, 24)) * MINUTE_MS;
     later = sign;
-    const content = words
+    const content = text
       .replaceAll('{car}', listing ? `${listing.make} ${listing.model}` : 'car')
       .replaceAll('{town}', listing?.location.split(',')[0] ?? '');
     const photo = mark && views.shift();
     const attachmentPath = photo ? `sample/${turn}/${views.length}` : null;
-    if (photo && attachmentPath) storeFile(world, PHOTO_BUCKET, attachmentPath, pictureAt(photo));
+    if (photo && attachmentPath) saveFile(state, PHOTO_BUCKET, attachmentPath, loadPicture(photo));
     const createdAt = new Date(time).toISOString();
     const message = newMessage({
       senderId: members[sign === '>' ? 0 : 1],
@@ -70,7 +70,7 @@ function roomFrom(
     });
     messages.unshift(message);
   }
-  return newRoom(world, {
+  return newRoom(state, {
     context: 'LISTING',
     memberIds: members,
     listingId: listing?.id ?? null,
@@ -80,8 +80,8 @@ function roomFrom(
 }
 
 /** Conversations that were already going on. */
-export function plantConversations(world: World): void {
-  const idOf = (email: SampleEmail) => accountByEmail(world, email).id;
+export function seedConversations(state: ServerState): void {
+  const idOf = (email: SampleEmail) => accountByEmail(state, email).id;
   const [buyer, seller, dealer, rival] = [
     idOf('buyer@velostra.test'),
     idOf('seller@velostra.test'),
@@ -89,24 +89,24 @@ export function plantConversations(world: World): void {
     idOf('rival@velostra.test'),
   ];
   const support = idOf('admin@velostra.test');
-  const { people } = tradersIn(world);
+  const { people } = tradersIn(state);
   const person = (index: number) => people[index]?.id ?? buyer;
   const offeredBy = (sellerId: string) =>
-    [...listingsIn(world).values()].filter(
+    [...listingsIn(state).values()].filter(
       (listing) =>
         listing.sellerId === sellerId && listing.status === 'ACTIVE' && listing.type === 'CLASSIFIED',
     );
   const [sellers, dealers] = [offeredBy(seller), offeredBy(dealer)];
   const stranger = people.map(({ id }) => offeredBy(id)[0]).find(Boolean);
   const wonBy = (winner: string) =>
-    [...auctionsIn(world).values()].filter(({ winnerId }) => winnerId === winner);
+    [...auctionsIn(state).values()].filter(({ winnerId }) => winnerId === winner);
   const won = wonBy(dealer);
   const lockedForRival = wonBy(rival).find(({ buyerFeePaid }) => !buyerFeePaid);
   const locked = won.find(
-    (auction) => !auction.buyerFeePaid && listingOf(world, auction).sellerId === seller,
+    (auction) => !auction.buyerFeePaid && listingOf(state, auction).sellerId === seller,
   );
   const paid = won.find((auction) => auction.buyerFeePaid && !auction.buyerRefusedAt);
-  const jobs = [...serviceJobsIn(world).values()];
+  const jobs = [...getUpToDateJobs(state).values()];
   const job = jobs.find(({ customerId, status }) => customerId === buyer && status === 'IN_PROGRESS');
   const inspection = jobs.find(
     ({ serviceType, status }) => serviceType === 'INSPECTION' && status === 'IN_PROGRESS',
@@ -142,25 +142,25 @@ export function plantConversations(world: World): void {
       talk: talks.auctionWon,
       minutesAgo: 700,
       unread: 1,
-      listing: listingOf(world, locked),
+      listing: listingOf(state, locked),
     },
     lockedForRival && {
-      members: [rival, listingOf(world, lockedForRival).sellerId],
+      members: [rival, listingOf(state, lockedForRival).sellerId],
       talk: talks.auctionWon,
       minutesAgo: 100,
       unread: 1,
-      listing: listingOf(world, lockedForRival),
+      listing: listingOf(state, lockedForRival),
     },
     paid && {
-      members: [dealer, listingOf(world, paid).sellerId],
+      members: [dealer, listingOf(state, paid).sellerId],
       talk: talks.auctionHandover,
       minutesAgo: 260,
-      listing: listingOf(world, paid),
+      listing: listingOf(state, paid),
     },
     collection?.providerId
       ? {
           members: [dealer, collection.providerId],
-          talk: talks.sharedTrailer,
+          talk: talks.collectionChat,
           minutesAgo: 320,
           unread: 1,
           context: 'SERVICE_JOB',
@@ -190,5 +190,5 @@ export function plantConversations(world: World): void {
         }
       : undefined,
   ];
-  roomsIn(world).push(...plans.flatMap((plan, turn) => (plan ? [roomFrom(world, plan, turn)] : [])));
+  roomsIn(state).push(...plans.flatMap((plan, turn) => (plan ? [roomFrom(state, plan, turn)] : [])));
 }

@@ -1,5 +1,5 @@
-import type { World } from '../kit/world';
-import { deliver, newMessage, otherMember, type Room, roomsIn } from './records';
+import type { ServerState } from '../kit/serverState';
+import { addMessageAndNotify, newMessage, otherMember, type Room, roomsIn } from './records';
 
 const TAKEOVER_MS = 15 * 60_000;
 const THINKS_MS = 900;
@@ -41,18 +41,18 @@ const isAssisted = ({ aiPausedAt, humanTakeoverAt }: Room) =>
   !aiPausedAt && !(humanTakeoverAt && Date.parse(humanTakeoverAt) + TAKEOVER_MS > Date.now());
 
 /** Quillo, the automated assistant, answers the customer's last message in a support room. */
-export function assist(world: World, room: Room, customerId: string): void {
+export function replyAsAssistant(state: ServerState, room: Room, customerId: string): void {
   const question = room.messages.at(-1);
   if (!question || !isAssisted(room)) return;
   const senderId = otherMember(room, customerId);
   const typing = (isTyping: boolean) =>
-    world.live.tell('/chat', [customerId], 'user:typing', { roomId: room.id, userId: senderId, isTyping });
+    state.sockets.emit('/chat', [customerId], 'user:typing', { roomId: room.id, userId: senderId, isTyping });
   typing(true);
   setTimeout(() => {
     typing(false);
     // Whoever wrote meanwhile, customer or colleague, has moved the conversation on.
-    if (room.messages.at(-1) !== question || !isAssisted(room) || !roomsIn(world).includes(room)) return;
+    if (room.messages.at(-1) !== question || !isAssisted(room) || !roomsIn(state).includes(room)) return;
     const content = answers.find(([about]) => about.test(question.content))?.[1] ?? otherwise;
-    deliver(world, room, newMessage({ senderId, content, aiGenerated: true }));
+    addMessageAndNotify(state, room, newMessage({ senderId, content, aiGenerated: true }));
   }, THINKS_MS).unref();
 }

@@ -6,7 +6,7 @@ const NOTES = 5;
 const tones = [392, 440, 523.25, 587.33, 659.25];
 
 /** A short melody as a WAV file, made from the hexadecimal digits of a text. */
-export function chime(digits: string): Buffer {
+export function createChime(digits: string): Buffer {
   const samples = new Float64Array(Math.round(RATE * (NOTES * NOTE_SECONDS + RING_SECONDS)));
   for (let note = 0; note < NOTES; note += 1) {
     const tone = tones[Number.parseInt(digits.charAt(note), 16) % tones.length] ?? 440;

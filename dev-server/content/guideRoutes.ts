@@ -1,16 +1,16 @@
-import { paging } from '../kit/fields';
-import { found } from '../kit/refusals';
-import { type Area, anyone, get, paged } from '../kit/routes';
+import { requireFound } from '../kit/httpError';
+import { anyone, get, pagedReply, type Router } from '../kit/routes';
+import { pagingFields } from '../kit/validation';
 import { guidesIn } from './guides';
 
 /** Guides for buyers and sellers. */
-export const blog: Area = {
+export const blog: Router = {
   routes: [
-    get('/blog', anyone, paging, ({ world, query }) => paged(guidesIn(world), query)),
+    get('/blog', anyone, pagingFields, ({ state, query }) => pagedReply(guidesIn(state), query)),
 
-    get('/blog/:slug', anyone, {}, ({ world, params }) =>
-      found(
-        guidesIn(world).find(({ slug }) => slug === params.slug),
+    get('/blog/:slug', anyone, {}, ({ state, params }) =>
+      requireFound(
+        guidesIn(state).find(({ slug }) => slug === params.slug),
         'This guide',
       ),
     ),

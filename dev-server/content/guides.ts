@@ -1,13 +1,13 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
-import { pictureAddress } from '../files/pictures';
+import { pictureUrl } from '../files/pictures';
+import { defineStore } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import { keeps } from '../kit/world';
 
 const folder = join(__dirname, 'guides');
 
 /** Each guide is a file: its facts, an empty line, its text. The latest comes first. */
-export const guidesIn = keeps((world) =>
+export const guidesIn = defineStore((state) =>
   readdirSync(folder)
     .map((file) => {
       const [head = '', ...paragraphs] = readFileSync(join(folder, file), 'utf8').split('\n\n');
@@ -18,7 +18,7 @@ export const guidesIn = keeps((world) =>
         slug,
         title: fact('title'),
         excerpt: fact('excerpt'),
-        coverImage: pictureAddress(world, fact('cover')),
+        coverImage: pictureUrl(state, fact('cover')),
         tags: fact('tags').split(', '),
         publishedAt: daysAgo(Number(fact('days'))),
         content: paragraphs.join('\n\n'),

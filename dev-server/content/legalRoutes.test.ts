@@ -1,14 +1,14 @@
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs } from '../testCaller';
+import { type DevServer, startDevServer } from '../devServer';
+import { createApiClient } from '../testClient';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 test('a provider signs the current agreement once', async () => {
-  const call = callerAs(market, 'unsigned@velostra.test');
+  const call = createApiClient(devServer, 'unsigned@velostra.test');
   const { version, sha256 } = (await call('/legal/partner-agreement/document')).data;
   const status = async () => (await call('/legal/partner-agreement/status')).data;
   expect(await status()).toEqual({ required: true, accepted: false, canSign: true });
@@ -34,7 +34,7 @@ test('a provider signs the current agreement once', async () => {
 });
 
 test('staff are covered by the signature of their dealership', async () => {
-  const { data } = await callerAs(market, 'staff@velostra.test')('/legal/partner-agreement/status');
+  const { data } = await createApiClient(devServer, 'staff@velostra.test')('/legal/partner-agreement/status');
   expect(data).toMatchObject({
     accepted: true,
     canSign: false,
@@ -43,7 +43,7 @@ test('staff are covered by the signature of their dealership', async () => {
 });
 
 test('terms are accepted in the version that was shown', async () => {
-  const call = callerAs(market, 'incomplete@velostra.test');
+  const call = createApiClient(devServer, 'incomplete@velostra.test');
   const { version, sha256, accepted, accountNotice } = (await call('/legal/terms/status')).data;
   expect([accepted, accountNotice]).toEqual([false, null]);
   const accept = (shown: object) =>

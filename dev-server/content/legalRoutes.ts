@@ -1,24 +1,25 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/records';
 import { dealershipOf } from '../dealerships/records';
-import { flag, oneOf, optional, record, text } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import { type Area, get, post, signedIn } from '../kit/routes';
+import { throwHttpError } from '../kit/httpError';
+import { get, post, type Router, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { World } from '../kit/world';
+import { boolean, object, oneOf, optional, text } from '../kit/validation';
 import { accountNotice, accountTerms, partnerAgreement } from './agreements';
-import { acceptedIn, mustSign, signaturesIn } from './records';
+import { mustSignAgreement, signaturesIn, termsAcceptancesIn } from './records';
 
 const channel = oneOf(['ANDROID', 'IOS', 'WEB']);
 
-const ownerId = (world: World, account: Account) => dealershipOf(world, account.id)?.ownerId ?? account.id;
+const ownerId = (state: ServerState, account: Account) =>
+  dealershipOf(state, account.id)?.ownerId ?? account.id;
 
-function agreementStatus(world: World, account: Account) {
-  const acceptance = signaturesIn(world).get(ownerId(world, account));
+function agreementStatus(state: ServerState, account: Account) {
+  const acceptance = signaturesIn(state).get(ownerId(state, account));
   return {
-    required: mustSign(account),
+    required: mustSignAgreement(account),
     accepted: !!acceptance,
-    canSign: mustSign(account) && ownerId(world, account) === account.id,
+    canSign: mustSignAgreement(account) && ownerId(state, account) === account.id,
     ...(acceptance && { acceptance }),
   };
 }
@@ -27,15 +28,17 @@ function agreementStatus(world: World, account: Account) {
 const noticeConcerns = ({ role }: Account) => role === 'SELLER' || role === 'DEALER';
 
 /** What people and businesses agree to. */
-export const legal: Area = {
+export const legal: Router = {
   routes: [
-    get('/legal/partner-agreement/document', signedIn, {}, () => partnerAgreement),
+    get('/legal/partner-agreement/document', requireUser, {}, () => partnerAgreement),
 
-    get('/legal/partner-agreement/status', signedIn, {}, ({ world, user }) => agreementStatus(world, user)),
+    get('/legal/partner-agreement/status', requireUser, {}, ({ state, user }) =>
+      agreementStatus(state, user),
+    ),
 
     post(
       '/legal/partner-agreement/accept',
-      signedIn,
+      requireUser,
       {
         version: text(),
         sha256: text(),
@@ -48,17 +51,17 @@ export const legal: Area = {
         explicitAcceptance: oneOf([true]),
         channel,
       },
-      ({ world, user, body }) => {
-        const status = agreementStatus(world, user);
-        if (!status.canSign) refuse(403, 'Only the owner of a business can sign for it.');
+      ({ state, user, body }) => {
+        const status = agreementStatus(state, user);
+        if (!status.canSign) throwHttpError(403, 'Only the owner of a business can sign for it.');
         if (body.version !== partnerAgreement.version || body.sha256 !== partnerAgreement.sha256) {
-          refuse(409, 'The agreement has changed. Load it again and read the current version.');
+          throwHttpError(409, 'The agreement has changed. Load it again and read the current version.');
         }
         if (body.businessKind === 'COMPANY' && !body.registrationNumber) {
-          refuse(400, 'Enter the registration number of the company.');
+          throwHttpError(400, 'Enter the registration number of the company.');
         }
         if (!status.accepted) {
-          signaturesIn(world).set(user.id, {
+          signaturesIn(state).set(user.id, {
             id: randomUUID(),
             signatoryFullName: body.signatoryFullName,
             legalEntityName: body.legalEntityName,
@@ -66,12 +69,12 @@ export const legal: Area = {
             agreementVersion: body.version,
           });
         }
-        return agreementStatus(world, user);
+        return agreementStatus(state, user);
       },
     ),
 
-    get('/legal/terms/status', signedIn, {}, ({ world, user }) => {
-      const { terms, notice } = acceptedIn(world);
+    get('/legal/terms/status', requireUser, {}, ({ state, user }) => {
+      const { terms, notice } = termsAcceptancesIn(state);
       return {
         ...accountTerms,
         accepted: terms.has(user.id),
@@ -83,23 +86,24 @@ export const legal: Area = {
 
     post(
       '/legal/terms/accept',
-      signedIn,
+      requireUser,
       {
         version: text(),
         sha256: text(),
         explicitAcceptance: oneOf([true]),
         channel,
-        accountNotice: optional(record({ version: text(), sha256: text(), acknowledged: flag() })),
+        accountNotice: optional(object({ version: text(), sha256: text(), acknowledged: boolean() })),
       },
-      ({ world, user, body }) => {
-        const { terms, notice } = acceptedIn(world);
+      ({ state, user, body }) => {
+        const { terms, notice } = termsAcceptancesIn(state);
         const outdated = [
           [body, accountTerms],
           [body.accountNotice ?? accountNotice, accountNotice],
         ].some(
           ([given, current]) => given?.version !== current?.version || given?.sha256 !== current?.sha256,
         );
-        if (outdated) refuse(409, 'The Terms have changed. Load them again and read the current version.');
+        if (outdated)
+          throwHttpError(409, 'The Terms have changed. Load them again and read the current version.');
         terms.add(user.id);
         if (body.accountNotice?.acknowledged) notice.add(user.id);
         return { accepted: true, accountNoticeAccepted: notice.has(user.id) };

@@ -1,6 +1,6 @@
 import type { Account } from '../accounts/records';
 import { dealershipOf } from '../dealerships/records';
-import { keeps, type World } from '../kit/world';
+import { defineStore, type ServerState } from '../kit/serverState';
 
 type Signature = {
   id: string;
@@ -11,12 +11,15 @@ type Signature = {
 };
 
 /** Signatures of the partner agreement by the account that owns the business. */
-export const signaturesIn = keeps(() => new Map<string, Signature>());
+export const signaturesIn = defineStore(() => new Map<string, Signature>());
 
 /** Who accepted the account terms, and who the notice. */
-export const acceptedIn = keeps(() => ({ terms: new Set<string>(), notice: new Set<string>() }));
+export const termsAcceptancesIn = defineStore(() => ({
+  terms: new Set<string>(),
+  notice: new Set<string>(),
+}));
 
-export const mustSign = ({ role }: Account) => role === 'DEALER' || role === 'CONTRACTOR';
+export const mustSignAgreement = ({ role }: Account) => role === 'DEALER' || role === 'CONTRACTOR';
 
-export const businessName = (world: World, account: Account) =>
-  dealershipOf(world, account.id)?.profile.companyName || `${account.firstName} ${account.lastName}`;
+export const businessName = (state: ServerState, account: Account) =>
+  dealershipOf(state, account.id)?.profile.companyName || `${account.firstName} ${account.lastName}`;

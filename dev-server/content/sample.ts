@@ -1,22 +1,22 @@
 import { randomUUID } from 'node:crypto';
 import { accountsIn } from '../accounts/records';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import type { World } from '../kit/world';
 import { partnerAgreement } from './agreements';
-import { acceptedIn, businessName, mustSign, signaturesIn } from './records';
+import { businessName, mustSignAgreement, signaturesIn, termsAcceptancesIn } from './records';
 
 /** Everybody with a complete profile has agreed to the terms, and all businesses but one have signed. */
-export function plantAgreements(world: World): void {
-  for (const account of accountsIn(world).values()) {
+export function seedAgreements(state: ServerState): void {
+  for (const account of accountsIn(state).values()) {
     if (account.postcode) {
-      acceptedIn(world).terms.add(account.id);
-      acceptedIn(world).notice.add(account.id);
+      termsAcceptancesIn(state).terms.add(account.id);
+      termsAcceptancesIn(state).notice.add(account.id);
     }
-    if (!mustSign(account) || account.email === 'unsigned@velostra.test') continue;
-    signaturesIn(world).set(account.id, {
+    if (!mustSignAgreement(account) || account.email === 'unsigned@velostra.test') continue;
+    signaturesIn(state).set(account.id, {
       id: randomUUID(),
       signatoryFullName: `${account.firstName} ${account.lastName}`,
-      legalEntityName: businessName(world, account),
+      legalEntityName: businessName(state, account),
       acceptedAt: daysAgo(90),
       agreementVersion: partnerAgreement.version,
     });

@@ -1,14 +1,14 @@
-import { refuse } from '../kit/refusals';
-import { type Area, get, Reply, signedIn } from '../kit/routes';
-import { chime } from './chime';
+import { throwHttpError } from '../kit/httpError';
+import { get, Reply, type Router, requireUser } from '../kit/routes';
+import { createChime } from './chime';
 
 /** The narration of the guided tour. A few notes stand in for the spoken text, other notes for each text. */
-export const tour: Area = {
+export const tour: Router = {
   routes: [
-    get('/ai/tour-narration/:digest', signedIn, {}, ({ params }) => {
-      if (!/^[\da-f]{64}$/.test(params.digest)) refuse(404, 'There is no narration for this text.');
+    get('/ai/tour-narration/:digest', requireUser, {}, ({ params }) => {
+      if (!/^[\da-f]{64}$/.test(params.digest)) throwHttpError(404, 'There is no narration for this text.');
       const headers = { 'content-type': 'audio/wav', 'cache-control': 'private, max-age=86400' };
-      return new Reply(chime(params.digest), 200, headers);
+      return new Reply(createChime(params.digest), 200, headers);
     }),
   ],
 };

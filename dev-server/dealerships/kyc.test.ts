@@ -1,16 +1,16 @@
 import { accountByEmail } from '../accounts/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, press } from '../testCaller';
-import { decidedFields, fieldsToDecide, kycOf } from './kyc';
-import { ownDealership } from './records';
+import { type DevServer, startDevServer } from '../devServer';
+import { createApiClient, submitCheckout } from '../testClient';
+import { decisionFields, fieldsToDecide, getOrCreateKyc } from './kyc';
+import { ownedDealership } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
-const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
 const trader = {
   businessType: 'SOLE_PROPRIETORSHIP',
   companyHouseName: 'Pritchard Car Sales',
@@ -37,10 +37,11 @@ async function apply() {
 
 async function pay() {
   const { data } = await as('newdealer')('/dealers/kyc/checkout', { method: 'POST' });
-  await press(data.url, 'paid');
+  await submitCheckout(data.url, 'paid');
 }
 
-const own = () => kycOf(market.world, accountByEmail(market.world, 'newdealer@velostra.test').id);
+const own = () =>
+  getOrCreateKyc(devServer.state, accountByEmail(devServer.state, 'newdealer@velostra.test').id);
 const approvals = (changes: Record<string, object> = {}) =>
   fieldsToDecide(own()).map((field) => ({ field, status: 'APPROVED', note: '', ...changes[field] }));
 const decide = (fields: object[], more = {}) =>
@@ -60,7 +61,7 @@ test('a dealership applies, pays, mends what was wrong, and is verified', async 
 
   await decide(approvals({ directorIdProof: { status: 'REJECTED', note: 'The photo is blurred.' } }));
   expect(await waiting()).toBeUndefined();
-  expect(market.outbox.latest('newdealer@velostra.test')?.text.join()).toContain(
+  expect(devServer.outbox.latest('newdealer@velostra.test')?.text.join()).toContain(
     'Photo ID: The photo is blurred.',
   );
 
@@ -69,7 +70,7 @@ test('a dealership applies, pays, mends what was wrong, and is verified', async 
   // The note was about the former photo.
   expect((await waiting()).documentStatuses).not.toHaveProperty('directorIdProof');
   await decide(approvals());
-  expect(ownDealership(market.world, own().ownerId)?.profile).toMatchObject({
+  expect(ownedDealership(devServer.state, own().ownerId)?.profile).toMatchObject({
     isVerified: true,
     kyc: { status: 'APPROVED' },
   });
@@ -79,14 +80,14 @@ test('a dealership applies, pays, mends what was wrong, and is verified', async 
 test('nobody pays twice while the first payment is being confirmed', async () => {
   await apply();
   const other = (await as('newdealer')('/dealers/kyc/checkout', { method: 'POST' })).data.url;
-  market.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
+  devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   await pay();
   expect(own().stripeChargedAt).toBeNull();
   expect((await as('newdealer')('/dealers/kyc/checkout', { method: 'POST' })).data).toMatchObject({
     alreadyPaid: true,
     chargedAt: expect.any(String),
   });
-  expect((await press(other, 'paid')).status).toBe(402);
+  expect((await submitCheckout(other, 'paid')).status).toBe(402);
 });
 
 test.each<[string, number, () => object[]]>([
@@ -107,7 +108,7 @@ test.each<[string, number, () => object[]]>([
 test('a correction of the legal form approves no document that was never there', async () => {
   await apply();
   await pay();
-  const fields = decidedFields.filter((field) => field !== 'proofOfAddress');
+  const fields = decisionFields.filter((field) => field !== 'proofOfAddress');
   const asCompany = fields.map((field) => ({ field, status: 'APPROVED', note: '' }));
   expect(await decide(asCompany, { businessType: 'PRIVATE_LIMITED' })).toMatchObject({
     status: 409,
@@ -132,7 +133,7 @@ test('what an approval rests on stays until somebody looks at something else', a
   };
   expect((await submit({ ...company, ...form })).data.status).toBe('PENDING');
   expect(own().documents.proofOfAddress).not.toBe(proofOfAddress);
-  expect(ownDealership(market.world, own().ownerId)?.profile.isVerified).toBe(false);
+  expect(ownedDealership(devServer.state, own().ownerId)?.profile.isVerified).toBe(false);
 });
 
 test('a document that was still on its way when the application was sent is judged with it', async () => {

@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
-import { passingAddress, type StoredFile, storeFile } from '../files/records';
-import { refuse } from '../kit/refusals';
+import { createSignedUrl, type StoredFile, saveFile } from '../files/records';
+import { throwHttpError } from '../kit/httpError';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps, type World } from '../kit/world';
 import { notify } from '../notifications/records';
-import { askForPayment, checkoutAddress, paymentsIn } from '../payments/records';
-import { dealershipsIn, newDealership, ownDealership } from './records';
+import { checkoutUrl, paymentsIn, requestPayment } from '../payments/records';
+import { dealershipsIn, newDealership, ownedDealership } from './records';
 
 export const businessTypes = ['PRIVATE_LIMITED', 'SOLE_PROPRIETORSHIP'] as const;
 type BusinessType = (typeof businessTypes)[number];
@@ -40,7 +40,7 @@ type DecidedField = keyof typeof names;
 const keysOf = <Name extends string>(table: Partial<Record<Name, string>>) => Object.keys(table) as Name[];
 export const textFields = keysOf(textNames);
 export const documentFields = keysOf(documentNames);
-export const decidedFields = keysOf(names);
+export const decisionFields = keysOf(names);
 
 export type Decision = { field: DecidedField; status: 'APPROVED' | 'REJECTED'; note: string };
 
@@ -66,14 +66,14 @@ export type DealerKyc = {
 };
 
 /** Every application, by the id of the dealership's owner. */
-export const kycIn = keeps(() => new Map<string, DealerKyc>());
+export const kycIn = defineStore(() => new Map<string, DealerKyc>());
 
 const BUCKET = 'dealer-documents';
 const FEE_PENCE = 100;
 
-export function kycOf(world: World, ownerId: string): DealerKyc {
-  const known = kycIn(world).get(ownerId);
-  if (known) return known;
+export function getOrCreateKyc(state: ServerState, ownerId: string): DealerKyc {
+  const existing = kycIn(state).get(ownerId);
+  if (existing) return existing;
   const kyc: DealerKyc = {
     id: randomUUID(),
     ownerId,
@@ -91,24 +91,24 @@ export function kycOf(world: World, ownerId: string): DealerKyc {
     submittedAt: null,
     reviewedAt: null,
   };
-  kycIn(world).set(ownerId, kyc);
+  kycIn(state).set(ownerId, kyc);
   return kyc;
 }
 
 /** The application as the administrators read it: its documents open for ten minutes. */
-export function kycView(world: World, { ownerId, texts, documents, newDocuments, ...kyc }: DealerKyc) {
+export function kycView(state: ServerState, { ownerId, texts, documents, newDocuments, ...kyc }: DealerKyc) {
   const links = Object.entries(documents).map(([field, path]) => [
     field,
-    passingAddress(world, BUCKET, path),
+    createSignedUrl(state, BUCKET, path),
   ]);
   return { ...kyc, ...texts, ...Object.fromEntries(links) };
 }
 
 /** The same for its dealer, who goes on with what they have uploaded since. */
-export function ownKycView(world: World, kyc: DealerKyc) {
+export function ownKycView(state: ServerState, kyc: DealerKyc) {
   const { documents, documentStatuses, newDocuments } = kyc;
   const isOld = ([field]: [string, unknown]) => !(field in newDocuments);
-  return kycView(world, {
+  return kycView(state, {
     ...kyc,
     documents: { ...documents, ...newDocuments },
     documentStatuses: Object.fromEntries(Object.entries(documentStatuses).filter(isOld)),
@@ -141,7 +141,7 @@ function requiredDocuments({ businessType, vatRegistered }: Form): DocumentField
 /** What administrators decide about, one by one. */
 export function fieldsToDecide({ businessType, vatRegistered }: Form): DecidedField[] {
   const isCompany = businessType === 'PRIVATE_LIMITED';
-  return decidedFields.filter((field) => {
+  return decisionFields.filter((field) => {
     if (field === 'proofOfAddress') return !isCompany;
     if (field === 'vatProof') return isCompany && vatRegistered;
     return (
@@ -158,16 +158,20 @@ export const isFeePaid = ({ stripeChargedAt, documentStatuses }: DealerKyc): boo
 const hasFeeEvidence = (kyc: DealerKyc): boolean =>
   isFeePaid(kyc) || !!kyc.paymentReference || !!kyc.documents.paymentScreenshot;
 
-export const awaitsReview = (kyc: DealerKyc): boolean =>
+export const isAwaitingReview = (kyc: DealerKyc): boolean =>
   (kyc.status === 'PENDING' || kyc.status === 'UNDER_REVIEW') && hasFeeEvidence(kyc);
 
 /** The profile says in short how the application stands. */
-export function settle(world: World, kyc: DealerKyc, status: NonNullable<DealerKyc['status']>): void {
+export function setKycStatus(
+  state: ServerState,
+  kyc: DealerKyc,
+  status: NonNullable<DealerKyc['status']>,
+): void {
   kyc.status = status;
   const { ownerId, businessType, texts } = kyc;
   const about = { companyName: texts.companyHouseName, businessAddress: texts.businessRegisteredAddress };
-  const dealership = ownDealership(world, ownerId) ?? newDealership(ownerId, about);
-  dealershipsIn(world).set(ownerId, dealership);
+  const dealership = ownedDealership(state, ownerId) ?? newDealership(ownerId, about);
+  dealershipsIn(state).set(ownerId, dealership);
   Object.assign(dealership.profile, { kyc: { businessType, status }, isVerified: status === 'APPROVED' });
 }
 
@@ -176,7 +180,7 @@ type Submission = Partial<Record<TextField, string>> & {
   vatRegistered?: boolean;
 };
 
-export function submitKyc(world: World, kyc: DealerKyc, submission: Submission): void {
+export function submitKyc(state: ServerState, kyc: DealerKyc, submission: Submission): void {
   const { businessType, vatRegistered: isRegistered = true, ...sent } = submission;
   const form = {
     businessType,
@@ -186,15 +190,15 @@ export function submitKyc(world: World, kyc: DealerKyc, submission: Submission):
     businessType === kyc.businessType &&
     (businessType === 'SOLE_PROPRIETORSHIP' || form.vatRegistered === kyc.vatRegistered);
   if (kyc.status === 'APPROVED' && isSameForm) {
-    refuse(409, 'Change the business type or VAT registration status to start re-verification.');
+    throwHttpError(409, 'Change the business type or VAT registration status to start re-verification.');
   }
   const texts = Object.fromEntries(textFields.map((field) => [field, sent[field]?.trim() ?? '']));
   if (requiredTexts(form).some((field) => !texts[field])) {
-    refuse(400, 'Fill in every field that is marked as required.');
+    throwHttpError(400, 'Fill in every field that is marked as required.');
   }
   const documents = { ...kyc.documents, ...kyc.newDocuments };
   if (requiredDocuments(form).some((field) => !documents[field])) {
-    refuse(
+    throwHttpError(
       400,
       businessType === 'SOLE_PROPRIETORSHIP'
         ? 'Sole traders must upload photo ID and proof of address.'
@@ -206,86 +210,92 @@ export function submitKyc(world: World, kyc: DealerKyc, submission: Submission):
     if (texts[field] !== (kyc.texts[field] ?? '')) delete kyc.documentStatuses[field];
   for (const field of keysOf(kyc.newDocuments)) delete kyc.documentStatuses[field];
   Object.assign(kyc, form, { texts, documents, newDocuments: {}, submittedAt: now() });
-  settle(world, kyc, 'PENDING');
+  setKycStatus(state, kyc, 'PENDING');
 }
 
 /** Stores a document of an application. Gives its path. */
-export function keepDocument(
-  world: World,
+export function saveDocument(
+  state: ServerState,
   { ownerId }: DealerKyc,
   field: DocumentField | 'paymentScreenshot',
   file: StoredFile,
 ): string {
   const ending = file.type === 'application/pdf' ? 'pdf' : 'jpg';
   const path = `${ownerId}/${randomUUID()}/${field}.${ending}`;
-  storeFile(world, BUCKET, path, file);
+  saveFile(state, BUCKET, path, file);
   return path;
 }
 
 /** Takes a document for the next submission, or for the one that is under review. Gives its link. */
-export function addDocument(world: World, kyc: DealerKyc, field: DocumentField, file: StoredFile): string {
-  const path = keepDocument(world, kyc, field, file);
+export function addDocument(
+  state: ServerState,
+  kyc: DealerKyc,
+  field: DocumentField,
+  file: StoredFile,
+): string {
+  const path = saveDocument(state, kyc, field, file);
   if (kyc.status === 'PENDING' || kyc.status === 'UNDER_REVIEW') {
     kyc.documents[field] = path;
     delete kyc.documentStatuses[field];
   } else kyc.newDocuments[field] = path;
-  return passingAddress(world, BUCKET, path);
+  return createSignedUrl(state, BUCKET, path);
 }
 
 /** A fee that the card provider has taken, and of which the marketplace has yet to hear. */
-const feeOnItsWay = (world: World, { ownerId }: DealerKyc) =>
-  [...paymentsIn(world).values()].find(
+const feeOnItsWay = (state: ServerState, { ownerId }: DealerKyc) =>
+  [...paymentsIn(state).values()].find(
     ({ type, accountId, status }) =>
       type === 'KYC_VERIFICATION' && accountId === ownerId && status === 'PENDING',
   );
 
 /** Asks for the fee, once for each dealership. */
-export function startFeeCheckout(world: World, kyc: DealerKyc, payerId: string) {
-  const taken = feeOnItsWay(world, kyc);
+export function startFeeCheckout(state: ServerState, kyc: DealerKyc, payerId: string) {
+  const taken = feeOnItsWay(state, kyc);
   if (taken || isFeePaid(kyc)) {
     return { alreadyPaid: true, chargedAt: kyc.stripeChargedAt ?? taken?.createdAt ?? null };
   }
-  if (!kyc.status) refuse(409, 'Submit your application first.');
-  const payment = askForPayment(world, {
+  if (!kyc.status) throwHttpError(409, 'Submit your application first.');
+  const payment = requestPayment(state, {
     payerId,
     type: 'KYC_VERIFICATION',
     amountPence: FEE_PENCE,
     description: 'Business verification',
-    isDue: () => !isFeePaid(kyc) && !feeOnItsWay(world, kyc),
+    isDue: () => !isFeePaid(kyc) && !feeOnItsWay(state, kyc),
     onPaid() {
       kyc.stripeChargedAt = now();
       kyc.stripePaymentIntentId = payment.stripePaymentId;
     },
   });
   kyc.stripeCheckoutSessionId = `cs_${payment.id}`;
-  return { alreadyPaid: false, url: checkoutAddress(world, payment) };
+  return { alreadyPaid: false, url: checkoutUrl(state, payment) };
 }
 
 export function decideKyc(
-  world: World,
+  state: ServerState,
   kyc: DealerKyc,
   decisions: Decision[],
   businessType = kyc.businessType,
 ): void {
-  if (!awaitsReview(kyc)) refuse(409, 'This application is not waiting for a decision.');
+  if (!isAwaitingReview(kyc)) throwHttpError(409, 'This application is not waiting for a decision.');
   const form = { businessType, vatRegistered: kyc.vatRegistered };
   const fields = fieldsToDecide(form);
   const decided = new Set(decisions.map(({ field }) => field));
   if (decisions.length !== fields.length || fields.some((field) => !decided.has(field))) {
-    refuse(400, 'Decide about each field of this kind of business, and about no other.');
+    throwHttpError(400, 'Decide about each field of this kind of business, and about no other.');
   }
   const rejected = decisions.filter(({ status }) => status === 'REJECTED');
-  if (rejected.some(({ note }) => !note.trim())) refuse(400, 'Say what is wrong with each rejected field.');
+  if (rejected.some(({ note }) => !note.trim()))
+    throwHttpError(400, 'Say what is wrong with each rejected field.');
   if (
-    (kyc.stripeChargedAt || feeOnItsWay(world, kyc)) &&
+    (kyc.stripeChargedAt || feeOnItsWay(state, kyc)) &&
     rejected.some(({ field }) => field in transferNames)
   ) {
-    refuse(409, 'The fee has been paid by card meanwhile. Look at this application again.');
+    throwHttpError(409, 'The fee has been paid by card meanwhile. Look at this application again.');
   }
   const missing = requiredDocuments(form).find(
     (document) => !kyc.documents[document] && !rejected.some(({ field }) => field === document),
   );
-  if (missing) refuse(409, `“${names[missing]}” was never uploaded, so it can’t be approved.`);
+  if (missing) throwHttpError(409, `“${names[missing]}” was never uploaded, so it can’t be approved.`);
 
   kyc.businessType = businessType;
   kyc.reviewedAt = now();
@@ -293,10 +303,10 @@ export function decideKyc(
     decisions.map(({ field, status, note }) => [field, { status, note }]),
   );
   const isApproved = rejected.length === 0;
-  settle(world, kyc, isApproved ? 'APPROVED' : 'REJECTED');
+  setKycStatus(state, kyc, isApproved ? 'APPROVED' : 'REJECTED');
   const notes = rejected.map(({ field, note }) => `${names[field]}: ${note.trim()}`);
   notify(
-    world,
+    state,
     kyc.ownerId,
     {
       type: isApproved ? 'KYC_APPROVED' : 'KYC_REJECTED',

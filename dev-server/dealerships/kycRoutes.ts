@@ -1,101 +1,102 @@
 import type { Account } from '../accounts/records';
 import { accountsIn } from '../accounts/records';
-import { documentType } from '../files/documentType';
-import { flag, listOf, oneOf, optional, partly, record, text } from '../kit/fields';
-import { found, refuse } from '../kit/refusals';
-import { type Area, dealer, get, only, patch, post } from '../kit/routes';
-import type { World } from '../kit/world';
+import { detectDocumentType } from '../files/detectDocumentType';
+import { requireFound, throwHttpError } from '../kit/httpError';
+import { get, patch, post, type Router, requireDealer, requireRole } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
+import { boolean, listOf, object, oneOf, optional, partial, text } from '../kit/validation';
 import {
   addDocument,
-  awaitsReview,
   businessTypes,
-  decidedFields,
   decideKyc,
+  decisionFields,
   documentFields,
+  getOrCreateKyc,
+  isAwaitingReview,
   kycIn,
-  kycOf,
   kycView,
   ownKycView,
   startFeeCheckout,
   submitKyc,
   textFields,
 } from './kyc';
-import { dealershipOf, ownDealership } from './records';
+import { dealershipOf, ownedDealership } from './records';
 
 const LIMIT_BYTES = 10_000_000;
 
-const applicant = dealer('MANAGE_KYC', { unverifiedToo: true });
-const ownKyc = (world: World, user: Account) =>
-  kycOf(world, dealershipOf(world, user.id)?.ownerId ?? user.id);
+const applicant = requireDealer('MANAGE_KYC', { allowUnverified: true });
+const ownKyc = (state: ServerState, user: Account) =>
+  getOrCreateKyc(state, dealershipOf(state, user.id)?.ownerId ?? user.id);
 
 /** How a dealership proves what it is, and who decides about it. */
-export const dealerVerification: Area = {
+export const dealerVerification: Router = {
   routes: [
-    get('/dealers/kyc', applicant, {}, ({ world, user }) => {
-      const ownerId = dealershipOf(world, user.id)?.ownerId ?? user.id;
-      const kyc = kycIn(world).get(ownerId);
-      return kyc && ownKycView(world, kyc);
+    get('/dealers/kyc', applicant, {}, ({ state, user }) => {
+      const ownerId = dealershipOf(state, user.id)?.ownerId ?? user.id;
+      const kyc = kycIn(state).get(ownerId);
+      return kyc && ownKycView(state, kyc);
     }),
 
     post(
       '/dealers/kyc',
       applicant,
       {
-        ...partly(Object.fromEntries(textFields.map((field) => [field, text({ max: 500 })]))),
+        ...partial(Object.fromEntries(textFields.map((field) => [field, text({ max: 500 })]))),
         businessType: oneOf(businessTypes),
-        vatRegistered: optional(flag()),
+        vatRegistered: optional(boolean()),
       },
-      ({ world, user, body }) => {
-        const kyc = ownKyc(world, user);
-        submitKyc(world, kyc, body);
-        return ownKycView(world, kyc);
+      ({ state, user, body }) => {
+        const kyc = ownKyc(state, user);
+        submitKyc(state, kyc, body);
+        return ownKycView(state, kyc);
       },
     ),
 
-    post('/dealers/kyc/documents/:field', applicant, {}, ({ world, user, params, files }) => {
-      const field = found(
+    post('/dealers/kyc/documents/:field', applicant, {}, ({ state, user, params, files }) => {
+      const field = requireFound(
         documentFields.find((name) => name === params.field),
         'This document',
       );
-      const file = files.file?.[0] ?? refuse(400, 'Choose a document to upload.');
-      if (file.bytes.length > LIMIT_BYTES) refuse(413, 'This document is larger than 10 MB.');
-      const type = documentType(file.bytes) ?? refuse(415, 'Choose a PDF, JPEG, PNG or WebP file.');
-      return { url: addDocument(world, ownKyc(world, user), field, { type, bytes: file.bytes }) };
+      const file = files.file?.[0] ?? throwHttpError(400, 'Choose a document to upload.');
+      if (file.bytes.length > LIMIT_BYTES) throwHttpError(413, 'This document is larger than 10 MB.');
+      const type =
+        detectDocumentType(file.bytes) ?? throwHttpError(415, 'Choose a PDF, JPEG, PNG or WebP file.');
+      return { url: addDocument(state, ownKyc(state, user), field, { type, bytes: file.bytes }) };
     }),
 
-    post('/dealers/kyc/checkout', applicant, {}, ({ world, user }) =>
-      startFeeCheckout(world, ownKyc(world, user), user.id),
+    post('/dealers/kyc/checkout', applicant, {}, ({ state, user }) =>
+      startFeeCheckout(state, ownKyc(state, user), user.id),
     ),
 
-    get('/admin/dealers/kyc-pending', only('ADMIN'), {}, ({ world }) =>
-      [...kycIn(world).values()]
-        .filter(awaitsReview)
+    get('/admin/dealers/kyc-pending', requireRole('ADMIN'), {}, ({ state }) =>
+      [...kycIn(state).values()]
+        .filter(isAwaitingReview)
         .sort((a, b) => (a.submittedAt ?? '').localeCompare(b.submittedAt ?? ''))
         .map((kyc) => ({
-          ...kycView(world, kyc),
+          ...kycView(state, kyc),
           dealerProfile: {
-            companyName: ownDealership(world, kyc.ownerId)?.profile.companyName ?? '',
-            user: { email: accountsIn(world).get(kyc.ownerId)?.email ?? null },
+            companyName: ownedDealership(state, kyc.ownerId)?.profile.companyName ?? '',
+            user: { email: accountsIn(state).get(kyc.ownerId)?.email ?? null },
           },
         })),
     ),
 
     patch(
       '/admin/dealers/kyc/:id/review',
-      only('ADMIN'),
+      requireRole('ADMIN'),
       {
         fields: listOf(
-          record({
-            field: oneOf(decidedFields),
+          object({
+            field: oneOf(decisionFields),
             status: oneOf(['APPROVED', 'REJECTED']),
             note: text(),
           }),
         ),
         businessType: optional(oneOf(businessTypes)),
       },
-      ({ world, params, body }) => {
-        const kyc = [...kycIn(world).values()].find(({ id }) => id === params.id);
-        decideKyc(world, found(kyc, 'This application'), body.fields, body.businessType);
+      ({ state, params, body }) => {
+        const kyc = [...kycIn(state).values()].find(({ id }) => id === params.id);
+        decideKyc(state, requireFound(kyc, 'This application'), body.fields, body.businessType);
       },
     ),
   ],

@@ -1,4 +1,4 @@
-import { keeps, type World } from '../kit/world';
+import { defineStore, type ServerState } from '../kit/serverState';
 
 const permissions = [
   'VIEW_INVENTORY',
@@ -81,16 +81,16 @@ export function newDealership(
 }
 
 /** Every dealership, by its owner's id. */
-export const dealershipsIn = keeps(() => new Map<string, Dealership>());
+export const dealershipsIn = defineStore(() => new Map<string, Dealership>());
 
-export const ownDealership = (world: World, accountId: string) => dealershipsIn(world).get(accountId);
+export const ownedDealership = (state: ServerState, accountId: string) => dealershipsIn(state).get(accountId);
 
 /** The dealership for which a person works; staff come before owners, as their account acts for another's. */
-export function dealershipOf(world: World, accountId: string): Dealership | undefined {
-  const employer = [...dealershipsIn(world).values()].find(({ staff }) =>
+export function dealershipOf(state: ServerState, accountId: string): Dealership | undefined {
+  const employer = [...dealershipsIn(state).values()].find(({ staff }) =>
     staff.some(({ userId }) => userId === accountId),
   );
-  return employer ?? ownDealership(world, accountId);
+  return employer ?? ownedDealership(state, accountId);
 }
 
 export type DealerAccess = {
@@ -102,8 +102,8 @@ export type DealerAccess = {
 };
 
 /** What a person may do in dealer tools, or null when they belong to no dealership. */
-export function dealerAccess(world: World, account: { id: string; role: string }): DealerAccess | null {
-  const dealership = dealershipOf(world, account.id);
+export function dealerAccess(state: ServerState, account: { id: string; role: string }): DealerAccess | null {
+  const dealership = dealershipOf(state, account.id);
   const membership = dealership?.staff.find(({ userId }) => userId === account.id);
   const isVerified = dealership?.profile.isVerified ?? false;
   if (dealership && membership) {

@@ -1,16 +1,16 @@
-import { refuse } from '../kit/refusals';
-import { type Area, get, signedIn } from '../kit/routes';
+import { throwHttpError } from '../kit/httpError';
+import { get, type Router, requireUser } from '../kit/routes';
 import { dealerAccess } from './records';
 
 /** Dealerships and the people who work there. */
-export const dealers: Area = {
+export const dealers: Router = {
   routes: [
     get(
       '/dealers/access',
-      signedIn,
+      requireUser,
       {},
-      ({ world, user }) =>
-        dealerAccess(world, user) ?? refuse(403, 'This needs a Partner Account with a dealership.'),
+      ({ state, user }) =>
+        dealerAccess(state, user) ?? throwHttpError(403, 'This needs a Partner Account with a dealership.'),
     ),
   ],
 };

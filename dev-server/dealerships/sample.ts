@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { accountByEmail, accountsIn, newAccount } from '../accounts/records';
 import type { SampleEmail } from '../accounts/sample';
-import { pictureAddress } from '../files/pictures';
+import { pictureUrl } from '../files/pictures';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import type { World } from '../kit/world';
 import { type DealerProfile, dealershipsIn, newDealership } from './records';
-import { keepInvite } from './staff';
+import { addInvite } from './staff';
 
 const profiles: Partial<Record<SampleEmail, Partial<DealerProfile>>> = {
   'dealer@velostra.test': {
@@ -56,18 +56,18 @@ const signs: Partial<Record<SampleEmail, string>> = {
 };
 
 /** The dealerships of the sample accounts, and who works in the first of them. */
-export function plantDealerships(world: World): void {
-  const idOf = (email: SampleEmail) => accountByEmail(world, email).id;
+export function seedDealerships(state: ServerState): void {
+  const idOf = (email: SampleEmail) => accountByEmail(state, email).id;
   for (const [email, profile] of Object.entries(profiles)) {
     const ownerId = idOf(email as SampleEmail);
     const sign = signs[email as SampleEmail];
-    const logo = sign ? pictureAddress(world, `sign-${sign}.jpg`) : '';
-    dealershipsIn(world).set(ownerId, newDealership(ownerId, { ...profile, logo }));
+    const logo = sign ? pictureUrl(state, `sign-${sign}.jpg`) : '';
+    dealershipsIn(state).set(ownerId, newDealership(ownerId, { ...profile, logo }));
   }
-  plantTeam(world, idOf('dealer@velostra.test'));
+  seedTeam(state, idOf('dealer@velostra.test'));
 }
 
-function plantTeam(world: World, ownerId: string): void {
+function seedTeam(state: ServerState, ownerId: string): void {
   const administrator = newAccount({
     id: randomUUID(),
     email: 'd.whitaker@aireside-motors.example',
@@ -78,15 +78,15 @@ function plantTeam(world: World, ownerId: string): void {
     postcode: 'LS4 2AZ',
     createdAt: daysAgo(380),
   });
-  accountsIn(world).set(administrator.id, administrator);
-  const userIdOf = (email: SampleEmail) => accountByEmail(world, email).id;
-  dealershipsIn(world)
+  accountsIn(state).set(administrator.id, administrator);
+  const userIdOf = (email: SampleEmail) => accountByEmail(state, email).id;
+  dealershipsIn(state)
     .get(ownerId)
     ?.staff.push(
       { id: randomUUID(), userId: userIdOf('staff@velostra.test'), role: 'SALES_AGENT' },
       { id: randomUUID(), userId: userIdOf('bookkeeper@velostra.test'), role: 'FINANCE_MANAGER' },
       { id: randomUUID(), userId: administrator.id, role: 'ADMIN' },
     );
-  keepInvite(world, { ownerId, email: 'aniela.kozak@aireside-motors.example', role: 'SALES_AGENT' });
-  keepInvite(world, { ownerId, email: 'accounts@aireside-motors.example', role: 'FINANCE_MANAGER' });
+  addInvite(state, { ownerId, email: 'aniela.kozak@aireside-motors.example', role: 'SALES_AGENT' });
+  addInvite(state, { ownerId, email: 'accounts@aireside-motors.example', role: 'FINANCE_MANAGER' });
 }

@@ -1,20 +1,20 @@
 import { accountByEmail } from '../accounts/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, finishPaidWork, tokenOf } from '../testCaller';
+import { type DevServer, startDevServer } from '../devServer';
+import { createAccessToken, createApiClient, finishPaidWork } from '../testClient';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
 afterEach(() => {
   jest.restoreAllMocks();
-  return market.close();
+  return devServer.close();
 });
 
-const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
 const invite = (email: string, role = 'SALES_AGENT') =>
   as('dealer')('/dealers/staff', { body: { email, role } });
-const codeFor = (email: string) => market.outbox.latest(email)?.code ?? '';
+const codeFor = (email: string) => devServer.outbox.latest(email)?.code ?? '';
 const accept = (name: string, token: string) => as(name)('/dealers/invites/accept', { body: { token } });
 const team = async (name = 'dealer') => (await as(name)('/dealers/staff')).data;
 
@@ -51,7 +51,7 @@ test('an invited colleague joins, works, and leaves without a trace of rights', 
   const { id } = active.at(-1);
   expect((await as('dealer')(`/dealers/staff/${id}`, { method: 'DELETE' })).status).toBe(200);
   expect((await as('incomplete')('/dealers/access')).status).toBe(403);
-  expect(accountByEmail(market.world, 'incomplete@velostra.test').role).toBe('BUYER');
+  expect(accountByEmail(devServer.state, 'incomplete@velostra.test').role).toBe('BUYER');
   expect((await as('incomplete')('/notifications')).data[0]).toMatchObject({ type: 'TEAM_LEFT' });
   const { permissions } = (await as('dealer')('/services/team')).data;
   expect(permissions.map(({ email }: { email: string }) => email)).not.toContain('incomplete@velostra.test');
@@ -60,7 +60,7 @@ test('an invited colleague joins, works, and leaves without a trace of rights', 
 test('whoever closes their account isn’t told that they have left', async () => {
   await as('staff')('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } });
   expect((await team()).active).not.toContainEqual(expect.objectContaining({ role: 'SALES_AGENT' }));
-  expect(market.outbox.latest('staff@velostra.test')).toBeUndefined();
+  expect(devServer.outbox.latest('staff@velostra.test')).toBeUndefined();
 });
 
 test.each<[string, string, string, number]>([
@@ -78,7 +78,7 @@ test('whoever has sold a vehicle joins once the buyer has it', async () => {
   await invite('newseller@velostra.test');
   const join = () => accept('newseller', codeFor('newseller@velostra.test'));
   expect(await join()).toMatchObject({ status: 409, message: expect.stringMatching(/sales of your own/) });
-  finishPaidWork(market);
+  finishPaidWork(devServer);
   expect((await join()).status).toBe(200);
 });
 
@@ -87,7 +87,7 @@ test('an invitation ends after seven days, and another person is never invited t
   const token = codeFor('buyer@velostra.test');
   // An answer that got lost: the second press sends no second e-mail.
   await invite('buyer@velostra.test');
-  expect(market.outbox.mails).toHaveLength(1);
+  expect(devServer.outbox.mails).toHaveLength(1);
   expect((await invite('buyer@velostra.test', 'ADMIN')).status).toBe(409);
   expect((await invite('staff@velostra.test')).status).toBe(409);
 
@@ -97,10 +97,10 @@ test('an invitation ends after seven days, and another person is never invited t
 
 test('the link leads to whoever asked for the invitation', async () => {
   const ask = (email: string, origin?: string) =>
-    fetch(`${market.origin}/dealers/staff`, {
+    fetch(`${devServer.origin}/dealers/staff`, {
       method: 'POST',
       headers: {
-        authorization: `Bearer ${tokenOf(market, 'dealer@velostra.test')}`,
+        authorization: `Bearer ${createAccessToken(devServer, 'dealer@velostra.test')}`,
         'content-type': 'application/json',
         ...(origin && { origin }),
       },
@@ -108,7 +108,7 @@ test('the link leads to whoever asked for the invitation', async () => {
     });
   await ask('a@velostra.test', 'http://localhost:8081');
   await ask('b@velostra.test', 'https://elsewhere.example');
-  const linkTo = (email: string) => market.outbox.latest(email)?.link?.address;
+  const linkTo = (email: string) => devServer.outbox.latest(email)?.link?.address;
   expect(linkTo('a@velostra.test')).toMatch(
     /^http:\/\/localhost:8081\/auth\/accept-invite\?token=[\w-]{32}$/,
   );

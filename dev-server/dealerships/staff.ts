@@ -1,14 +1,14 @@
 import { randomBytes, randomUUID } from 'node:crypto';
-import { hasOpenBusiness } from '../accounts/ownBusiness';
+import { hasOngoingDeals } from '../accounts/ongoingDeals';
 import { type Account, accountsIn } from '../accounts/records';
-import { refuse } from '../kit/refusals';
+import { throwHttpError } from '../kit/httpError';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { daysAhead } from '../kit/time';
-import { keeps, type World } from '../kit/world';
 import { notify } from '../notifications/records';
 import { providersIn } from '../services/providers';
 import { jobsIn } from '../services/records';
 import { signInRecordsIn } from '../signIn/records';
-import { type Dealership, dealershipOf, dealershipsIn, ownDealership, type StaffRole } from './records';
+import { type Dealership, dealershipOf, dealershipsIn, ownedDealership, type StaffRole } from './records';
 
 const DAYS_OPEN = 7;
 /** Who asks again so soon has not seen the first answer. */
@@ -32,64 +32,64 @@ type Invite = {
 };
 
 /** Every invitation by the secret in its link. */
-const invitesIn = keeps(() => new Map<string, Invite>());
+const invitesIn = defineStore(() => new Map<string, Invite>());
 
 const isSame = (email: string, other: string) => email.trim().toLowerCase() === other.trim().toLowerCase();
 
 /** Takes away what a person could do with the dealership's service jobs. */
-function dropServiceAccess(world: World, ownerId: string, email: string): void {
-  const provider = providersIn(world).get(ownerId);
+function dropServiceAccess(state: ServerState, ownerId: string, email: string): void {
+  const provider = providersIn(state).get(ownerId);
   if (provider) provider.team = provider.team.filter((access) => !isSame(access.email, email));
 }
 
 /** An invitation that nobody took up in time is gone, with the access that was prepared for it. */
-function dropExpired(world: World): void {
-  for (const [token, { ownerId, email, expiresAt, acceptedBy }] of invitesIn(world)) {
+function dropExpired(state: ServerState): void {
+  for (const [token, { ownerId, email, expiresAt, acceptedBy }] of invitesIn(state)) {
     if (acceptedBy || Date.parse(expiresAt) > Date.now()) continue;
-    invitesIn(world).delete(token);
-    dropServiceAccess(world, ownerId, email);
+    invitesIn(state).delete(token);
+    dropServiceAccess(state, ownerId, email);
   }
 }
 
-export function openInvites(world: World, ownerId: string): Invite[] {
-  dropExpired(world);
-  return [...invitesIn(world).values()].filter((invite) => invite.ownerId === ownerId && !invite.acceptedBy);
+export function getPendingInvites(state: ServerState, ownerId: string): Invite[] {
+  dropExpired(state);
+  return [...invitesIn(state).values()].filter((invite) => invite.ownerId === ownerId && !invite.acceptedBy);
 }
 
-export const membersOf = (world: World, { staff }: Dealership) =>
+export const membersOf = (state: ServerState, { staff }: Dealership) =>
   staff.flatMap(({ id, role, userId }) => {
-    const user = accountsIn(world).get(userId);
+    const user = accountsIn(state).get(userId);
     return user ? { id, role, user } : [];
   });
 
 /** Keeps an invitation under the secret with which it's accepted. */
-export function keepInvite(world: World, asked: Pick<Invite, 'ownerId' | 'email' | 'role'>) {
+export function addInvite(state: ServerState, asked: Pick<Invite, 'ownerId' | 'email' | 'role'>) {
   const token = randomBytes(24).toString('base64url');
   const times = { sentAt: Date.now(), expiresAt: daysAhead(DAYS_OPEN) };
   const sent: Invite = { id: randomUUID(), ...asked, ...times, acceptedBy: null };
-  invitesIn(world).set(token, sent);
+  invitesIn(state).set(token, sent);
   return { token, sent };
 }
 
 /** Sends an invitation to an address. Its link leads to the page from which it was asked for, or into the app. */
 export function invite(
-  world: World,
+  state: ServerState,
   dealership: Dealership,
   asked: { email: string; role: StaffRole; returnTo: string },
 ): Invite {
   const { ownerId, profile } = dealership;
   const email = asked.email.trim();
-  const known = openInvites(world, ownerId).find((one) => isSame(one.email, email));
-  if (known && known.role === asked.role && Date.now() - known.sentAt < REPEAT_MS) return known;
-  if (known) refuse(409, 'This person has been invited already.');
-  const isMember = membersOf(world, dealership).some(({ user }) => isSame(user.email, email));
-  if (isMember || isSame(accountsIn(world).get(ownerId)?.email ?? '', email)) {
-    refuse(409, 'This person belongs to your dealership already.');
+  const existing = getPendingInvites(state, ownerId).find((one) => isSame(one.email, email));
+  if (existing && existing.role === asked.role && Date.now() - existing.sentAt < REPEAT_MS) return existing;
+  if (existing) throwHttpError(409, 'This person has been invited already.');
+  const isMember = membersOf(state, dealership).some(({ user }) => isSame(user.email, email));
+  if (isMember || isSame(accountsIn(state).get(ownerId)?.email ?? '', email)) {
+    throwHttpError(409, 'This person belongs to your dealership already.');
   }
 
-  const { token, sent } = keepInvite(world, { ownerId, email, role: asked.role });
+  const { token, sent } = addInvite(state, { ownerId, email, role: asked.role });
   const company = profile.companyName || 'A dealership';
-  world.outbox.send({
+  state.outbox.send({
     to: email,
     subject: `Join ${company} on Velostra`,
     text: [
@@ -103,27 +103,31 @@ export function invite(
 }
 
 /** Makes a person a member of the dealership that invited them, and gives its name. */
-export function acceptInvite(world: World, user: Account, token: string): string {
-  dropExpired(world);
-  const invite = invitesIn(world).get(token);
-  const dealership = invite && dealershipsIn(world).get(invite.ownerId);
-  if (!dealership) return refuse(404, 'This invitation is not valid, or it has expired. Ask for a new one.');
+export function acceptInvite(state: ServerState, user: Account, token: string): string {
+  dropExpired(state);
+  const invite = invitesIn(state).get(token);
+  const dealership = invite && dealershipsIn(state).get(invite.ownerId);
+  if (!dealership)
+    return throwHttpError(404, 'This invitation is not valid, or it has expired. Ask for a new one.');
   const { companyName } = dealership.profile;
   const isMember = dealership.staff.some(({ userId }) => userId === user.id);
   if (invite.acceptedBy === user.id && isMember) return companyName;
-  if (invite.acceptedBy) refuse(409, 'This invitation has been used already.');
-  const login = signInRecordsIn(world).logins.get(user.id);
+  if (invite.acceptedBy) throwHttpError(409, 'This invitation has been used already.');
+  const login = signInRecordsIn(state).logins.get(user.id);
   if (!isSame(user.email, invite.email) || !login?.emailConfirmedAt) {
-    refuse(403, 'This invitation is for another e-mail address. Sign in with the one that it was sent to.');
+    throwHttpError(
+      403,
+      'This invitation is for another e-mail address. Sign in with the one that it was sent to.',
+    );
   }
   // Whoever works for a dealership acts in its name, and would no longer reach a business of their own.
   const isPrivate = user.role === 'BUYER' || user.role === 'SELLER' || user.role === 'DEALER';
-  if (dealershipOf(world, user.id) || !isPrivate) {
-    refuse(409, 'This account belongs to another business. Join with a private account.');
+  if (dealershipOf(state, user.id) || !isPrivate) {
+    throwHttpError(409, 'This account belongs to another business. Join with a private account.');
   }
   // The dealership's business takes the place of theirs on every page.
-  if (hasOpenBusiness(world, user.id)) {
-    refuse(
+  if (hasOngoingDeals(state, user.id)) {
+    throwHttpError(
       409,
       'You still have listings, offers or sales of your own. Finish or withdraw them first, or ask for an invitation to another address.',
     );
@@ -136,30 +140,39 @@ export function acceptInvite(world: World, user: Account, token: string): string
 }
 
 /** Ends a membership with all that it allowed. The person goes on as before they joined. */
-export function endMembership(world: World, dealership: Dealership, member: Dealership['staff'][0]): void {
+export function endMembership(
+  state: ServerState,
+  dealership: Dealership,
+  member: Dealership['staff'][0],
+): void {
   dealership.staff = dealership.staff.filter((other) => other !== member);
   // The services that they ordered for the dealership are its owner's to see through.
-  for (const job of jobsIn(world).values()) {
+  for (const job of jobsIn(state).values()) {
     const isTheirs = job.customerId === member.userId && job.accountId === dealership.ownerId;
     if (isTheirs) job.customerId = dealership.ownerId;
   }
-  const account = accountsIn(world).get(member.userId);
+  const account = accountsIn(state).get(member.userId);
   if (!account) return;
-  dropServiceAccess(world, dealership.ownerId, account.email);
-  if (!ownDealership(world, account.id)) account.role = member.formerRole ?? 'BUYER';
+  dropServiceAccess(state, dealership.ownerId, account.email);
+  if (!ownedDealership(state, account.id)) account.role = member.formerRole ?? 'BUYER';
   // Who is closing their account can't sign in any more.
-  if (!signInRecordsIn(world).logins.has(account.id)) return;
-  notify(world, account.id, {
+  if (!signInRecordsIn(state).logins.has(account.id)) return;
+  notify(state, account.id, {
     type: 'TEAM_LEFT',
     title: `You no longer work for ${dealership.profile.companyName || 'your dealership'}`,
     message: 'Its vehicles, customers and auctions are closed to you.',
   });
 }
 
-export function removeMember(world: World, dealership: Dealership, memberId: string, by: Account): void {
+export function removeMember(
+  state: ServerState,
+  dealership: Dealership,
+  memberId: string,
+  by: Account,
+): void {
   const member =
     dealership.staff.find(({ id }) => id === memberId) ??
-    refuse(404, 'This person is no longer in your team.');
-  if (member.userId === by.id) refuse(403, 'Ask the owner of the dealership to remove you.');
-  endMembership(world, dealership, member);
+    throwHttpError(404, 'This person is no longer in your team.');
+  if (member.userId === by.id) throwHttpError(403, 'Ask the owner of the dealership to remove you.');
+  endMembership(state, dealership, member);
 }

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
-import { refuse } from '../kit/refusals';
+import { throwHttpError } from '../kit/httpError';
+import { defineStore } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps } from '../kit/world';
 import type { Listing } from '../listings/records';
-import { locate, milesBetween } from '../postcodes/records';
+import { locatePostcode, milesBetween } from '../postcodes/records';
 
 export type DeliveryRequest = {
   id: string;
@@ -19,15 +19,17 @@ export type DeliveryRequest = {
 };
 
 /** The newest first. */
-export const deliveriesIn = keeps((): DeliveryRequest[] => []);
+export const deliveriesIn = defineStore((): DeliveryRequest[] => []);
 
 type Given = Pick<DeliveryRequest, 'buyerId' | 'deliveryAddress'> & Partial<DeliveryRequest>;
 
 /** What the trip costs by the seller's own price per mile. */
 export function priceDelivery(listing: Listing, postcode: string) {
   const { deliveryAvailable, deliveryMaxMiles, deliveryPricePerMile } = listing;
-  if (!deliveryAvailable) refuse(409, 'The seller does not deliver this vehicle.');
-  const place = locate(postcode) ?? refuse(400, 'This postcode could not be found. Check it and try again.');
+  if (!deliveryAvailable) throwHttpError(409, 'The seller does not deliver this vehicle.');
+  const place =
+    locatePostcode(postcode) ??
+    throwHttpError(400, 'This postcode could not be found. Check it and try again.');
   const distanceMiles = Math.round(milesBetween(listing, place) * 10) / 10;
   return {
     distanceMiles,
@@ -38,7 +40,7 @@ export function priceDelivery(listing: Listing, postcode: string) {
 
 export function newDelivery(listing: Listing, given: Given): DeliveryRequest {
   const { withinRadius, ...price } = priceDelivery(listing, given.deliveryAddress.postcode);
-  if (!withinRadius) refuse(409, 'This address is outside the seller’s delivery range.');
+  if (!withinRadius) throwHttpError(409, 'This address is outside the seller’s delivery range.');
   const createdAt = given.createdAt ?? now();
   return {
     id: randomUUID(),

@@ -1,19 +1,19 @@
+import { type DevServer, startDevServer } from '../devServer';
 import { type Listing, listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
 import { salesIn } from '../sales/records';
-import { callerAs, idOf } from '../testCaller';
+import { accountIdOf, createApiClient } from '../testClient';
 import { type DeliveryRequest, deliveriesIn } from './records';
 
-type Caller = ReturnType<typeof callerAs>;
+type Caller = ReturnType<typeof createApiClient>;
 
-let market: Marketplace;
+let devServer: DevServer;
 let listing: Listing;
 beforeEach(async () => {
-  market = await startMarketplace();
-  const dealer = idOf(market, 'dealer@velostra.test');
-  const { data } = await callerAs(market, 'buyer@velostra.test')('/delivery-requests/my');
+  devServer = await startDevServer();
+  const dealer = accountIdOf(devServer, 'dealer@velostra.test');
+  const { data } = await createApiClient(devServer, 'buyer@velostra.test')('/delivery-requests/my');
   const taken = data.map(({ listingId }: { listingId: string }) => listingId);
-  listing = [...listingsIn(market.world).values()].find(
+  listing = [...listingsIn(devServer.state).values()].find(
     ({ id, sellerId, status, type, linkedListingId }) =>
       sellerId === dealer &&
       status === 'ACTIVE' &&
@@ -23,11 +23,11 @@ beforeEach(async () => {
   ) as Listing;
   Object.assign(listing, { deliveryAvailable: true, deliveryMaxMiles: 50, deliveryPricePerMile: 2 });
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
 const quote = (postcode: string) =>
-  callerAs(
-    market,
+  createApiClient(
+    devServer,
     'buyer@velostra.test',
   )(`/delivery-requests/quote?listingId=${listing.id}&postcode=${encodeURIComponent(postcode)}`);
 
@@ -36,14 +36,14 @@ test.each([
   ['one too far away', 'TR18 2AA', { status: 200, data: { withinRadius: false } }],
   ['a postcode that does not exist', 'QQ1 1AA', { status: 400 }],
 ])('prices the trip to %s', async (_, postcode, expected) => {
-  const reply = await quote(postcode);
-  expect(reply).toMatchObject(expected);
-  if (reply.data) expect(reply.data.estimatedCostGbp).toBeCloseTo(reply.data.distanceMiles * 2);
+  const response = await quote(postcode);
+  expect(response).toMatchObject(expected);
+  if (response.data) expect(response.data.estimatedCostGbp).toBeCloseTo(response.data.distanceMiles * 2);
 });
 
 test('buyer and seller each make their own moves, in order', async () => {
-  const buyer = callerAs(market, 'buyer@velostra.test');
-  const seller = callerAs(market, 'dealer@velostra.test');
+  const buyer = createApiClient(devServer, 'buyer@velostra.test');
+  const seller = createApiClient(devServer, 'dealer@velostra.test');
   const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
   const ask = (call: typeof buyer) =>
     call('/delivery-requests', { body: { listingId: listing.id, deliveryAddress } });
@@ -57,8 +57,8 @@ test('buyer and seller each make their own moves, in order', async () => {
   expect(await move(buyer, 'accept')).toBe(404);
   expect(await move(buyer, 'complete')).toBe(409);
   expect(await move(seller, 'accept')).toBe(200);
-  const [news] = (await buyer('/notifications?page=1&limit=1')).data;
-  expect(news).toMatchObject({ type: 'DELIVERY_ACCEPTED', link: expect.stringContaining('/buyer/') });
+  const [notification] = (await buyer('/notifications?page=1&limit=1')).data;
+  expect(notification).toMatchObject({ type: 'DELIVERY_ACCEPTED', link: expect.stringContaining('/buyer/') });
   expect(await move(buyer, 'cancel')).toBe(409);
   expect(await move(buyer, 'complete')).toBe(200);
 });
@@ -66,7 +66,7 @@ test('buyer and seller each make their own moves, in order', async () => {
 test('where buyers live is for staff who answer them', async () => {
   for (const path of ['/delivery-requests/received', '/sale-cancellations/mine']) {
     const [owner, staff] = await Promise.all(
-      ['dealer', 'staff'].map((name) => callerAs(market, `${name}@velostra.test`)(path)),
+      ['dealer', 'staff'].map((name) => createApiClient(devServer, `${name}@velostra.test`)(path)),
     );
     expect(owner?.data.length).toBeGreaterThan(0);
     // What the dealership has bought is another matter.
@@ -79,12 +79,12 @@ test('once a vehicle is sold, others who wait for its delivery hear that it is g
   const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
   const body = { listingId: listing.id, deliveryAddress };
   const [buyer, rival, seller] = ['buyer', 'provider', 'dealer'].map((name) =>
-    callerAs(market, `${name}@velostra.test`),
+    createApiClient(devServer, `${name}@velostra.test`),
   ) as [Caller, Caller, Caller];
   for (const call of [buyer, rival]) expect((await call('/delivery-requests', { body })).status).toBe(200);
   const offer = (await buyer('/offers', { body: { listingId: listing.id, amount: listing.price } })).data;
   await seller(`/offers/${offer.id}/respond`, { method: 'PATCH', body: { status: 'ACCEPTED' } });
-  const sale = { soldPrice: listing.price, buyerId: idOf(market, 'buyer@velostra.test') };
+  const sale = { soldPrice: listing.price, buyerId: accountIdOf(devServer, 'buyer@velostra.test') };
   await seller(`/listings/${listing.id}/sold`, { method: 'PATCH', body: sale });
 
   const statusFor = async (call: Caller) =>
@@ -99,11 +99,13 @@ test('once a vehicle is sold, others who wait for its delivery hear that it is g
 
   // Whoever has fetched it waits for no answer, nor by its other advert.
   const [purchase] = (await buyer('/listings/my-purchase-sales')).data;
-  const asked = deliveriesIn(market.world).find(({ buyerId }) => buyerId === sale.buyerId) as DeliveryRequest;
-  const linkedListingId = [...listingsIn(market.world).keys()].find((id) => id !== listing.id) ?? '';
+  const asked = deliveriesIn(devServer.state).find(
+    ({ buyerId }) => buyerId === sale.buyerId,
+  ) as DeliveryRequest;
+  const linkedListingId = [...listingsIn(devServer.state).keys()].find((id) => id !== listing.id) ?? '';
   const alsoAsked = { ...asked, id: 'also', listingId: linkedListingId };
-  deliveriesIn(market.world).push(alsoAsked);
-  Object.assign(salesIn(market.world).get(purchase.id)?.advert ?? {}, { linkedListingId });
+  deliveriesIn(devServer.state).push(alsoAsked);
+  Object.assign(salesIn(devServer.state).get(purchase.id)?.advert ?? {}, { linkedListingId });
   await buyer(`/listings/purchase-sales/${purchase.id}/confirm-collection`, { method: 'POST' });
   expect([await statusFor(buyer), alsoAsked.status]).toEqual(['CANCELLED', 'CANCELLED']);
 });
@@ -112,10 +114,9 @@ test.each([
   ['nobody has bought', 'DECLINED', 409],
   ['somebody unknown has bought', 'ACCEPTED', 200],
 ])('once the advert of a car that %s is deleted, a promised delivery is %s', async (who, status, reply) => {
-  const [buyer, seller] = ['buyer', 'dealer'].map((name) => callerAs(market, `${name}@velostra.test`)) as [
-    Caller,
-    Caller,
-  ];
+  const [buyer, seller] = ['buyer', 'dealer'].map((name) =>
+    createApiClient(devServer, `${name}@velostra.test`),
+  ) as [Caller, Caller];
   const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
   const { id } = (await buyer('/delivery-requests', { body: { listingId: listing.id, deliveryAddress } }))
     .data;
@@ -136,13 +137,13 @@ test.each([
 });
 
 test('a vehicle that was promised to one buyer is not brought to another', async () => {
-  const offer = (await callerAs(market, 'buyer@velostra.test')('/offers/my')).data.find(
+  const offer = (await createApiClient(devServer, 'buyer@velostra.test')('/offers/my')).data.find(
     ({ status }: { status: string }) => status === 'ACCEPTED',
   );
   const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
   const ask = async (email: string) =>
     (
-      await callerAs(market, email)('/delivery-requests', {
+      await createApiClient(devServer, email)('/delivery-requests', {
         body: { listingId: offer.listingId, deliveryAddress },
       })
     ).status;

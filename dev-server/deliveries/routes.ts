@@ -1,17 +1,23 @@
 import { accountsIn } from '../accounts/records';
-import { optional, record, text } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import { type Area, get, patch, post, signedIn } from '../kit/routes';
+import { throwHttpError } from '../kit/httpError';
+import { get, patch, post, type Router, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { World } from '../kit/world';
-import { actingId, type Listing, needPermission, recordedListing, shownListing } from '../listings/records';
+import { object, optional, text } from '../kit/validation';
+import {
+  actingUserId,
+  findListingOrRemoved,
+  type Listing,
+  requirePermission,
+  requireVisibleListing,
+} from '../listings/records';
 import { dealOf } from '../sales/deals';
-import { declined, tell } from './answers';
 import { type DeliveryRequest, deliveriesIn, newDelivery, priceDelivery } from './records';
+import { declinedNotification, notifyDeliverySide } from './statusChanges';
 
-function requestView(world: World, { buyerId, ...request }: DeliveryRequest) {
-  const { id, title, images, price, slug } = recordedListing(world, request.listingId) as Listing;
-  const { firstName = '', lastName = '' } = accountsIn(world).get(buyerId) ?? {};
+function requestView(state: ServerState, { buyerId, ...request }: DeliveryRequest) {
+  const { id, title, images, price, slug } = findListingOrRemoved(state, request.listingId) as Listing;
+  const { firstName = '', lastName = '' } = accountsIn(state).get(buyerId) ?? {};
   return {
     ...request,
     listing: { id, title, images, price, slug },
@@ -40,7 +46,7 @@ const moves = {
     by: 'seller',
     from: 'PENDING',
     to: 'DECLINED',
-    ...declined,
+    ...declinedNotification,
   },
   cancel: {
     by: 'buyer',
@@ -59,80 +65,83 @@ const moves = {
 } as const satisfies Record<string, Move>;
 
 const route = (name: keyof typeof moves) =>
-  patch(`/delivery-requests/:id/${name}`, signedIn, {}, ({ world, user, params }) => {
+  patch(`/delivery-requests/:id/${name}`, requireUser, {}, ({ state, user, params }) => {
     const { by, from, to, type, title }: Move = moves[name];
-    const request = deliveriesIn(world).find(({ id }) => id === params.id);
-    const listing = request && recordedListing(world, request.listingId);
-    const mine = by === 'buyer' ? request?.buyerId === user.id : listing?.sellerId === actingId(world, user);
-    if (!request || !listing || !mine) return refuse(404, 'This delivery request could not be found.');
-    if (by === 'seller') needPermission(world, user, 'MANAGE_OFFERS');
+    const request = deliveriesIn(state).find(({ id }) => id === params.id);
+    const listing = request && findListingOrRemoved(state, request.listingId);
+    const mine =
+      by === 'buyer' ? request?.buyerId === user.id : listing?.sellerId === actingUserId(state, user);
+    if (!request || !listing || !mine)
+      return throwHttpError(404, 'This delivery request could not be found.');
+    if (by === 'seller') requirePermission(state, user, 'MANAGE_OFFERS');
     if (request.status !== from)
-      refuse(409, 'This delivery request has changed. Refresh to see how it stands.');
+      throwHttpError(409, 'This delivery request has changed. Refresh to see how it stands.');
     Object.assign(request, { status: to, updatedAt: now() });
-    tell(world, by === 'buyer' ? 'seller' : 'buyer', request, listing, { type, title });
-    return requestView(world, request);
+    notifyDeliverySide(state, by === 'buyer' ? 'seller' : 'buyer', request, listing, { type, title });
+    return requestView(state, request);
   });
 
-const requestsOf = (world: World, isMine: (request: DeliveryRequest) => boolean) =>
-  deliveriesIn(world)
+const requestsOf = (state: ServerState, isMine: (request: DeliveryRequest) => boolean) =>
+  deliveriesIn(state)
     .filter(isMine)
-    .map((request) => requestView(world, request));
+    .map((request) => requestView(state, request));
 
 /** Buyers who ask the seller of a retail listing to bring the vehicle. */
-export const deliveries: Area = {
+export const deliveries: Router = {
   routes: [
     get(
       '/delivery-requests/quote',
-      signedIn,
+      requireUser,
       { listingId: text({ min: 1 }), postcode: text({ min: 1 }) },
-      ({ world, user, query }) => priceDelivery(shownListing(world, user, query.listingId), query.postcode),
+      ({ state, user, query }) =>
+        priceDelivery(requireVisibleListing(state, user, query.listingId), query.postcode),
     ),
 
-    get('/delivery-requests/my', signedIn, {}, ({ world, user }) =>
-      requestsOf(world, ({ buyerId }) => buyerId === user.id),
+    get('/delivery-requests/my', requireUser, {}, ({ state, user }) =>
+      requestsOf(state, ({ buyerId }) => buyerId === user.id),
     ),
 
-    get('/delivery-requests/received', signedIn, {}, ({ world, user }) => {
-      needPermission(world, user, 'MANAGE_OFFERS');
+    get('/delivery-requests/received', requireUser, {}, ({ state, user }) => {
+      requirePermission(state, user, 'MANAGE_OFFERS');
       return requestsOf(
-        world,
-        ({ listingId }) => recordedListing(world, listingId)?.sellerId === actingId(world, user),
+        state,
+        ({ listingId }) => findListingOrRemoved(state, listingId)?.sellerId === actingUserId(state, user),
       );
     }),
 
     post(
       '/delivery-requests',
-      signedIn,
+      requireUser,
       {
         listingId: text({ min: 1 }),
-        deliveryAddress: record({
+        deliveryAddress: object({
           street: text({ min: 1, max: 200 }),
           city: text({ min: 1, max: 100 }),
           postcode: text({ min: 1, max: 12 }),
         }),
         deliveryNotes: optional(text({ max: 1000 })),
       },
-      ({ world, user, body }) => {
-        const listing = shownListing(world, user, body.listingId);
-        const me = actingId(world, user);
-        if (listing.sellerId === me) refuse(403, 'This is your own vehicle.');
-        const deal = dealOf(world, listing.id);
-        if (deal && deal.buyerId !== me) refuse(409, 'This vehicle has found another buyer.');
-        const open = deliveriesIn(world).some(
+      ({ state, user, body }) => {
+        const listing = requireVisibleListing(state, user, body.listingId);
+        const me = actingUserId(state, user);
+        if (listing.sellerId === me) throwHttpError(403, 'This is your own vehicle.');
+        const deal = dealOf(state, listing.id);
+        if (deal && deal.buyerId !== me) throwHttpError(409, 'This vehicle has found another buyer.');
+        const open = deliveriesIn(state).some(
           ({ buyerId, listingId, status }) =>
             buyerId === user.id &&
             listingId === listing.id &&
             (status === 'PENDING' || status === 'ACCEPTED'),
         );
-        if (open) refuse(409, 'You have already asked for delivery of this vehicle.');
+        if (open) throwHttpError(409, 'You have already asked for delivery of this vehicle.');
         const request = newDelivery(listing, { buyerId: user.id, ...body });
-        deliveriesIn(world).unshift(request);
-        tell(world, 'seller', request, listing, {
+        deliveriesIn(state).unshift(request);
+        notifyDeliverySide(state, 'seller', request, listing, {
           type: 'DELIVERY_REQUESTED',
           title: 'A buyer asks for delivery',
           message: `${listing.title} to ${body.deliveryAddress.city}, ${Math.round(request.distanceMiles)} miles`,
         });
-        return requestView(world, request);
+        return requestView(state, request);
       },
     ),
 

@@ -1,19 +1,19 @@
 import { accountByEmail } from '../accounts/records';
 import { tradersIn } from '../accounts/sampleTraders';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import type { World } from '../kit/world';
 import { type Listing, listingsIn } from '../listings/records';
 import { type DeliveryRequest, deliveriesIn, newDelivery, priceDelivery } from './records';
 
 const home = { street: '12 Cold Bath Road', city: 'Harrogate', postcode: 'HG2 0NA' };
 
 /** What buyer and dealership have asked and answered already. */
-export function plantDeliveries(world: World): void {
-  const buyerId = accountByEmail(world, 'buyer@velostra.test').id;
-  const dealerId = accountByEmail(world, 'dealer@velostra.test').id;
-  const { people } = tradersIn(world);
+export function seedDeliveries(state: ServerState): void {
+  const buyerId = accountByEmail(state, 'buyer@velostra.test').id;
+  const dealerId = accountByEmail(state, 'dealer@velostra.test').id;
+  const { people } = tradersIn(state);
   const delivering = (postcode: string, isSeller: (id: string) => boolean) =>
-    [...listingsIn(world).values()].filter(
+    [...listingsIn(state).values()].filter(
       (listing) =>
         listing.status === 'ACTIVE' &&
         listing.deliveryAvailable &&
@@ -31,8 +31,8 @@ export function plantDeliveries(world: World): void {
   const toHome = { buyerId, deliveryAddress: home };
   const york = { street: '4 Bishopthorpe Road', city: 'York', postcode: 'YO23 1JJ' };
   const ilkley = { street: '31 Skipton Road', city: 'Ilkley', postcode: 'LS29 9EP' };
-  const sellerId = accountByEmail(world, 'seller@velostra.test').id;
-  const [near, far] = [...listingsIn(world).values()].filter(
+  const sellerId = accountByEmail(state, 'seller@velostra.test').id;
+  const [near, far] = [...listingsIn(state).values()].filter(
     (listing) =>
       listing.sellerId === sellerId && listing.type === 'CLASSIFIED' && listing.status === 'ACTIVE',
   );
@@ -45,7 +45,7 @@ export function plantDeliveries(world: World): void {
   }
   const perth = { street: '22 Rose Terrace', city: 'Perth', postcode: 'PH1 5HA' };
   const kendal = { street: '7 Stricklandgate', city: 'Kendal', postcode: 'LA9 4ND' };
-  deliveriesIn(world).push(
+  deliveriesIn(state).push(
     ...asked(
       near,
       { buyerId: people[4]?.id ?? '', deliveryAddress: perth, deliveryNotes: 'Any evening after six.' },
@@ -62,5 +62,5 @@ export function plantDeliveries(world: World): void {
     ...asked(own[2], { buyerId: people[0]?.id ?? '', deliveryAddress: ilkley, status: 'COMPLETED' }, 19),
     ...asked(others[1], { ...toHome, status: 'DECLINED' }, 26),
   );
-  deliveriesIn(world).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+  deliveriesIn(state).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 }

@@ -1,16 +1,16 @@
 import { type Line, pdfPage } from '../kit/pdf';
 import { Reply } from '../kit/routes';
 
-export const pounds = (amount: number) =>
+export const formatCurrency = (amount: number) =>
   amount.toLocaleString('en-GB', { style: 'currency', currency: 'GBP' });
 
 const days = new Intl.DateTimeFormat('en-GB', { dateStyle: 'long', timeZone: 'Europe/London' });
-export const longDay = (time: string | null) => (time ? days.format(new Date(time)) : 'Not recorded');
+export const formatLongDate = (time: string | null) => (time ? days.format(new Date(time)) : 'Not recorded');
 
 type Document = { name: string; title: string; rows: [label: string, value: string][]; note: string };
 
 /** A one-page record of a payment or a purchase, as a download. */
-export function documentReply({ name, title, rows, note }: Document): Reply {
+export function pdfReply({ name, title, rows, note }: Document): Reply {
   const lines: Line[] = [
     { text: 'VELOSTRA', size: 12, bold: true },
     { text: title, size: 22, bold: true },

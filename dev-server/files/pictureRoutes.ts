@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { basename, extname, join } from 'node:path';
-import { refuse } from '../kit/refusals';
-import { type Area, anyone, get, Reply } from '../kit/routes';
+import { throwHttpError } from '../kit/httpError';
+import { anyone, get, Reply, type Router } from '../kit/routes';
 import { pictureFolder } from './pictures';
 
 const types: Partial<Record<string, string>> = { '.jpg': 'image/jpeg', '.webp': 'image/webp' };
@@ -16,7 +16,7 @@ const websitePictures: Partial<Record<string, string>> = {
 function picture(name: string) {
   const file = join(pictureFolder, basename(name));
   const type = types[extname(file)];
-  if (!type || !existsSync(file)) return refuse(404, 'This picture could not be found.');
+  if (!type || !existsSync(file)) return throwHttpError(404, 'This picture could not be found.');
   return new Reply(readFileSync(file), 200, {
     'content-type': type,
     'cache-control': 'public, max-age=86400',
@@ -24,7 +24,7 @@ function picture(name: string) {
 }
 
 /** The photographs of the sample vehicles. */
-export const pictures: Area = {
+export const pictures: Router = {
   routes: [
     get('/pictures/:file', anyone, {}, ({ params }) => picture(params.file)),
     get('/assets/images/:file', anyone, {}, ({ params }) =>

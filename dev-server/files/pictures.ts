@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import { basename, join } from 'node:path';
 import { URL } from 'node:url';
-import type { World } from '../kit/world';
+import type { ServerState } from '../kit/serverState';
 import type { StoredFile } from './records';
 
 export const pictureFolder = join(__dirname, '..', 'pictures');
@@ -54,10 +54,10 @@ export const pictureSets = vehiclePhotos.map(([fileStart, bodyType, color, photo
   return { bodyType, color, files: all.slice(0, photos), more: all.slice(photos) };
 });
 
-export const pictureAddress = (world: World, file: string) => `${world.origin}/pictures/${file}`;
+export const pictureUrl = (state: ServerState, file: string) => `${state.origin}/pictures/${file}`;
 
 /** The photograph behind such an address, for places where it isn't public. */
-export const pictureAt = (address: string): StoredFile => ({
+export const loadPicture = (url: string): StoredFile => ({
   type: 'image/jpeg',
-  bytes: readFileSync(join(pictureFolder, basename(new URL(address).pathname))),
+  bytes: readFileSync(join(pictureFolder, basename(new URL(url).pathname))),
 });

@@ -1,24 +1,24 @@
 import { createClient } from '@supabase/supabase-js';
+import { type DevServer, startDevServer } from '../devServer';
 import { listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { idOf, tokenOf } from '../testCaller';
-import { reserveUpload, storedFile, storeFile } from './records';
+import { accountIdOf, createAccessToken } from '../testClient';
+import { createUploadToken, getFile, saveFile } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const picture = Uint8Array.from([0xff, 0xd8, 0xff, 0x0d, 0x0a, 0x2d, 0x2d, 0xd9]);
 const jpeg = { contentType: 'image/jpeg' };
 
 async function filesOf(email: string) {
-  const client = createClient(`${market.origin}/hosted`, 'public-key', {
-    accessToken: async () => tokenOf(market, email),
+  const client = createClient(`${devServer.origin}/hosted`, 'public-key', {
+    accessToken: async () => createAccessToken(devServer, email),
   });
   return {
-    id: idOf(market, email),
+    id: accountIdOf(devServer, email),
     listings: client.storage.from('listings'),
     chat: client.storage.from('chat'),
     documents: client.storage.from('dealer-documents'),
@@ -62,21 +62,21 @@ test("nobody writes into another's folder, and nothing that can carry a script a
 test('what others decide by stays, also for whoever has sent it', async () => {
   const { id, documents, listings } = await filesOf('dealer@velostra.test');
   const path = `${id}/photoId.jpg`;
-  storeFile(market.world, 'dealer-documents', path, { type: 'image/jpeg', bytes: Buffer.from(picture) });
+  saveFile(devServer.state, 'dealer-documents', path, { type: 'image/jpeg', bytes: Buffer.from(picture) });
   expect((await documents.remove([path])).data).toEqual([]);
-  expect(storedFile(market.world, 'dealer-documents', path)).toBeDefined();
+  expect(getFile(devServer.state, 'dealer-documents', path)).toBeDefined();
 
   const photo = `${id}/exterior/1.jpg`;
   await listings.upload(photo, picture, jpeg);
   const { publicUrl } = listings.getPublicUrl(photo).data;
-  const own = [...listingsIn(market.world).values()].find(({ sellerId }) => sellerId === id);
+  const own = [...listingsIn(devServer.state).values()].find(({ sellerId }) => sellerId === id);
   own?.images.push(`${publicUrl}#vl-photo=cover,50,50,1.00,EXTERIOR`);
   expect((await listings.remove([photo])).data).toEqual([]);
   expect((await fetch(publicUrl)).status).toBe(200);
 });
 
 test('a reserved place takes one file', async () => {
-  const { path, token } = reserveUpload(market.world, 'chat', 'room/photo.jpg');
+  const { path, token } = createUploadToken(devServer.state, 'chat', 'room/photo.jpg');
   const { chat } = await filesOf('buyer@velostra.test');
   expect((await chat.uploadToSignedUrl(path, token, picture, jpeg)).error).toBeNull();
   expect((await chat.uploadToSignedUrl(path, token, picture, jpeg)).error?.message).toBe('Invalid signature');

@@ -1,4 +1,4 @@
-import { keeps, type World } from '../kit/world';
+import { defineStore, type ServerState } from '../kit/serverState';
 import type { Listing } from '../listings/records';
 
 type Provider = {
@@ -11,22 +11,22 @@ type Provider = {
 };
 
 /** The provider that the marketplace's administrators have chosen. */
-export const financeProviderIn = keeps(
-  (world): Provider => ({
+export const financeProviderIn = defineStore(
+  (state): Provider => ({
     id: 'wrenfield',
     version: 3,
     name: 'Wrenfield Motor Finance',
     disclosure:
       'Wrenfield Motor Finance is a credit broker and works with a panel of lenders. Credit is subject to status and affordability, for people over 18 who live in the UK.',
-    applicationUrl: `${world.origin}/finance-provider/apply`,
+    applicationUrl: `${state.origin}/finance-provider/apply`,
   }),
 );
 
 /** Sellers who don't want the finance calculator on their listings. */
-export const withoutFinanceIn = keeps(() => new Set<string>());
+export const financeOptOutsIn = defineStore(() => new Set<string>());
 
 /** Enquiries by the id that the app gave them: sending one again changes nothing. */
-export const enquiriesIn = keeps(() => new Set<string>());
+export const enquiriesIn = defineStore(() => new Set<string>());
 
-export const hasFinance = (world: World, { type, status, price, sellerId }: Listing): boolean =>
-  type === 'CLASSIFIED' && status === 'ACTIVE' && price > 0 && !withoutFinanceIn(world).has(sellerId);
+export const hasFinance = (state: ServerState, { type, status, price, sellerId }: Listing): boolean =>
+  type === 'CLASSIFIED' && status === 'ACTIVE' && price > 0 && !financeOptOutsIn(state).has(sellerId);

@@ -1,19 +1,19 @@
+import { type DevServer, startDevServer } from '../devServer';
 import { listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, idOf } from '../testCaller';
+import { accountIdOf, createApiClient } from '../testClient';
 import { financeProviderIn } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
-const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
 
 function offeredBy(name: string, type = 'CLASSIFIED') {
-  const sellerId = idOf(market, `${name}@velostra.test`);
-  const listing = [...listingsIn(market.world).values()].find(
+  const sellerId = accountIdOf(devServer, `${name}@velostra.test`);
+  const listing = [...listingsIn(devServer.state).values()].find(
     (one) => one.sellerId === sellerId && one.type === type && one.status === 'ACTIVE' && one.price > 0,
   );
   if (!listing) throw new Error(`${name} offers nothing of this kind.`);
@@ -21,7 +21,7 @@ function offeredBy(name: string, type = 'CLASSIFIED') {
 }
 
 const check = async (listingId: string) =>
-  (await callerAs(market)(`/finance/referrals/listing/${listingId}`)).data;
+  (await createApiClient(devServer)(`/finance/referrals/listing/${listingId}`)).data;
 
 test('sellers have finance on their Retail listings until they switch it off, their staff too', async () => {
   const prefer = (name: string, enabled: boolean) =>
@@ -52,16 +52,16 @@ test('an enquiry counts once, for the provider that was read about, and comes fr
     requestId: '5f3a0c1e-9f6b-4c57-8f2e-0d6c1b7a9e42',
   };
   const send = (headers?: Record<string, string>) =>
-    callerAs(market)('/finance/referrals', { body: enquiry, headers });
+    createApiClient(devServer)('/finance/referrals', { body: enquiry, headers });
   const fromApp = { 'x-csrf-token': 'velostra-finance' };
   expect((await send()).status).toBe(403);
 
-  const sent = market.outbox.mails.length;
+  const sent = devServer.outbox.mails.length;
   expect((await send(fromApp)).data.redirectUrl).toBe(provider.applicationUrl);
   await send(fromApp);
-  expect(market.outbox.mails.length).toBe(sent + 1);
+  expect(devServer.outbox.mails.length).toBe(sent + 1);
   expect((await fetch(provider.applicationUrl)).status).toBe(200);
 
-  financeProviderIn(market.world).version += 1;
+  financeProviderIn(devServer.state).version += 1;
   expect((await send(fromApp)).status).toBe(409);
 });

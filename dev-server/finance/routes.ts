@@ -1,32 +1,32 @@
-import { teamAddress } from '../accounts/records';
-import { email, flag, number, oneOf, text } from '../kit/fields';
-import { asText, page } from '../kit/page';
-import { refuse } from '../kit/refusals';
-import { type Area, anyone, get, patch, post, signedIn } from '../kit/routes';
-import { actingId, shownListing } from '../listings/records';
-import { enquiriesIn, financeProviderIn, hasFinance, withoutFinanceIn } from './records';
+import { getAdminEmail } from '../accounts/records';
+import { escapeHtml, htmlPage } from '../kit/htmlPage';
+import { throwHttpError } from '../kit/httpError';
+import { anyone, get, patch, post, type Router, requireUser } from '../kit/routes';
+import { boolean, email, number, oneOf, text } from '../kit/validation';
+import { actingUserId, requireVisibleListing } from '../listings/records';
+import { enquiriesIn, financeOptOutsIn, financeProviderIn, hasFinance } from './records';
 
 /** What the app and the website send along, so that no other page can send in people's names. */
 const SENDER = 'velostra-finance';
 
 /** Buyers who would like to pay by the month are passed on to a finance provider. */
-export const referrals: Area = {
+export const referrals: Router = {
   routes: [
-    get('/finance/referrals/preference', signedIn, {}, ({ world, user }) => ({
-      enabled: !withoutFinanceIn(world).has(actingId(world, user)),
+    get('/finance/referrals/preference', requireUser, {}, ({ state, user }) => ({
+      enabled: !financeOptOutsIn(state).has(actingUserId(state, user)),
     })),
 
-    patch('/finance/referrals/preference', signedIn, { enabled: flag() }, ({ world, user, body }) => {
-      const sellerId = actingId(world, user);
-      if (body.enabled) withoutFinanceIn(world).delete(sellerId);
-      else withoutFinanceIn(world).add(sellerId);
+    patch('/finance/referrals/preference', requireUser, { enabled: boolean() }, ({ state, user, body }) => {
+      const sellerId = actingUserId(state, user);
+      if (body.enabled) financeOptOutsIn(state).delete(sellerId);
+      else financeOptOutsIn(state).add(sellerId);
       return body;
     }),
 
-    get('/finance/referrals/listing/:id', anyone, {}, ({ world, user, params }) => {
-      const listing = shownListing(world, user, params.id);
-      return hasFinance(world, listing)
-        ? { enabled: true, title: listing.title, provider: financeProviderIn(world) }
+    get('/finance/referrals/listing/:id', anyone, {}, ({ state, user, params }) => {
+      const listing = requireVisibleListing(state, user, params.id);
+      return hasFinance(state, listing)
+        ? { enabled: true, title: listing.title, provider: financeProviderIn(state) }
         : { enabled: false, title: listing.title };
     }),
 
@@ -43,20 +43,21 @@ export const referrals: Area = {
         consent: oneOf([true]),
         requestId: text({ matches: /^[0-9a-f-]{36}$/ }),
       },
-      ({ world, user, request, body }) => {
+      ({ state, user, request, body }) => {
         if (request.headers['x-csrf-token'] !== SENDER) {
-          refuse(403, 'This enquiry did not come from Velostra. Update the app and try again.');
+          throwHttpError(403, 'This enquiry did not come from Velostra. Update the app and try again.');
         }
-        const listing = shownListing(world, user, body.listingId);
-        const provider = financeProviderIn(world);
-        if (!hasFinance(world, listing)) refuse(409, 'Finance is no longer offered for this vehicle.');
+        const listing = requireVisibleListing(state, user, body.listingId);
+        const provider = financeProviderIn(state);
+        if (!hasFinance(state, listing))
+          throwHttpError(409, 'Finance is no longer offered for this vehicle.');
         if (body.providerId !== provider.id || body.providerVersion !== provider.version) {
-          refuse(409, 'The finance provider has changed.');
+          throwHttpError(409, 'The finance provider has changed.');
         }
-        if (!enquiriesIn(world).has(body.requestId)) {
-          enquiriesIn(world).add(body.requestId);
-          world.outbox.send({
-            to: teamAddress(world),
+        if (!enquiriesIn(state).has(body.requestId)) {
+          enquiriesIn(state).add(body.requestId);
+          state.outbox.send({
+            to: getAdminEmail(state),
             subject: `Finance enquiry: ${listing.title}`,
             text: [`${body.fullName}, ${body.email}, ${body.phone}`],
           });
@@ -65,13 +66,13 @@ export const referrals: Area = {
       },
     ),
 
-    get('/finance-provider/apply', anyone, {}, ({ world }) => {
-      const { name, disclosure } = financeProviderIn(world);
-      return page(
+    get('/finance-provider/apply', anyone, {}, ({ state }) => {
+      const { name, disclosure } = financeProviderIn(state);
+      return htmlPage(
         name,
-        `<h1>${asText(name)}</h1><p>Your application would begin here.</p>
+        `<h1>${escapeHtml(name)}</h1><p>Your application would begin here.</p>
 <div class="card"><p>This page stands in for the provider's own. It asks for nothing and keeps nothing.</p>
-<p class="soft">${asText(disclosure)}</p></div>`,
+<p class="soft">${escapeHtml(disclosure)}</p></div>`,
       );
     }),
   ],

@@ -1,10 +1,10 @@
 import type { Account } from '../accounts/records';
-import { ownDealership } from '../dealerships/records';
-import { refuse } from '../kit/refusals';
+import { ownedDealership } from '../dealerships/records';
+import { throwHttpError } from '../kit/httpError';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { daysAgo, iso } from '../kit/time';
-import { keeps, type World } from '../kit/world';
-import { isPublic, isShownTo, type Listing, listingsIn } from '../listings/records';
-import { askForPayment, isBeingConfirmed, type Payment, refund } from '../payments/records';
+import { isPublic, type Listing, listingsIn, maySeeListing } from '../listings/records';
+import { isBeingConfirmed, type Payment, refund, requestPayment } from '../payments/records';
 
 const PRICE_PENCE = 999;
 const PREPARED_AFTER_MS = 20_000;
@@ -12,7 +12,7 @@ const PREPARED_AFTER_MS = 20_000;
 export type HistoryCheck = { requestedAt: string; readyAt: string };
 
 /** The checks that somebody has paid for, by listing. */
-export const boughtIn = keeps(() => new Map<string, HistoryCheck>());
+export const paidChecksIn = defineStore(() => new Map<string, HistoryCheck>());
 
 const includesCheck = (listing: Listing) =>
   (listing.badgeTier === 'STANDARD' || listing.badgeTier === 'PREMIUM') &&
@@ -20,43 +20,43 @@ const includesCheck = (listing: Listing) =>
   isPublic(listing);
 
 /** The check of a vehicle: paid for, or part of the package with which it was published, here or as its twin. */
-export function historyCheckOf(world: World, listing: Listing): HistoryCheck | undefined {
-  const twin = listingsIn(world).get(listing.linkedListingId ?? '');
+export function historyCheckOf(state: ServerState, listing: Listing): HistoryCheck | undefined {
+  const twin = listingsIn(state).get(listing.linkedListingId ?? '');
   const offers = twin ? [listing, twin] : [listing];
-  const bought = offers.map(({ id }) => boughtIn(world).get(id)).find(Boolean);
+  const bought = offers.map(({ id }) => paidChecksIn(state).get(id)).find(Boolean);
   const published = offers.find(includesCheck)?.createdAt;
   return bought ?? (published ? { requestedAt: published, readyAt: published } : undefined);
 }
 
 /** Asks for the price of a check. No vehicle is checked twice. */
-export function payForHistoryCheck(world: World, user: Account, listing: Listing): Payment {
+export function requestHistoryCheckPayment(state: ServerState, user: Account, listing: Listing): Payment {
   const { id, title, vrm, bodyType } = listing;
-  if (bodyType === 'CARAVAN') refuse(409, 'There are no history checks for caravans.');
-  if (historyCheckOf(world, listing))
-    refuse(409, 'This vehicle already has a history check. Do not pay again.');
-  const isUnderWay = () => isBeingConfirmed(world, 'HPI_REPORT', id);
-  if (isUnderWay()) refuse(409, 'The payment for this check is being confirmed. Do not pay again.');
-  const payment = askForPayment(world, {
+  if (bodyType === 'CARAVAN') throwHttpError(409, 'There are no history checks for caravans.');
+  if (historyCheckOf(state, listing))
+    throwHttpError(409, 'This vehicle already has a history check. Do not pay again.');
+  const isUnderWay = () => isBeingConfirmed(state, 'HPI_REPORT', id);
+  if (isUnderWay()) throwHttpError(409, 'The payment for this check is being confirmed. Do not pay again.');
+  const payment = requestPayment(state, {
     payerId: user.id,
     type: 'HPI_REPORT',
     amountPence: PRICE_PENCE,
     description: `Vehicle history check: ${vrm || title}`,
     listingId: id,
-    isDue: () => isShownTo(world, user, listing) && !historyCheckOf(world, listing) && !isUnderWay(),
+    isDue: () => maySeeListing(state, user, listing) && !historyCheckOf(state, listing) && !isUnderWay(),
     onPaid() {
-      if (!isShownTo(world, user, listing)) {
-        refund(world, payment);
+      if (!maySeeListing(state, user, listing)) {
+        refund(state, payment);
         return;
       }
       const now = Date.now();
-      boughtIn(world).set(id, { requestedAt: iso(now), readyAt: iso(now + PREPARED_AFTER_MS) });
+      paidChecksIn(state).set(id, { requestedAt: iso(now), readyAt: iso(now + PREPARED_AFTER_MS) });
     },
   });
   return payment;
 }
 
 /** What speaks against a vehicle, by the name of the check that found it. */
-export function findingsOn({ motHistory, ...vehicle }: Listing): Record<string, string> {
+export function getFindings({ motHistory, ...vehicle }: Listing): Record<string, string> {
   const readings = motHistory.map(({ odometerValue }) => odometerValue);
   const wentBack = readings.some((reading, index) => reading < (readings[index + 1] ?? 0));
   return {
@@ -92,12 +92,12 @@ const resultsFor = <T>(names: string[], result: (name: string) => T) =>
   Object.fromEntries(names.map((name) => [name, result(name)]));
 
 /** The check as buyers read it. */
-export function historySummary(world: World, listing: Listing, { requestedAt, readyAt }: HistoryCheck) {
+export function historySummary(state: ServerState, listing: Listing, { requestedAt, readyAt }: HistoryCheck) {
   const { vrm, make, model, vehicleType, sellerId } = listing;
   const isReady = Date.parse(readyAt) <= Date.now();
   if (!isReady) return { status: 'PENDING', format: 'ADMIN', vrm };
 
-  const findings = findingsOn(listing);
+  const findings = getFindings(listing);
   const summary = { status: 'COMPLETED', isClear: Object.keys(findings).length === 0, vrm };
   if (requestedAt < daysAgo(30)) {
     const results = resultsFor(Object.keys(olderChecks), (name) => {
@@ -109,20 +109,20 @@ export function historySummary(world: World, listing: Listing, { requestedAt, re
   // For other vehicles the provider sends its document alone.
   if (vehicleType !== 'CAR') return { ...summary, format: 'ADMIN', hasPdf: true };
   // Only the stock of dealerships can be pledged.
-  const made = ownDealership(world, sellerId) ? [...checks, 'stockingFinance'] : checks;
+  const made = ownedDealership(state, sellerId) ? [...checks, 'stockingFinance'] : checks;
   const results = resultsFor(made, (name) => ({ passed: !findings[name], note: findings[name] ?? '' }));
   return { ...summary, format: 'ADMIN', hasPdf: true, report: { vehicle: { make, model }, checks: results } };
 }
 
 /** The report that somebody has bought, or that belongs to the listing's package and is still to come. */
-export function reportOf(world: World, listing: Listing) {
-  const check = historyCheckOf(world, listing);
+export function historyReportStatus(state: ServerState, listing: Listing) {
+  const check = historyCheckOf(state, listing);
   const isIncluded = listing.badgeTier === 'STANDARD' || listing.badgeTier === 'PREMIUM';
   if (!check && !isIncluded) return null;
   const isReady = check !== undefined && Date.parse(check.readyAt) <= Date.now();
   return {
     status: isReady ? 'COMPLETED' : 'PENDING',
     pdfUploadedAt: isReady ? check.readyAt : null,
-    isClear: isReady ? Object.keys(findingsOn(listing)).length === 0 : null,
+    isClear: isReady ? Object.keys(getFindings(listing)).length === 0 : null,
   };
 }

@@ -1,44 +1,46 @@
+import { type DevServer, startDevServer } from '../devServer';
 import { type Listing, listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
 import { confirmPayment, type Payment, paymentById } from '../payments/records';
-import { callerAs, idOf, press, tokenOf } from '../testCaller';
+import { accountIdOf, createAccessToken, createApiClient, submitCheckout } from '../testClient';
 import { historyCheckOf } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
 function find(fits: (listing: Listing) => boolean): Listing {
-  const listing = [...listingsIn(market.world).values()].find(
+  const listing = [...listingsIn(devServer.state).values()].find(
     (one) => one.status === 'ACTIVE' && one.type === 'CLASSIFIED' && fits(one),
   );
   if (!listing) throw new Error('The sample data have no such listing.');
   return listing;
 }
-const buyer = () => callerAs(market, 'buyer@velostra.test');
+const buyer = () => createApiClient(devServer, 'buyer@velostra.test');
 const summary = async ({ id }: Listing) => (await buyer()(`/hpi/listing/${id}/summary`)).data;
 const hasNone = (listing: Listing) =>
-  !historyCheckOf(market.world, listing) && listing.vehicleType === 'CAR' && listing.bodyType !== 'CARAVAN';
+  !historyCheckOf(devServer.state, listing) &&
+  listing.vehicleType === 'CAR' &&
+  listing.bodyType !== 'CARAVAN';
 const buy = ({ id }: Listing, email = 'buyer@velostra.test') =>
-  callerAs(market, email)('/payments/hpi-checkout', { body: { listingId: id } });
+  createApiClient(devServer, email)('/payments/hpi-checkout', { body: { listingId: id } });
 
 test('a check is paid once, prepared for a moment, and then read by everybody', async () => {
   const car = find(hasNone);
   Object.assign(car, { writeOffCategory: 'CAT_S', hasOutstandingFinance: false, isImported: false });
   expect(await summary(car)).toBeNull();
   const [first, second] = [(await buy(car)).data, (await buy(car, 'provider@velostra.test')).data];
-  await press(first.url, 'paid');
+  await submitCheckout(first.url, 'paid');
   expect(await summary(car)).toEqual({ status: 'PENDING', format: 'ADMIN', vrm: car.vrm });
 
-  expect((await press(second.url, 'paid')).status).toBe(402);
+  expect((await submitCheckout(second.url, 'paid')).status).toBe(402);
   expect(await buy(car)).toMatchObject({
     status: 409,
     message: expect.stringMatching(/already has a history check/),
   });
 
-  const check = historyCheckOf(market.world, car);
+  const check = historyCheckOf(devServer.state, car);
   if (check) check.readyAt = new Date().toISOString();
   expect(await summary(car)).toMatchObject({
     status: 'COMPLETED',
@@ -53,8 +55,8 @@ test('a check is paid once, prepared for a moment, and then read by everybody', 
 
 test('no second check is sold while the payment for the first is being confirmed', async () => {
   const car = find(hasNone);
-  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
-  await press((await buy(car)).data.url, 'paid');
+  devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  await submitCheckout((await buy(car)).data.url, 'paid');
   expect(await summary(car)).toBeNull();
   expect(await buy(car, 'provider@velostra.test')).toMatchObject({
     status: 409,
@@ -65,24 +67,24 @@ test('no second check is sold while the payment for the first is being confirmed
 test('a check that is confirmed once the vehicle has gone is paid back', async () => {
   const car = find(hasNone);
   const { url } = (await buy(car)).data;
-  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
-  await press(url, 'paid');
+  devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  await submitCheckout(url, 'paid');
   car.status = 'WITHDRAWN';
-  const payment = paymentById(market.world, url.split('/').at(-1)) as Payment;
+  const payment = paymentById(devServer.state, url.split('/').at(-1)) as Payment;
   confirmPayment(payment);
-  expect([historyCheckOf(market.world, car), payment.status]).toEqual([undefined, 'REFUNDED']);
+  expect([historyCheckOf(devServer.state, car), payment.status]).toEqual([undefined, 'REFUNDED']);
 });
 
 test('nobody pays for the check of a vehicle that has gone meanwhile, but its seller may', async () => {
   const car = find(hasNone);
   const { url } = (await buy(car)).data;
   car.status = 'WITHDRAWN';
-  expect((await press(url, 'paid')).status).toBe(402);
-  expect(historyCheckOf(market.world, car)).toBeUndefined();
+  expect((await submitCheckout(url, 'paid')).status).toBe(402);
+  expect(historyCheckOf(devServer.state, car)).toBeUndefined();
   const draft = find(hasNone);
-  Object.assign(draft, { sellerId: idOf(market, 'seller@velostra.test'), status: 'DRAFT' });
-  await press((await buy(draft, 'seller@velostra.test')).data.url, 'paid');
-  expect(historyCheckOf(market.world, draft)).toBeDefined();
+  Object.assign(draft, { sellerId: accountIdOf(devServer, 'seller@velostra.test'), status: 'DRAFT' });
+  await submitCheckout((await buy(draft, 'seller@velostra.test')).data.url, 'paid');
+  expect(historyCheckOf(devServer.state, draft)).toBeDefined();
 });
 
 test('larger packages include a check, though not for caravans, which cannot have one', async () => {
@@ -96,13 +98,13 @@ test('larger packages include a check, though not for caravans, which cannot hav
 
 test('the document is for members, and only where there is one', async () => {
   const download = (listing: Listing, headers = {}) =>
-    fetch(`${market.origin}/hpi/listing/${listing.id}/pdf`, { headers });
-  const authorization = `Bearer ${tokenOf(market, 'buyer@velostra.test')}`;
+    fetch(`${devServer.origin}/hpi/listing/${listing.id}/pdf`, { headers });
+  const authorization = `Bearer ${createAccessToken(devServer, 'buyer@velostra.test')}`;
   const lorry = find(({ vehicleType }) => vehicleType === 'MOTORCYCLE');
   lorry.badgeTier = 'STANDARD';
   expect((await download(lorry)).status).toBe(401);
-  const reply = await download(lorry, { authorization });
-  expect(reply.headers.get('content-type')).toBe('application/pdf');
-  expect(await reply.text()).toMatch(/^%PDF-1\.4[\s\S]*Vehicle history report[\s\S]*%%EOF\n$/);
+  const response = await download(lorry, { authorization });
+  expect(response.headers.get('content-type')).toBe('application/pdf');
+  expect(await response.text()).toMatch(/^%PDF-1\.4[\s\S]*Vehicle history report[\s\S]*%%EOF\n$/);
   expect((await download(find(hasNone), { authorization })).status).toBe(404);
 });

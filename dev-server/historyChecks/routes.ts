@@ -1,18 +1,18 @@
+import { throwHttpError } from '../kit/httpError';
 import { pdfPage } from '../kit/pdf';
-import { refuse } from '../kit/refusals';
-import { type Area, get, Reply, signedIn } from '../kit/routes';
-import type { World } from '../kit/world';
-import { type Listing, shownListing } from '../listings/records';
-import { findingsOn, historyCheckOf, historySummary } from './records';
+import { get, Reply, type Router, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
+import { type Listing, requireVisibleListing } from '../listings/records';
+import { getFindings, historyCheckOf, historySummary } from './records';
 
-const summaryOf = (world: World, listing: Listing) => {
-  const check = historyCheckOf(world, listing);
-  return check ? historySummary(world, listing, check) : null;
+const summaryOf = (state: ServerState, listing: Listing) => {
+  const check = historyCheckOf(state, listing);
+  return check ? historySummary(state, listing, check) : null;
 };
 
 function reportOn(listing: Listing) {
   const { vrm, vin, title, year, color } = listing;
-  const findings = Object.values(findingsOn(listing));
+  const findings = Object.values(getFindings(listing));
   return pdfPage([
     { text: 'Vehicle history report', size: 24, bold: true },
     { text: [year, title, color].filter(Boolean).join(', '), size: 13 },
@@ -30,17 +30,17 @@ function reportOn(listing: Listing) {
 }
 
 /** What registers know of a vehicle's past. Whoever pays for the check, all buyers may read it. */
-export const historyChecks: Area = {
+export const historyChecks: Router = {
   routes: [
-    get('/hpi/listing/:id/summary', signedIn, {}, ({ world, user, params }) =>
-      summaryOf(world, shownListing(world, user, params.id)),
+    get('/hpi/listing/:id/summary', requireUser, {}, ({ state, user, params }) =>
+      summaryOf(state, requireVisibleListing(state, user, params.id)),
     ),
 
-    get('/hpi/listing/:id/pdf', signedIn, {}, ({ world, user, params }) => {
-      const listing = shownListing(world, user, params.id);
-      const summary = summaryOf(world, listing);
+    get('/hpi/listing/:id/pdf', requireUser, {}, ({ state, user, params }) => {
+      const listing = requireVisibleListing(state, user, params.id);
+      const summary = summaryOf(state, listing);
       if (!summary || !('hasPdf' in summary))
-        refuse(404, 'There is no report document for this vehicle yet.');
+        throwHttpError(404, 'There is no report document for this vehicle yet.');
       const name = `history-report-${(listing.vrm || 'vehicle').replace(/\W/g, '')}.pdf`;
       return new Reply(reportOn(listing), 200, {
         'content-type': 'application/pdf',

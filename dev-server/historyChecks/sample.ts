@@ -1,14 +1,14 @@
+import type { ServerState } from '../kit/serverState';
 import { daysAgo, daysAhead } from '../kit/time';
-import type { World } from '../kit/world';
 import { listingsIn } from '../listings/records';
-import { boughtIn } from './records';
+import { paidChecksIn } from './records';
 
 /** Somebody has just asked for the check of a car, and it will take the team a while. */
-export function plantHistoryChecks(world: World): void {
-  const asked = [...listingsIn(world).values()].filter(
+export function seedHistoryChecks(state: ServerState): void {
+  const asked = [...listingsIn(state).values()].filter(
     ({ garageName }) => garageName === 'Tamar Valley Garage',
   );
   for (const { id } of asked) {
-    boughtIn(world).set(id, { requestedAt: daysAgo(0.05), readyAt: daysAhead(1) });
+    paidChecksIn(state).set(id, { requestedAt: daysAgo(0.05), readyAt: daysAhead(1) });
   }
 }

@@ -1,5 +1,5 @@
 import { URL } from 'node:url';
-import { keeps, type World } from '../kit/world';
+import { defineStore, type ServerState } from '../kit/serverState';
 
 /** A customer's wish for an insurance quote, as its partner sees it. */
 export type InsuranceRequest = {
@@ -17,7 +17,7 @@ export type InsuranceRequest = {
 };
 
 /** Every request, the newest first. */
-export const insuranceRequestsIn = keeps((): InsuranceRequest[] => []);
+export const insuranceRequestsIn = defineStore((): InsuranceRequest[] => []);
 
 type Connection = {
   companyName: string;
@@ -27,17 +27,17 @@ type Connection = {
   apiKeyHint: string | null;
 };
 
-const connectionsIn = keeps(() => new Map<string, Connection>());
+const connectionsIn = defineStore(() => new Map<string, Connection>());
 
 /** How a partner's own system is connected. */
-export function connectionOf(world: World, partnerId: string): Connection {
-  const connection = connectionsIn(world).get(partnerId) ?? {
+export function connectionOf(state: ServerState, partnerId: string): Connection {
+  const connection = connectionsIn(state).get(partnerId) ?? {
     companyName: '',
     callbackUrl: null,
     keyHash: null,
     apiKeyHint: null,
   };
-  connectionsIn(world).set(partnerId, connection);
+  connectionsIn(state).set(partnerId, connection);
   return connection;
 }
 
@@ -46,9 +46,9 @@ export const isConfigured = ({ companyName }: Connection): boolean => companyNam
 const INSIDE = /\.(local|localhost|internal|intranet|lan|home|corp)$/;
 
 /** Whether the marketplace may call this address: nothing within its own network, and nothing in the clear. */
-export function isPublicAddress(address: string): boolean {
-  if (!URL.canParse(address)) return false;
-  const { protocol, hostname, username, password } = new URL(address);
+export function isPublicUrl(url: string): boolean {
+  if (!URL.canParse(url)) return false;
+  const { protocol, hostname, username, password } = new URL(url);
   const isName = /^([a-z0-9-]+\.)+[a-z][a-z0-9-]*$/.test(hostname) && !INSIDE.test(hostname);
   return protocol === 'https:' && isName && !username && !password;
 }

@@ -1,19 +1,19 @@
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs } from '../testCaller';
-import { connectionOf, insuranceRequestsIn, isPublicAddress } from './records';
+import { type DevServer, startDevServer } from '../devServer';
+import { createApiClient } from '../testClient';
+import { connectionOf, insuranceRequestsIn, isPublicUrl } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
-const partner = () => callerAs(market, 'insurance@velostra.test');
+const partner = () => createApiClient(devServer, 'insurance@velostra.test');
 
 test('a request is answered once, by its partner, and the totals follow', async () => {
   const { data, total } = await partner()('/insurance/partner?page=3&limit=20');
   expect([data.length, total]).toEqual([5, 45]);
-  const waiting = insuranceRequestsIn(market.world).find(({ status }) => status === 'PENDING');
+  const waiting = insuranceRequestsIn(devServer.state).find(({ status }) => status === 'PENDING');
   const answer = (body: object, call = partner()) =>
     call(`/insurance/${waiting?.id}/status`, { method: 'PATCH', body });
   const stats = async () => (await partner()('/insurance/partner/stats')).data;
@@ -21,7 +21,7 @@ test('a request is answered once, by its partner, and the totals follow', async 
 
   const quote = { status: 'QUOTED', quotedPrice: 612.5, coverageType: 'Comprehensive' };
   expect((await answer({ ...quote, quotedPrice: 0 })).status).toBe(400);
-  expect((await answer(quote, callerAs(market, 'finance@velostra.test'))).status).toBe(403);
+  expect((await answer(quote, createApiClient(devServer, 'finance@velostra.test'))).status).toBe(403);
   expect((await answer(quote)).data).toMatchObject({ id: waiting?.id, ...quote });
   expect((await answer({ status: 'REJECTED' })).status).toBe(409);
   expect(await stats()).toEqual({
@@ -33,8 +33,8 @@ test('a request is answered once, by its partner, and the totals follow', async 
 });
 
 test('a key needs the settings, is told once, and is kept only as a hash', async () => {
-  const { partnerId = '' } = insuranceRequestsIn(market.world)[0] ?? {};
-  const connection = connectionOf(market.world, partnerId);
+  const { partnerId = '' } = insuranceRequestsIn(devServer.state)[0] ?? {};
+  const connection = connectionOf(devServer.state, partnerId);
   Object.assign(connection, { companyName: '', apiKeyHint: null });
   const newKey = () => partner()('/insurance/partner/api-key/regenerate', { method: 'POST' });
   expect((await newKey()).status).toBe(409);
@@ -57,6 +57,6 @@ test.each([
   ['https://records.internal/webhook', false],
   ['https://api.insurer.example@records.internal/', false],
   ['api.insurer.example', false],
-])('the marketplace calls %s: %s', (address, expected) => {
-  expect(isPublicAddress(address)).toBe(expected);
+])('the marketplace calls %s: %s', (url, expected) => {
+  expect(isPublicUrl(url)).toBe(expected);
 });

@@ -1,39 +1,39 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { number, oneOf, optional, orNull, paging, text } from '../kit/fields';
-import { found, refuse } from '../kit/refusals';
-import { type Area, get, only, pageOf, patch, post, Reply } from '../kit/routes';
-import type { World } from '../kit/world';
+import { requireFound, throwHttpError } from '../kit/httpError';
+import { get, paginate, patch, post, Reply, type Router, requireRole } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
+import { nullable, number, oneOf, optional, pagingFields, text } from '../kit/validation';
 import {
   connectionOf,
   type InsuranceRequest,
   insuranceRequestsIn,
   isConfigured,
-  isPublicAddress,
+  isPublicUrl,
 } from './records';
 
-const partner = only('INSURANCE_PARTNER');
+const partner = requireRole('INSURANCE_PARTNER');
 
-const requestsFor = (world: World, id: string) =>
-  insuranceRequestsIn(world).filter(({ partnerId }) => partnerId === id);
+const requestsFor = (state: ServerState, id: string) =>
+  insuranceRequestsIn(state).filter(({ partnerId }) => partnerId === id);
 
 const requestView = ({ partnerId, ...request }: InsuranceRequest) => request;
 
-function settingsView(world: World, partnerId: string) {
-  const connection = connectionOf(world, partnerId);
+function settingsView(state: ServerState, partnerId: string) {
+  const connection = connectionOf(state, partnerId);
   const { companyName, callbackUrl, apiKeyHint } = connection;
   return { companyName, callbackUrl, apiKeyHint, isConfigured: isConfigured(connection) };
 }
 
 /** Where insurers answer the customers who ask for a quote. */
-export const insurance: Area = {
+export const insurance: Router = {
   routes: [
-    get('/insurance/partner', partner, paging, ({ world, user, query }) => {
-      const { data, total } = pageOf(requestsFor(world, user.id).map(requestView), query);
+    get('/insurance/partner', partner, pagingFields, ({ state, user, query }) => {
+      const { data, total } = paginate(requestsFor(state, user.id).map(requestView), query);
       return new Reply({ success: true, data, total });
     }),
 
-    get('/insurance/partner/stats', partner, {}, ({ world, user }) => {
-      const requests = requestsFor(world, user.id);
+    get('/insurance/partner/stats', partner, {}, ({ state, user }) => {
+      const requests = requestsFor(state, user.id);
       const count = (wanted: InsuranceRequest['status']) =>
         requests.filter(({ status }) => status === wanted).length;
       return {
@@ -44,24 +44,24 @@ export const insurance: Area = {
       };
     }),
 
-    get('/insurance/partner/settings', partner, {}, ({ world, user }) => settingsView(world, user.id)),
+    get('/insurance/partner/settings', partner, {}, ({ state, user }) => settingsView(state, user.id)),
 
     patch(
       '/insurance/partner/settings',
       partner,
-      { companyName: text({ min: 2, max: 120 }), callbackUrl: orNull(text({ max: 500 })) },
-      ({ world, user, body: { companyName, callbackUrl } }) => {
-        if (callbackUrl !== null && !isPublicAddress(callbackUrl)) {
-          refuse(400, 'The callback URL must be a public address that begins with https://.');
+      { companyName: text({ min: 2, max: 120 }), callbackUrl: nullable(text({ max: 500 })) },
+      ({ state, user, body: { companyName, callbackUrl } }) => {
+        if (callbackUrl !== null && !isPublicUrl(callbackUrl)) {
+          throwHttpError(400, 'The callback URL must be a public address that begins with https://.');
         }
-        Object.assign(connectionOf(world, user.id), { companyName, callbackUrl });
-        return settingsView(world, user.id);
+        Object.assign(connectionOf(state, user.id), { companyName, callbackUrl });
+        return settingsView(state, user.id);
       },
     ),
 
-    post('/insurance/partner/api-key/regenerate', partner, {}, ({ world, user }) => {
-      const connection = connectionOf(world, user.id);
-      if (!isConfigured(connection)) refuse(409, 'Save your partner settings first.');
+    post('/insurance/partner/api-key/regenerate', partner, {}, ({ state, user }) => {
+      const connection = connectionOf(state, user.id);
+      if (!isConfigured(connection)) throwHttpError(409, 'Save your partner settings first.');
       const apiKey = `vlo_live_${randomBytes(20).toString('hex')}`;
       connection.keyHash = createHash('sha256').update(apiKey).digest();
       connection.apiKeyHint = `vlo_live_…${apiKey.slice(-4)}`;
@@ -76,24 +76,25 @@ export const insurance: Area = {
         quotedPrice: optional(number()),
         coverageType: optional(text({ min: 2, max: 120 })),
       },
-      ({ world, user, params, body: { status, quotedPrice, coverageType } }) => {
-        const request = found(
-          requestsFor(world, user.id).find(({ id }) => id === params.id),
+      ({ state, user, params, body: { status, quotedPrice, coverageType } }) => {
+        const request = requireFound(
+          requestsFor(state, user.id).find(({ id }) => id === params.id),
           'This request',
         );
-        if (request.status !== 'PENDING') refuse(409, 'This request has been answered already.');
+        if (request.status !== 'PENDING') throwHttpError(409, 'This request has been answered already.');
         if (status === 'QUOTED') {
-          if (!quotedPrice || quotedPrice <= 0) refuse(400, 'A quote needs a premium greater than £0.');
-          if (!coverageType) refuse(400, 'A quote needs the cover that it is for.');
+          if (!quotedPrice || quotedPrice <= 0)
+            throwHttpError(400, 'A quote needs a premium greater than £0.');
+          if (!coverageType) throwHttpError(400, 'A quote needs the cover that it is for.');
           Object.assign(request, { quotedPrice, coverageType });
         }
         request.status = status;
-        world.outbox.send({
+        state.outbox.send({
           to: request.user.email,
           subject: `Your insurance request: ${request.listing?.title ?? 'your vehicle'}`,
           text: [
             status === 'QUOTED'
-              ? `${connectionOf(world, user.id).companyName || 'Our partner'} offers ${coverageType} cover for £${quotedPrice?.toFixed(2)} a year.`
+              ? `${connectionOf(state, user.id).companyName || 'Our partner'} offers ${coverageType} cover for £${quotedPrice?.toFixed(2)} a year.`
               : 'Our partner can’t offer you a quote for this vehicle.',
           ],
         });

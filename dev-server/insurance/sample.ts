@@ -1,8 +1,8 @@
 import { createHash } from 'node:crypto';
 import { accountByEmail } from '../accounts/records';
-import { randomFrom } from '../kit/random';
+import { createSeededRandom } from '../kit/random';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import type { World } from '../kit/world';
 import { listingsIn } from '../listings/records';
 import { connectionOf, insuranceRequestsIn } from './records';
 
@@ -30,36 +30,36 @@ const covers = [
 const COUNT = 45;
 
 /** Requests of three months: the newest wait, the others are answered. */
-export function plantInsuranceRequests(world: World): void {
-  const random = randomFrom(61);
-  const partnerId = accountByEmail(world, 'insurance@velostra.test').id;
-  const vehicles = [...listingsIn(world).values()].filter(
+export function seedInsuranceRequests(state: ServerState): void {
+  const random = createSeededRandom(61);
+  const partnerId = accountByEmail(state, 'insurance@velostra.test').id;
+  const vehicles = [...listingsIn(state).values()].filter(
     ({ type, status, price }) => type === 'CLASSIFIED' && status === 'ACTIVE' && price > 0,
   );
-  for (let place = 0; place < COUNT; place += 1) {
+  for (let index = 0; index < COUNT; index += 1) {
     const [firstName, lastName] = [random.pick(firstNames), random.pick(lastNames)];
     const { title, price } = random.pick(vehicles);
     const driverAge = random.whole(19, 71);
-    const status = place < 7 || place === 11 ? 'PENDING' : random.chance(0.7) ? 'QUOTED' : 'REJECTED';
+    const status = index < 7 || index === 11 ? 'PENDING' : random.chance(0.7) ? 'QUOTED' : 'REJECTED';
     const isQuoted = status === 'QUOTED';
-    insuranceRequestsIn(world).push({
+    insuranceRequestsIn(state).push({
       id: random.id(),
       partnerId,
       status,
       // Not everybody gives a name.
       user: {
-        ...(place === 3 ? { firstName: '', lastName: '' } : { firstName, lastName }),
+        ...(index === 3 ? { firstName: '', lastName: '' } : { firstName, lastName }),
         email: `${firstName}.${lastName}@mail.example`.toLowerCase(),
       },
-      listing: place === 11 ? null : { title, price },
-      createdAt: daysAgo(0.2 + place * 2 + random.whole(0, 30) / 24),
+      listing: index === 11 ? null : { title, price },
+      createdAt: daysAgo(0.2 + index * 2 + random.whole(0, 30) / 24),
       driverAge,
       ncbYears: random.whole(0, Math.min(driverAge - 18, 15)),
       quotedPrice: isQuoted ? Math.round(price * 0.018 + 40_000 / driverAge / 4 + 140) : null,
       coverageType: isQuoted ? random.pick(covers) : null,
     });
   }
-  Object.assign(connectionOf(world, partnerId), {
+  Object.assign(connectionOf(state, partnerId), {
     companyName: 'Harbour Mutual',
     callbackUrl: 'https://api.harbourmutual.example/velostra/webhook',
     keyHash: createHash('sha256').update(random.id()).digest(),

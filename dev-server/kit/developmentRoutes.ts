@@ -1,35 +1,35 @@
-import { flag, number, optional, text } from './fields';
+import { escapeHtml, htmlPage } from './htmlPage';
+import { throwHttpError } from './httpError';
 import type { Mail } from './outbox';
-import { asText, page } from './page';
-import { refuse } from './refusals';
-import { type Area, anyone, bare, get, post, redirect } from './routes';
+import { anyone, get, post, type Router, rawJson, redirect } from './routes';
+import { boolean, number, optional, text } from './validation';
 
 const mailCard = ({ to, subject, text, link, code, sentAt }: Mail) => `<article class="card">
-<p class="soft">To ${asText(to)} · ${new Date(sentAt).toLocaleTimeString('en-GB')}</p>
-<h2>${asText(subject)}</h2>
-${text.map((paragraph) => `<p>${asText(paragraph)}</p>`).join('')}
-${code ? `<p class="code">${asText(code)}</p>` : ''}
-${link ? `<a class="button" href="${asText(link.address)}">${asText(link.label)}</a>` : ''}
+<p class="soft">To ${escapeHtml(to)} · ${new Date(sentAt).toLocaleTimeString('en-GB')}</p>
+<h2>${escapeHtml(subject)}</h2>
+${text.map((paragraph) => `<p>${escapeHtml(paragraph)}</p>`).join('')}
+${code ? `<p class="code">${escapeHtml(code)}</p>` : ''}
+${link ? `<a class="button" href="${escapeHtml(link.address)}">${escapeHtml(link.label)}</a>` : ''}
 </article>`;
 
 /** What developers and tests use: the sent e-mails, troubles on demand, a fresh start. */
-export const development: Area = {
+export const development: Router = {
   routes: [
     get('/health', anyone, {}, () => ({ status: 'ok' })),
 
     get('/', anyone, {}, () => redirect('/outbox')),
 
-    get('/outbox', anyone, {}, ({ world }) => {
-      const mails = world.outbox.mails.map(mailCard).join('');
+    get('/outbox', anyone, {}, ({ state }) => {
+      const mails = state.outbox.mails.map(mailCard).join('');
       const empty =
         '<p class="soft">Nothing has been sent yet. Reload this page after the next step in the app.</p>';
-      return page(
+      return htmlPage(
         'Outbox',
         `<h1>Outbox</h1><p class="soft">E-mails that Velostra would have sent.</p>${mails || empty}`,
       );
     }),
 
-    get('/outbox.json', anyone, {}, ({ world }) => bare(world.outbox.mails)),
+    get('/outbox.json', anyone, {}, ({ state }) => rawJson(state.outbox.mails)),
 
     post(
       '/dev/faults',
@@ -38,20 +38,20 @@ export const development: Area = {
         delayMs: optional(number({ min: 0, max: 60_000 })),
         failPaths: optional(text()),
         status: optional(number({ min: 400, max: 599, whole: true })),
-        offline: optional(flag()),
-        dropLive: optional(flag()),
-        liveDown: optional(flag()),
+        offline: optional(boolean()),
+        dropLive: optional(boolean()),
+        liveDown: optional(boolean()),
         confirmPaymentsAfterMs: optional(number({ min: 0 })),
       },
-      ({ world, body }) => {
+      ({ state, body }) => {
         try {
-          world.faults.set(body);
+          state.faults.set(body);
         } catch {
-          refuse(400, 'failPaths must be a regular expression.');
+          throwHttpError(400, 'failPaths must be a regular expression.');
         }
       },
     ),
 
-    post('/dev/reset', anyone, {}, ({ world }) => world.reset()),
+    post('/dev/reset', anyone, {}, ({ state }) => state.reset()),
   ],
 };

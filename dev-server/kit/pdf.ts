@@ -28,9 +28,9 @@ export function pdfPage(lines: Line[]): Buffer {
   ];
   let file = '%PDF-1.4\n';
   const places = objects.map((object, index) => {
-    const place = file.length;
+    const position = file.length;
     file += `${index + 1} 0 obj\n${object}\nendobj\n`;
-    return `${String(place).padStart(10, '0')} 00000 n \n`;
+    return `${String(position).padStart(10, '0')} 00000 n \n`;
   });
   const table = file.length;
   file += `xref\n0 ${objects.length + 1}\n0000000000 65535 f \n${places.join('')}`;

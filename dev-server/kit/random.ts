@@ -1,10 +1,10 @@
 // Tests look up a global anew at each use, which takes its time.
 const { floor, imul } = Math;
 
-export type Random = ReturnType<typeof randomFrom>;
+export type Random = ReturnType<typeof createSeededRandom>;
 
 /** Choices that look random and are the same at each start. */
-export function randomFrom(seed: number) {
+export function createSeededRandom(seed: number) {
   let state = imul(seed + 1, 0x9e3779b1);
   const next = () => {
     state = (state + 0x6d2b79f5) | 0;

@@ -2,42 +2,42 @@ import type { IncomingMessage } from 'node:http';
 import type { Socket } from 'socket.io';
 import type { Account, Role } from '../accounts/records';
 import type { DealerPermission } from '../dealerships/records';
-import type { Fields, Values } from './fields';
-import type { Refusal } from './refusals';
-import type { Uploads } from './requests';
-import type { LiveSpace, World } from './world';
+import type { HttpError } from './httpError';
+import type { UploadedFiles } from './requestBody';
+import type { ServerState, SocketNamespace } from './serverState';
+import type { Validators, ValidValues } from './validation';
 
 /** Who may call a route. */
-export type Who =
+export type Access =
   | { kind: 'anyone' }
   | { kind: 'signedIn' }
   | { kind: 'roles'; roles: readonly Role[] }
-  | { kind: 'dealer'; permission: DealerPermission; unverifiedToo: boolean };
+  | { kind: 'dealer'; permission: DealerPermission; allowUnverified: boolean };
 type Anyone = { kind: 'anyone' };
 
 export const anyone: Anyone = { kind: 'anyone' };
-export const signedIn = { kind: 'signedIn' } as const;
-export const only = (...roles: Role[]) => ({ kind: 'roles', roles }) as const;
+export const requireUser = { kind: 'signedIn' } as const;
+export const requireRole = (...roles: Role[]) => ({ kind: 'roles', roles }) as const;
 /** Members of a verified dealership whose role there includes the permission. */
-export const dealer = (permission: DealerPermission, { unverifiedToo = false } = {}) =>
-  ({ kind: 'dealer', permission, unverifiedToo }) as const;
+export const requireDealer = (permission: DealerPermission, { allowUnverified = false } = {}) =>
+  ({ kind: 'dealer', permission, allowUnverified }) as const;
 
-type Names<Path extends string> = Path extends `${string}/:${infer Name}/${infer Rest}`
-  ? Name | Names<`/${Rest}`>
+type PathParams<Path extends string> = Path extends `${string}/:${infer Name}/${infer Rest}`
+  ? Name | PathParams<`/${Rest}`>
   : Path extends `${string}/:${infer Name}` | `${string}/*${infer Name}`
     ? Name
     : never;
 
-export type Call<Path extends string, W extends Who, Query, Body> = {
-  world: World;
+export type HandlerContext<Path extends string, W extends Access, Query, Body> = {
+  state: ServerState;
   user: W extends Anyone ? Account | null : Account;
-  params: Record<Names<Path>, string>;
+  params: Record<PathParams<Path>, string>;
   query: Query;
   body: Body;
-  files: Uploads;
+  files: UploadedFiles;
   bytes: Buffer;
   /** The address as it came, and the access token, for the services that read them themselves. */
-  address: URL;
+  url: URL;
   token: string | null;
   request: IncomingMessage;
 };
@@ -45,41 +45,43 @@ export type Call<Path extends string, W extends Who, Query, Body> = {
 export type Route = {
   method: string;
   path: string;
-  who: Who;
-  fields: Fields;
+  access: Access;
+  fields: Validators;
   // biome-ignore lint/suspicious/noExplicitAny: each route's own types are checked where it is declared.
   handle: (call: any) => unknown;
 };
 
 /** A part of the marketplace: its routes, and what it does for live connections. */
-export type Area = {
+export type Router = {
   routes: Route[];
   /** How a refusal is worded to this area's client, where that differs from `{ message }`. */
-  refusal?: (refusal: Refusal) => Reply;
+  toErrorReply?: (error: HttpError) => Reply;
   /** Called twice a second, for what happens at its time without anybody's doing. */
-  keepTime?: (world: World) => void;
+  onTick?: (state: ServerState) => void;
   /** Called for each new live connection, to listen to what it sends. */
-  live?: Partial<Record<LiveSpace, (socket: Socket, user: Account, world: World) => void>>;
+  onConnection?: Partial<
+    Record<SocketNamespace, (socket: Socket, user: Account, state: ServerState) => void>
+  >;
 };
 
 /** GET: the fields are those of the query. */
-export function get<const P extends string, W extends Who, F extends Fields>(
+export function get<const P extends string, W extends Access, F extends Validators>(
   path: P,
-  who: W,
+  access: W,
   fields: F,
-  handle: (call: Call<P, W, Values<F>, undefined>) => unknown,
+  handle: (context: HandlerContext<P, W, ValidValues<F>, undefined>) => unknown,
 ): Route {
-  return { method: 'GET', path, who, fields, handle };
+  return { method: 'GET', path, access, fields, handle };
 }
 
 const withBody =
   (method: string) =>
-  <const P extends string, W extends Who, F extends Fields>(
+  <const P extends string, W extends Access, F extends Validators>(
     path: P,
-    who: W,
+    access: W,
     fields: F,
-    handle: (call: Call<P, W, undefined, Values<F>>) => unknown,
-  ): Route => ({ method, path, who, fields, handle });
+    handle: (context: HandlerContext<P, W, undefined, ValidValues<F>>) => unknown,
+  ): Route => ({ method, path, access, fields, handle });
 
 /** The others: the fields are those of the body. */
 export const post = withBody('POST');
@@ -97,22 +99,22 @@ export class Reply {
 }
 
 /** An answer without the envelope. */
-export const bare = (body: unknown, status = 200) => new Reply(body, status);
-export const nothing = () => new Reply(undefined, 204);
-export const redirect = (address: string) => new Reply(undefined, 303, { location: address });
+export const rawJson = (body: unknown, status = 200) => new Reply(body, status);
+export const noContent = () => new Reply(undefined, 204);
+export const redirect = (url: string) => new Reply(undefined, 303, { location: url });
 export const html = (markup: string, status = 200) =>
   new Reply(markup, status, { 'content-type': 'text/html; charset=utf-8' });
 
 type Paging = { page?: number; limit?: number };
 
 /** One page of a list as a record: some lists stand one level deeper than others. */
-export function pageOf<T>(items: readonly T[], { page = 1, limit = 20 }: Paging) {
+export function paginate<T>(items: readonly T[], { page = 1, limit = 20 }: Paging) {
   const data = items.slice((page - 1) * limit, page * limit);
   return { data, total: items.length, totalPages: Math.ceil(items.length / limit), page, limit };
 }
 
 /** One page of a list as `data`, with the totals beside it. */
-export function paged<T>(items: readonly T[], paging: Paging): Reply {
-  const { data, ...pagination } = pageOf(items, paging);
+export function pagedReply<T>(items: readonly T[], paging: Paging): Reply {
+  const { data, ...pagination } = paginate(items, paging);
   return new Reply({ success: true, data, pagination });
 }

@@ -7,7 +7,7 @@ export const daysAgo = (days: number): string => iso(Date.now() - days * DAY_MS)
 export const daysAhead = (days: number): string => daysAgo(-days);
 
 /** For news, which may be read days later, and abroad: "5 Jan 2027, 06:18 UK time" */
-export const ukMoment = (time: number): string => {
+export const formatUkTime = (time: number): string => {
   const moment = new Date(time).toLocaleString('en-GB', {
     dateStyle: 'medium',
     timeStyle: 'short',

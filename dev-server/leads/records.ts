@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { accountsIn } from '../accounts/records';
 import { dealershipOf } from '../dealerships/records';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps, type World } from '../kit/world';
 import type { Listing } from '../listings/records';
 
 export const leadStatuses = ['NEW', 'CONTACTED', 'QUALIFIED', 'NEGOTIATING', 'WON', 'LOST'] as const;
@@ -33,12 +33,12 @@ export type Lead = {
 };
 
 /** Every lead by its id. */
-export const leadsIn = keeps(() => new Map<string, Lead>());
+export const leadsIn = defineStore(() => new Map<string, Lead>());
 
-export const leadsOf = (world: World, sellerId: string): Lead[] =>
-  [...leadsIn(world).values()].filter((lead) => lead.sellerId === sellerId);
+export const leadsOf = (state: ServerState, sellerId: string): Lead[] =>
+  [...leadsIn(state).values()].filter((lead) => lead.sellerId === sellerId);
 
-export const vehicleOf = ({ id, title, images, price }: Listing): Lead['vehicle'] => ({
+export const toLeadVehicle = ({ id, title, images, price }: Listing): Lead['vehicle'] => ({
   id,
   title,
   images: images.slice(0, 1),
@@ -47,7 +47,7 @@ export const vehicleOf = ({ id, title, images, price }: Listing): Lead['vehicle'
 
 type Given = Pick<Lead, 'sellerId' | 'buyerName' | 'source'> & Partial<Lead>;
 
-export function keepLead(world: World, given: Given): Lead {
+export function addLead(state: ServerState, given: Given): Lead {
   const createdAt = given.createdAt ?? now();
   const lead: Lead = {
     id: randomUUID(),
@@ -64,41 +64,55 @@ export function keepLead(world: World, given: Given): Lead {
     lastActivityAt: createdAt,
     ...given,
   };
-  leadsIn(world).set(lead.id, lead);
+  leadsIn(state).set(lead.id, lead);
   return lead;
 }
 
 /** The lead of this buyer and vehicle, if there is one. */
-export const leadAbout = (world: World, listingId: string, buyerId: string | null): Lead | undefined =>
+export const findBuyerLead = (
+  state: ServerState,
+  listingId: string,
+  buyerId: string | null,
+): Lead | undefined =>
   buyerId === null
     ? undefined
-    : [...leadsIn(world).values()].find((lead) => lead.buyerId === buyerId && lead.vehicle?.id === listingId);
+    : [...leadsIn(state).values()].find((lead) => lead.buyerId === buyerId && lead.vehicle?.id === listingId);
 
 /** A buyer turns to a seller: the first time makes a lead, and whatever comes later belongs to it. */
-export function noteInterest(world: World, listing: Listing, buyerId: string, source: Lead['source']): void {
-  const known = leadAbout(world, listing.id, buyerId);
+export function recordInterest(
+  state: ServerState,
+  listing: Listing,
+  buyerId: string,
+  source: Lead['source'],
+): void {
+  const known = findBuyerLead(state, listing.id, buyerId);
   if (known) {
     known.lastActivityAt = now();
     return;
   }
-  const account = accountsIn(world).get(buyerId);
+  const account = accountsIn(state).get(buyerId);
   if (listing.type !== 'CLASSIFIED' || !listing.sellerId || !account) return;
-  keepLead(world, {
+  addLead(state, {
     sellerId: listing.sellerId,
     buyerId,
     buyerName: `${account.firstName} ${account.lastName}`.trim(),
     // Whoever rings shows their number.
     buyerPhone: (source === 'phone' && account.phone) || null,
-    vehicle: vehicleOf(listing),
+    vehicle: toLeadVehicle(listing),
     source,
   });
 }
 
 /** Follows what is said about a vehicle: by a buyer, or in answer to one. */
-export function noteMessage(world: World, listing: Listing, senderId: string, receiverId: string): void {
-  const sender = dealershipOf(world, senderId)?.ownerId ?? senderId;
-  if (sender !== listing.sellerId) noteInterest(world, listing, senderId, 'chat');
-  const lead = sender === listing.sellerId && leadAbout(world, listing.id, receiverId);
+export function recordMessageInterest(
+  state: ServerState,
+  listing: Listing,
+  senderId: string,
+  receiverId: string,
+): void {
+  const sender = dealershipOf(state, senderId)?.ownerId ?? senderId;
+  if (sender !== listing.sellerId) recordInterest(state, listing, senderId, 'chat');
+  const lead = sender === listing.sellerId && findBuyerLead(state, listing.id, receiverId);
   if (!lead) return;
   lead.lastActivityAt = now();
   if (lead.status === 'NEW') lead.status = 'CONTACTED';

@@ -1,23 +1,23 @@
 import { randomUUID } from 'node:crypto';
+import { type DevServer, startDevServer } from '../devServer';
 import { type Listing, listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callOff, recordSale } from '../sales/records';
-import { callerAs, idOf } from '../testCaller';
-import { type Lead, leadAbout, leadsIn } from './records';
+import { cancelSale, recordSale } from '../sales/records';
+import { accountIdOf, createApiClient } from '../testClient';
+import { findBuyerLead, type Lead, leadsIn } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
-const as = (name: string) => callerAs(market, `${name}@velostra.test`);
-const id = (name: string) => idOf(market, `${name}@velostra.test`);
+const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
+const id = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
 
 /** A car of the dealership about which nobody has asked. */
 function freshCar(): Listing {
-  const asked = new Set([...leadsIn(market.world).values()].map(({ vehicle }) => vehicle?.id));
-  const car = [...listingsIn(market.world).values()].find(
+  const asked = new Set([...leadsIn(devServer.state).values()].map(({ vehicle }) => vehicle?.id));
+  const car = [...listingsIn(devServer.state).values()].find(
     (one) =>
       one.sellerId === id('dealer') &&
       one.type === 'CLASSIFIED' &&
@@ -30,7 +30,7 @@ function freshCar(): Listing {
 }
 
 const leadsFor = ({ id: listingId }: Listing) =>
-  [...leadsIn(market.world).values()].filter(({ vehicle }) => vehicle?.id === listingId);
+  [...leadsIn(devServer.state).values()].filter(({ vehicle }) => vehicle?.id === listingId);
 
 const write = async (name: string, other: string, listingId: string) => {
   const { data: room } = await as(name)('/chat/rooms', { body: { participantId: id(other), listingId } });
@@ -51,7 +51,7 @@ test('a buyer who writes, rings and offers is one customer, and has been contact
   expect(first).toMatchObject({ buyerId: id('buyer'), listing: { id: listingId, title: car.title } });
 
   await write('dealer', 'buyer', listingId);
-  expect(leadAbout(market.world, listingId, id('buyer'))?.status).toBe('CONTACTED');
+  expect(findBuyerLead(devServer.state, listingId, id('buyer'))?.status).toBe('CONTACTED');
   const { data: stock } = await as('dealer')('/listings/my?limit=100');
   expect(stock.find((one: Listing) => one.id === listingId)._count).toEqual({ leads: 1, offers: 1 });
 });
@@ -61,10 +61,10 @@ test('a customer is won by a sale, and lost when it is called off', async () => 
   const { id: listingId, price } = car;
   const buyerId = id('buyer');
   await as('buyer')('/offers', { body: { listingId, amount: price } });
-  const status = () => leadAbout(market.world, listingId, buyerId)?.status;
-  recordSale(market.world, car, { buyerId, price, channel: 'RETAIL_OFFER' });
+  const status = () => findBuyerLead(devServer.state, listingId, buyerId)?.status;
+  recordSale(devServer.state, car, { buyerId, price, channel: 'RETAIL_OFFER' });
   expect(status()).toBe('WON');
-  callOff(market.world, listingId);
+  cancelSale(devServer.state, listingId);
   expect(status()).toBe('LOST');
 });
 
@@ -80,7 +80,9 @@ test('a customer who is sent twice is added once', async () => {
 });
 
 test('a dealership changes its own customers only, one thing at a time, and for its own people', async () => {
-  const lead = [...leadsIn(market.world).values()].find(({ sellerId }) => sellerId === id('dealer')) as Lead;
+  const lead = [...leadsIn(devServer.state).values()].find(
+    ({ sellerId }) => sellerId === id('dealer'),
+  ) as Lead;
   const change = async (name: string, body: object) =>
     (await as(name)(`/dealers/leads/${lead.id}`, { method: 'PATCH', body })).status;
   expect(await change('rival', { status: 'WON' })).toBe(404);
@@ -93,7 +95,7 @@ test('a dealership changes its own customers only, one thing at a time, and for 
   expect(await change('staff', { assignedToId: null })).toBe(200);
   expect(lead.assignedToId).toBeNull();
 
-  const foreign = [...listingsIn(market.world).values()].find(({ sellerId }) => sellerId === id('rival'));
+  const foreign = [...listingsIn(devServer.state).values()].find(({ sellerId }) => sellerId === id('rival'));
   const body = { buyerName: 'Ann', source: 'walk_in', listingId: foreign?.id };
   expect((await as('dealer')('/dealers/leads', { body })).status).toBe(400);
 });

@@ -1,14 +1,14 @@
 import { accountByEmail, accountsIn } from '../accounts/records';
 import { tradersIn } from '../accounts/sampleTraders';
 import { roomsIn } from '../chat/records';
-import { type Random, randomFrom } from '../kit/random';
+import { createSeededRandom, type Random } from '../kit/random';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo, iso } from '../kit/time';
-import type { World } from '../kit/world';
 import { enquiriesIn } from '../listings/enquiries';
 import { listingsIn } from '../listings/records';
-import { currentOffers, type Offer } from '../offers/records';
+import { getUpToDateOffers, type Offer } from '../offers/records';
 import { isRetail, salesIn } from '../sales/records';
-import { keepLead, type Lead, leadAbout, leadsOf, vehicleOf } from './records';
+import { addLead, findBuyerLead, type Lead, leadsOf, toLeadVehicle } from './records';
 
 const statusOf: Record<Offer['status'], Lead['status']> = {
   PENDING: 'NEW',
@@ -19,27 +19,30 @@ const statusOf: Record<Offer['status'], Lead['status']> = {
   CANCELLED: 'LOST',
 };
 
-function nameOf(world: World, id: string): string {
-  const { firstName = '', lastName = '' } = accountsIn(world).get(id) ?? {};
+function nameOf(state: ServerState, id: string): string {
+  const { firstName = '', lastName = '' } = accountsIn(state).get(id) ?? {};
   return `${firstName} ${lastName}`.trim();
 }
 
 /** What the marketplace would have written down while the sample buyers offered, wrote and asked. */
-function plantInterest(world: World, random: Random): void {
+function seedInterest(state: ServerState, random: Random): void {
   function keep(listingId: string | null, buyerId: string | null, given: Partial<Lead>): void {
-    const listing = listingsIn(world).get(listingId ?? '');
-    if (!listing?.sellerId || listing.type !== 'CLASSIFIED' || leadAbout(world, listing.id, buyerId)) return;
-    const buyerName = nameOf(world, buyerId ?? '');
-    const vehicle = vehicleOf(listing);
+    const listing = listingsIn(state).get(listingId ?? '');
+    if (!listing?.sellerId || listing.type !== 'CLASSIFIED' || findBuyerLead(state, listing.id, buyerId))
+      return;
+    const buyerName = nameOf(state, buyerId ?? '');
+    const vehicle = toLeadVehicle(listing);
     const { sellerId } = listing;
-    keepLead(world, { id: random.id(), sellerId, buyerId, buyerName, vehicle, source: 'chat', ...given });
+    addLead(state, { id: random.id(), sellerId, buyerId, buyerName, vehicle, source: 'chat', ...given });
   }
 
-  for (const { listingId, buyerId, status, createdAt, updatedAt: lastActivityAt } of currentOffers(world)) {
+  for (const { listingId, buyerId, status, createdAt, updatedAt: lastActivityAt } of getUpToDateOffers(
+    state,
+  )) {
     keep(listingId, buyerId, { source: 'offer', status: statusOf[status], createdAt, lastActivityAt });
   }
-  for (const { listingId, memberIds, messages } of roomsIn(world)) {
-    const sellerId = listingsIn(world).get(listingId ?? '')?.sellerId;
+  for (const { listingId, memberIds, messages } of roomsIn(state)) {
+    const sellerId = listingsIn(state).get(listingId ?? '')?.sellerId;
     const buyerId = memberIds.find((id) => id !== sellerId);
     const [first] = messages;
     if (!first || !buyerId) continue;
@@ -51,7 +54,7 @@ function plantInterest(world: World, random: Random): void {
       lastActivityAt,
     });
   }
-  for (const { listingId, fullName, email, phone, message, verifiedAt: createdAt } of enquiriesIn(world)) {
+  for (const { listingId, fullName, email, phone, message, verifiedAt: createdAt } of enquiriesIn(state)) {
     const person = { buyerName: fullName, buyerEmail: email, buyerPhone: phone };
     keep(listingId, null, { source: 'listing_enquiry', ...person, notes: message, createdAt });
   }
@@ -60,26 +63,26 @@ function plantInterest(world: World, random: Random): void {
 const SOLD_DAYS = 200;
 
 /** Those who have bought from the dealership lately, and others who wanted the same car. */
-function plantBuyers(world: World, random: Random, sellerId: string): void {
-  for (const sale of salesIn(world).values()) {
+function seedBuyers(state: ServerState, random: Random, sellerId: string): void {
+  for (const sale of salesIn(state).values()) {
     const { buyerId, advert, agreedAt, recordedBy } = sale;
-    const name = sale.buyerName ?? nameOf(world, buyerId ?? '');
-    const isKnown = name && !leadAbout(world, advert.id, buyerId);
+    const name = sale.buyerName ?? nameOf(state, buyerId ?? '');
+    const isKnown = name && !findBuyerLead(state, advert.id, buyerId);
     if (sale.sellerId !== sellerId || !isRetail(sale) || !isKnown) continue;
     if (agreedAt < daysAgo(SOLD_DAYS)) continue;
     const about = {
       sellerId,
-      vehicle: vehicleOf(advert),
+      vehicle: toLeadVehicle(advert),
       assignedToId: recordedBy,
       lastActivityAt: agreedAt,
     };
     const createdAt = () => iso(Date.parse(agreedAt) - random.whole(20, 220) * 3_600_000);
     const buyer = { buyerId, buyerName: name, source: buyerId ? 'offer' : 'walk_in' } as const;
-    keepLead(world, { ...about, ...buyer, id: random.id(), status: 'WON', createdAt: createdAt() });
+    addLead(state, { ...about, ...buyer, id: random.id(), status: 'WON', createdAt: createdAt() });
     if (!random.chance(0.6)) continue;
-    const other = random.pick(tradersIn(world).people).id;
-    const loser = { buyerId: other, buyerName: nameOf(world, other), source: 'chat' } as const;
-    keepLead(world, { ...about, ...loser, id: random.id(), status: 'LOST', createdAt: createdAt() });
+    const other = random.pick(tradersIn(state).people).id;
+    const loser = { buyerId: other, buyerName: nameOf(state, other), source: 'chat' } as const;
+    addLead(state, { ...about, ...loser, id: random.id(), status: 'LOST', createdAt: createdAt() });
   }
 }
 
@@ -242,28 +245,28 @@ const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
 ];
 
 /** Whoever has come to the sample sellers, and whom the dealership has added itself. */
-export function plantLeads(world: World): void {
-  const random = randomFrom(83);
-  const idOf = (name: string) => accountByEmail(world, `${name}@velostra.test`).id;
+export function seedLeads(state: ServerState): void {
+  const random = createSeededRandom(83);
+  const idOf = (name: string) => accountByEmail(state, `${name}@velostra.test`).id;
   const sellerId = idOf('dealer');
   const tom = idOf('staff');
-  plantInterest(world, random);
+  seedInterest(state, random);
   // Tom has taken some of them over.
-  leadsOf(world, sellerId).forEach((lead, place) => {
-    if (place % 4 === 1) lead.assignedToId = tom;
+  leadsOf(state, sellerId).forEach((lead, index) => {
+    if (index % 4 === 1) lead.assignedToId = tom;
   });
-  plantBuyers(world, random, sellerId);
+  seedBuyers(state, random, sellerId);
 
-  const stock = [...listingsIn(world).values()].filter(
+  const stock = [...listingsIn(state).values()].filter(
     (listing) =>
       listing.sellerId === sellerId && listing.type === 'CLASSIFIED' && listing.status === 'ACTIVE',
   );
   for (const { days, car, isToms, followUp, ...given } of byHand) {
     const listing = car === undefined ? undefined : stock[car % stock.length];
-    keepLead(world, {
+    addLead(state, {
       id: random.id(),
       sellerId,
-      vehicle: listing ? vehicleOf(listing) : null,
+      vehicle: listing ? toLeadVehicle(listing) : null,
       assignedToId: isToms ? tom : null,
       nextFollowUpAt: followUp === undefined ? null : daysAgo(-followUp),
       createdAt: daysAgo(days),

@@ -1,30 +1,30 @@
 import { isDeepStrictEqual } from 'node:util';
-import { listOf, number, oneOf, optional, orNull, record, text } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import { type Area, anyone, get, post, signedIn } from '../kit/routes';
-import { releaseBuyers } from '../offers/agreement';
+import { throwHttpError } from '../kit/httpError';
+import { anyone, get, post, type Router, requireUser } from '../kit/routes';
+import { listOf, nullable, number, object, oneOf, optional, text } from '../kit/validation';
+import { cancelOutdatedOffers } from '../offers/statusChanges';
 import { gradeOf } from '../vehicleRegister/damage';
-import { needUnbound } from './fields';
-import { needOwnPhotos } from './photos';
-import { type Damage, ownListing, shownListing } from './records';
+import { requireNoBuyer } from './fields';
+import { requireUploadedPhotos } from './photos';
+import { type Damage, requireOwnListing, requireVisibleListing } from './records';
 
 const share = number({ min: 0, max: 1 });
 const percent = number({ min: 0, max: 100 });
 
 /** One mark: on which part, of what kind, and where it shows on the drawing and on the 3D model. */
-const mark = record({
+const mark = object({
   id: text({ min: 1, max: 60 }),
   part: text({ min: 1, max: 200 }),
   type: text({ min: 1, max: 5000 }),
   size: text({ min: 1, max: 40 }),
-  coords: record({
+  coords: object({
     x: percent,
     y: percent,
     view: oneOf(['FRONT', 'SIDE', 'REAR', 'TOP', 'INTERIOR']),
-    surfacePoint: optional(record({ fx: share, fy: share, fz: share })),
+    surfacePoint: optional(object({ fx: share, fy: share, fz: share })),
     referenceBodyType: optional(text({ max: 60 })),
   }),
-  imageUrl: orNull(text({ min: 1, max: 2000 })),
+  imageUrl: nullable(text({ min: 1, max: 2000 })),
 });
 
 /** What the marks tell. For which shape of vehicle a place was chosen, the app may add later. */
@@ -32,30 +32,30 @@ const told = (damage: Damage[]) =>
   damage.map(({ coords: { referenceBodyType, ...place }, ...mark }) => ({ ...mark, place }));
 
 /** The damage that sellers declare. */
-export const damageReports: Area = {
+export const damageReports: Router = {
   routes: [
     get(
       '/damage/:listingId',
       anyone,
       {},
-      ({ world, user, params }) => shownListing(world, user, params.listingId).damage,
+      ({ state, user, params }) => requireVisibleListing(state, user, params.listingId).damage,
     ),
 
     post(
       '/damage/:listingId/save',
-      signedIn,
+      requireUser,
       { detections: listOf(mark, { max: 100 }) },
-      ({ world, user, params, body: { detections } }) => {
-        const listing = ownListing(world, user, params.listingId);
+      ({ state, user, params, body: { detections } }) => {
+        const listing = requireOwnListing(state, user, params.listingId);
         if (listing.status === 'SOLD')
-          refuse(409, 'This vehicle is sold, so its damage report can no longer change.');
+          throwHttpError(409, 'This vehicle is sold, so its damage report can no longer change.');
         const isOther = !isDeepStrictEqual(told(detections), told(listing.damage));
-        if (isOther) needUnbound(world, listing);
-        needOwnPhotos(
-          world,
+        if (isOther) requireNoBuyer(state, listing);
+        requireUploadedPhotos(
+          state,
           detections.flatMap(({ imageUrl }) => imageUrl ?? []),
         );
-        if (isOther) releaseBuyers(world, listing);
+        if (isOther) cancelOutdatedOffers(state, listing);
         listing.damage = detections;
         listing.exteriorGrade = gradeOf(detections.length);
         return listing.damage;

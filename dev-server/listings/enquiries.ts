@@ -1,4 +1,4 @@
-import { keeps } from '../kit/world';
+import { defineStore } from '../kit/serverState';
 
 /** A question of somebody without an account, who has confirmed their e-mail address. */
 export type Enquiry = {
@@ -11,4 +11,4 @@ export type Enquiry = {
   verifiedAt: string;
 };
 
-export const enquiriesIn = keeps((): Enquiry[] => []);
+export const enquiriesIn = defineStore((): Enquiry[] => []);

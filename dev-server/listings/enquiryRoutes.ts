@@ -1,21 +1,21 @@
-import { type Area, get, signedIn } from '../kit/routes';
+import { get, type Router, requireUser } from '../kit/routes';
 import { daysAgo } from '../kit/time';
 import { enquiriesIn } from './enquiries';
-import { actingId, listingsIn, needPermission } from './records';
+import { actingUserId, listingsIn, requirePermission } from './records';
 
 const SHOWN = 100;
 const SHOWN_DAYS = 90;
 
 /** What guests ask sellers by the website's form. */
-export const guestEnquiries: Area = {
+export const guestEnquiries: Router = {
   routes: [
-    get('/listing-enquiries/mine', signedIn, {}, ({ world, user }) => {
-      needPermission(world, user, 'MANAGE_CRM');
+    get('/listing-enquiries/mine', requireUser, {}, ({ state, user }) => {
+      requirePermission(state, user, 'MANAGE_CRM');
       const since = daysAgo(SHOWN_DAYS);
-      return enquiriesIn(world)
+      return enquiriesIn(state)
         .flatMap(({ listingId, ...enquiry }) => {
-          const listing = listingsIn(world).get(listingId);
-          const isShown = listing?.sellerId === actingId(world, user) && enquiry.verifiedAt >= since;
+          const listing = listingsIn(state).get(listingId);
+          const isShown = listing?.sellerId === actingUserId(state, user) && enquiry.verifiedAt >= since;
           return isShown ? [{ ...enquiry, listing: { title: listing.title, slug: listing.slug } }] : [];
         })
         .sort((a, b) => b.verifiedAt.localeCompare(a.verifiedAt))

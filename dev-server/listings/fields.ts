@@ -1,12 +1,22 @@
 import { isDeepStrictEqual } from 'node:util';
 import { accountsIn } from '../accounts/records';
 import { auctionOf } from '../auctions/records';
-import { anyRecord, type Check, flag, listOf, number, oneOf, optional, partly, text } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import type { World } from '../kit/world';
+import { throwHttpError } from '../kit/httpError';
+import type { ServerState } from '../kit/serverState';
+import {
+  anyObject,
+  boolean,
+  listOf,
+  number,
+  oneOf,
+  optional,
+  partial,
+  text,
+  type Validator,
+} from '../kit/validation';
 import { findPlace } from '../postcodes/records';
-import { plainPlate, readPlate } from '../vehicleRegister/plates';
-import { needOwnPhotos } from './photos';
+import { formatVrm, normalizeVrm } from '../vehicleRegister/plates';
+import { requireUploadedPhotos } from './photos';
 import { isPublic, type Listing, slugOf } from './records';
 
 type Needed = {
@@ -15,16 +25,16 @@ type Needed = {
   by: (listing: Listing) => boolean;
 };
 type Row<T> = {
-  check: Check<T>;
+  check: Validator<T>;
   /** What stands there until the seller says something. Null and an empty text lead back to it. */
   unset: T;
   /** Missing where a listing can go live without it. */
   needed?: Needed;
   /** Why it can't change now, if so; otherwise it stays open until the vehicle is sold. */
-  fixed?: (world: World, listing: Listing) => string | false;
+  fixed?: (state: ServerState, listing: Listing) => string | false;
 };
 
-const row = <T, U>(check: Check<T>, unset: U, needed?: Needed): Row<T | U> => ({
+const row = <T, U>(check: Validator<T>, unset: U, needed?: Needed): Row<T | U> => ({
   check: {
     read: (value, label) => (value === null || value === '' ? unset : check.read(value, label)),
   },
@@ -47,10 +57,10 @@ const perhapsWords = (max: number) => row(text({ max }), null);
 const whole = (min: number, max: number, needed?: Needed) =>
   row(number({ min, max, whole: true }), null, needed);
 const figure = (max: number) => row(number({ min: 0, max }), null);
-const answer = (needed?: Needed) => row(flag(), null, needed);
+const answer = (needed?: Needed) => row(boolean(), null, needed);
 
 /** One of these, as the wizard words them or as they are kept: "Full Main Dealer" or FULL_MAIN_DEALER. */
-function coded<const T extends string>(codes: readonly T[]): Check<T> {
+function coded<const T extends string>(codes: readonly T[]): Validator<T> {
   const check = oneOf(codes);
   return {
     read: (value, label) =>
@@ -59,15 +69,15 @@ function coded<const T extends string>(codes: readonly T[]): Check<T> {
 }
 
 /** As it stands on the vehicle. What no vehicle carries may stay in a draft. */
-const plate: Check<string> = {
+const plate: Validator<string> = {
   read: (value, label) => {
     const written = text({ max: 12 }).read(value, label);
-    return readPlate(written) ?? plainPlate(written);
+    return formatVrm(written) ?? normalizeVrm(written);
   },
 };
 
 /** "5+" is kept as 5. */
-const owners: Check<number> = {
+const owners: Validator<number> = {
   read: (value, label) => Number.parseInt(oneOf(['1', '2', '3', '4', '5+']).read(value, label), 10),
 };
 
@@ -131,8 +141,8 @@ const vehicle = {
   ),
   mechanicalIssues: perhapsWords(2000),
   electricalIssues: perhapsWords(2000),
-  isImported: row(flag(), false),
-  isDepartedSale: row(flag(), false),
+  isImported: row(boolean(), false),
+  isDepartedSale: row(boolean(), false),
   departedRelationship: perhapsWords(200),
   writeOffCategory: row(coded(['NONE', 'CAT_S', 'CAT_N', 'CAT_B', 'CAT_A']), '', always('write-off status')),
   stolenRecovered: answer(always('answer about theft')),
@@ -159,7 +169,7 @@ const advert = {
   },
   priceMin: figure(10_000_000),
   bannerLabel: perhapsWords(40),
-  deliveryAvailable: row(flag(), false),
+  deliveryAvailable: row(boolean(), false),
   deliveryMaxMiles: figure(2000),
   deliveryPricePerMile: figure(1000),
 
@@ -172,9 +182,9 @@ const advert = {
   dateOfLastV5CIssued: words(40),
   wheelplan: words(100),
   typeApproval: words(40),
-  markedForExport: row(flag(), false),
-  motHistory: row(listOf(anyRecord()) as Check<Listing['motHistory']>, []),
-  officialVehicleData: row(anyRecord() as Check<Listing['officialVehicleData']>, null),
+  markedForExport: row(boolean(), false),
+  motHistory: row(listOf(anyObject()) as Validator<Listing['motHistory']>, []),
+  officialVehicleData: row(anyObject() as Validator<Listing['officialVehicleData']>, null),
 } satisfies { [Name in keyof Listing]?: Row<Listing[Name]> };
 
 /**
@@ -191,20 +201,23 @@ const column = <T>(read: (row: Row<unknown>) => unknown) =>
 
 /** What a request may carry. `priceMax` repeats the price. */
 export const listingFields = {
-  ...partly(column<{ [N in Name]: Check<Written[N]> }>(({ check }) => check)),
+  ...partial(column<{ [N in Name]: Validator<Written[N]> }>(({ check }) => check)),
   priceMax: optional(number({ min: 0 })),
 };
 
 /** A listing about which its seller has said nothing yet. */
-export const unwritten = (): Written => column(({ unset }) => unset);
+export const createEmptyFields = (): Written => column(({ unset }) => unset);
 
 /** Where distances are counted from when nobody knows where a vehicle stands. */
 const CHARING_CROSS = 'WC2N 5DU';
 
-function placeOf(world: World, { location, sellerId }: Listing) {
-  const home = accountsIn(world).get(sellerId)?.postcode ?? '';
+function placeOf(state: ServerState, { location, sellerId }: Listing) {
+  const home = accountsIn(state).get(sellerId)?.postcode ?? '';
   const { postcode, latitude, longitude } =
-    findPlace(location) ?? findPlace(home) ?? findPlace(CHARING_CROSS) ?? refuse(500, 'No place was found.');
+    findPlace(location) ??
+    findPlace(home) ??
+    findPlace(CHARING_CROSS) ??
+    throwHttpError(500, 'No place was found.');
   return { postcode, latitude, longitude };
 }
 
@@ -219,15 +232,18 @@ export const missingFields = (listing: Listing): string[] =>
   rows.flatMap(([name, row]) => lacks(listing, row, listing[name]) ?? []);
 
 /** Refuses to change a vehicle on which somebody counts: by a bid, by asking to buy it, or by an agreed price. */
-export function needUnbound(world: World, { id, status }: Listing): void {
-  const auction = auctionOf(world, id);
+export function requireNoBuyer(state: ServerState, { id, status }: Listing): void {
+  const auction = auctionOf(state, id);
   if (status === 'DRAFT' && auction?.provisionalOfferBidId) {
-    refuse(409, 'A bid below your reserve waits for your answer. Accept or decline it in My Auctions first.');
+    throwHttpError(
+      409,
+      'A bid below your reserve waits for your answer. Accept or decline it in My Auctions first.',
+    );
   }
   const isWanted =
     auction?.status === 'ACTIVE' && (auction.bids.length > 0 || auction.buyItNowPendingBuyerId !== null);
   if (isWanted || auction?.provisionalOfferBidId || status === 'OFFER_ACCEPTED') {
-    refuse(
+    throwHttpError(
       409,
       'Somebody has bid for this vehicle, asked to buy it or agreed a price. Until that is settled it stays as they saw it, but for its description, location, delivery, videos, MOT and tax.',
     );
@@ -250,21 +266,23 @@ const worth = [
 const told = (value: unknown) => (value === 'No known faults' ? null : value);
 
 /** Whether buyers would now offer another price. */
-export const changesWorth = (before: Listing, after: Listing): boolean =>
+export const changesValue = (before: Listing, after: Listing): boolean =>
   worth.some((name) => told(before[name]) !== told(after[name]));
 
 /** Keeps what the seller wrote; what the request leaves out stays as it is. */
-export function writeListing(world: World, listing: Listing, written: Partial<Written>): void {
-  if (listing.status === 'SOLD') refuse(409, 'This vehicle is sold, so its listing can no longer change.');
+export function updateListing(state: ServerState, listing: Listing, written: Partial<Written>): void {
+  if (listing.status === 'SOLD')
+    throwHttpError(409, 'This vehicle is sold, so its listing can no longer change.');
   const changes = changesOf(listing, written);
-  if (changesVehicle(listing, written)) needUnbound(world, listing);
-  const fixed = changes.map(([, row]) => row.fixed?.(world, listing)).find(Boolean);
-  if (fixed) refuse(409, fixed);
+  if (changesVehicle(listing, written)) requireNoBuyer(state, listing);
+  const fixed = changes.map(([, row]) => row.fixed?.(state, listing)).find(Boolean);
+  if (fixed) throwHttpError(409, fixed);
   const emptied = changes.map(([name, row]) => lacks(listing, row, written[name])).find(Boolean);
-  if (emptied && isPublic(listing)) refuse(409, `This listing cannot stay live without its ${emptied}.`);
-  needOwnPhotos(world, written.images ?? []);
+  if (emptied && isPublic(listing))
+    throwHttpError(409, `This listing cannot stay live without its ${emptied}.`);
+  requireUploadedPhotos(state, written.images ?? []);
   Object.assign(listing, Object.fromEntries(changes.map(([name]) => [name, written[name]])));
-  if (written.location) Object.assign(listing, placeOf(world, listing));
+  if (written.location) Object.assign(listing, placeOf(state, listing));
   // Links to what is live must not break.
   if (!isPublic(listing)) listing.slug = slugOf(listing);
 }

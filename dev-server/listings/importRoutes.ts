@@ -1,16 +1,16 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { URL } from 'node:url';
 import type { Account } from '../accounts/records';
-import { number, optional, text } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import { type Area, post, signedIn } from '../kit/routes';
+import { throwHttpError } from '../kit/httpError';
+import { post, type Router, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { World } from '../kit/world';
-import { townOf } from '../postcodes/towns';
+import { number, optional, text } from '../kit/validation';
+import { findTownByName } from '../postcodes/towns';
 import { models } from '../vehicleRegister/models';
-import { unwritten } from './fields';
-import { actingId, type Listing, listingsIn, needPermission, slugOf } from './records';
-import { makeListing } from './sample/listings';
+import { createEmptyFields } from './fields';
+import { actingUserId, type Listing, listingsIn, requirePermission, slugOf } from './records';
+import { createRandomListing } from './sample/listings';
 
 const portals: Record<string, string> = {
   'autotrader.co.uk': 'AUTOTRADER',
@@ -35,28 +35,29 @@ const vouched = [
 ] as const;
 
 function undeclared(): Partial<Listing> {
-  const blank = unwritten();
+  const blank = createEmptyFields();
   return { damage: [], ...Object.fromEntries(vouched.map((name) => [name, blank[name]])) };
 }
 
 /** Stands in for reading the page: each address gives a vehicle of its own, and always the same one. */
-function readAdvert(world: World, user: Account, address: string): Listing {
-  const { protocol, hostname, pathname } = new URL(URL.canParse(address) ? address : 'none:');
+function readAdvert(state: ServerState, user: Account, url: string): Listing {
+  const { protocol, hostname, pathname } = new URL(URL.canParse(url) ? url : 'none:');
   const platform = /^https?:$/.test(protocol) && portals[hostname.replace(/^www\./, '')];
-  if (!platform) return refuse(400, 'Paste the address of an advert on AutoTrader, CarGurus or CarWow.');
-  if (pathname.length < 2) refuse(422, 'No vehicle was found on this page.');
-  const turn = createHash('sha256').update(address).digest().readUInt32BE();
-  const trader = { id: actingId(world, user), town: townOf(user.location) };
+  if (!platform)
+    return throwHttpError(400, 'Paste the address of an advert on AutoTrader, CarGurus or CarWow.');
+  if (pathname.length < 2) throwHttpError(422, 'No vehicle was found on this page.');
+  const turn = createHash('sha256').update(url).digest().readUInt32BE();
+  const trader = { id: actingUserId(state, user), town: findTownByName(user.location) };
   const changes: Partial<Listing> = {
     ...undeclared(),
     status: 'DRAFT',
     badgeTier: 'BASIC',
     isFeatured: false,
     bannerLabel: null,
-    importedFromUrl: address,
+    importedFromUrl: url,
     importedSource: platform,
   };
-  return makeListing(world, {
+  return createRandomListing(state, {
     model: models[turn % models.length] as (typeof models)[0],
     trader,
     turn,
@@ -67,10 +68,10 @@ function readAdvert(world: World, user: Account, address: string): Listing {
 const address = text({ min: 1, max: 2000 });
 
 /** Adverts on other sites become listings here. */
-export const listingImport: Area = {
+export const listingImport: Router = {
   routes: [
-    post('/listings/preview-import', signedIn, { url: address }, ({ world, user, body }) => {
-      const { importedFromUrl, importedSource, ...advert } = readAdvert(world, user, body.url);
+    post('/listings/preview-import', requireUser, { url: address }, ({ state, user, body }) => {
+      const { importedFromUrl, importedSource, ...advert } = readAdvert(state, user, body.url);
       const { title, price, vrm, make, model, year, mileage, fuelType, transmission, color } = advert;
       const { engineSize, bhp, images } = advert;
       return {
@@ -94,22 +95,22 @@ export const listingImport: Area = {
 
     post(
       '/listings/import-from-url',
-      signedIn,
+      requireUser,
       {
         url: address,
         price: number({ min: 1 }),
         vrm: text({ min: 2, max: 10 }),
         title: optional(text({ max: 200 })),
       },
-      ({ world, user, body: { url, ...confirmed } }) => {
-        needPermission(world, user, 'MANAGE_INVENTORY');
-        const advert = readAdvert(world, user, url);
-        const known = [...listingsIn(world).values()].find(
+      ({ state, user, body: { url, ...confirmed } }) => {
+        requirePermission(state, user, 'MANAGE_INVENTORY');
+        const advert = readAdvert(state, user, url);
+        const existing = [...listingsIn(state).values()].find(
           ({ status, sellerId, importedFromUrl }) =>
             status === 'DRAFT' && sellerId === advert.sellerId && importedFromUrl === url,
         );
         // The answer to an earlier attempt may have been lost.
-        if (known) return { id: Object.assign(known, confirmed).id };
+        if (existing) return { id: Object.assign(existing, confirmed).id };
         const id = randomUUID();
         const createdAt = now();
         const listing = {
@@ -120,7 +121,7 @@ export const listingImport: Area = {
           createdAt,
           viewCount: 0,
         };
-        listingsIn(world).set(id, listing);
+        listingsIn(state).set(id, listing);
         return { id };
       },
     ),

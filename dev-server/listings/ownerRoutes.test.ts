@@ -1,32 +1,32 @@
 import { auctionOf, auctionsIn } from '../auctions/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, idOf } from '../testCaller';
-import { savedCarsIn } from '../watchlist/records';
-import { alsoOffer, type Listing, listingsIn } from './records';
+import { type DevServer, startDevServer } from '../devServer';
+import { accountIdOf, createApiClient } from '../testClient';
+import { watchlistItemsIn } from '../watchlist/records';
+import { createLinkedListing, type Listing, listingsIn } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
-const seller = () => callerAs(market, 'seller@velostra.test');
+const seller = () => createApiClient(devServer, 'seller@velostra.test');
 function own(fits: (listing: Listing) => boolean): Listing {
-  const me = idOf(market, 'seller@velostra.test');
-  const listing = [...listingsIn(market.world).values()].find((one) => one.sellerId === me && fits(one));
+  const me = accountIdOf(devServer, 'seller@velostra.test');
+  const listing = [...listingsIn(devServer.state).values()].find((one) => one.sellerId === me && fits(one));
   if (!listing) throw new Error('The sample data have no such listing.');
   return listing;
 }
 const retail = (status: Listing['status']) => () =>
   own((listing) => listing.type === 'CLASSIFIED' && listing.status === status);
 const lot = (auction: 'ACTIVE' | 'SCHEDULED') => () =>
-  own(({ id, type }) => type === 'AUCTION' && auctionOf(market.world, id)?.status === auction);
+  own(({ id, type }) => type === 'AUCTION' && auctionOf(devServer.state, id)?.status === auction);
 const withdrawnWithBid = () =>
   Object.assign(
-    own(({ id }) => !!auctionOf(market.world, id)?.provisionalOfferBidId),
+    own(({ id }) => !!auctionOf(devServer.state, id)?.provisionalOfferBidId),
     { type: 'CLASSIFIED', status: 'WITHDRAWN' },
   );
-const wonLot = () => own(({ id, status }) => status === 'SOLD' && !!auctionOf(market.world, id)?.winnerId);
+const wonLot = () => own(({ id, status }) => status === 'SOLD' && !!auctionOf(devServer.state, id)?.winnerId);
 
 const setStatus = ({ id }: Listing, status: string) =>
   seller()(`/listings/${id}/status`, { method: 'PATCH', body: { status } });
@@ -44,16 +44,16 @@ test.each<[string, () => Listing, string, number, RegExp?]>([
 ])('%s', async (_, choose, wanted, status, message = /./) => {
   const listing = choose();
   const before = listing.status;
-  const reply = await setStatus(listing, wanted);
-  expect(reply.status).toBe(status);
-  if (status !== 200) expect(reply.message).toMatch(message);
+  const response = await setStatus(listing, wanted);
+  expect(response.status).toBe(status);
+  if (status !== 200) expect(response.message).toMatch(message);
   expect(listing.status).toBe(status === 200 ? wanted : before);
 });
 
 test('a car sold to somebody unknown comes back however it was offered, and its sale is gone', async () => {
   const listing = retail('ACTIVE')();
-  const twin = alsoOffer(listing, { type: 'AUCTION', status: 'DRAFT' });
-  listingsIn(market.world).set(twin.id, twin);
+  const twin = createLinkedListing(listing, { type: 'AUCTION', status: 'DRAFT' });
+  listingsIn(devServer.state).set(twin.id, twin);
   const total = async () => (await seller()('/listings/stats')).data.soldListings;
   const before = await total();
   await seller()(`/listings/${listing.id}/sold`, { method: 'PATCH', body: { soldPrice: 5000 } });
@@ -80,13 +80,13 @@ test.each<[string, () => Listing, number]>([
 
 test('what others have done with a deleted listing stays readable, and so does its sale', async () => {
   const ended = own(({ id }) => {
-    const auction = auctionOf(market.world, id);
+    const auction = auctionOf(devServer.state, id);
     return auction?.status === 'ENDED' && !auction.winnerId && auction.bids.length > 0;
   });
-  const bidder = auctionOf(market.world, ended.id)?.bids[0];
-  if (bidder) bidder.bidderId = idOf(market, 'rival@velostra.test');
+  const bidder = auctionOf(devServer.state, ended.id)?.bids[0];
+  if (bidder) bidder.bidderId = accountIdOf(devServer, 'rival@velostra.test');
   expect((await remove(ended)).status).toBe(200);
-  const { data: bids } = await callerAs(market, 'rival@velostra.test')('/bids/my?page=1&limit=100');
+  const { data: bids } = await createApiClient(devServer, 'rival@velostra.test')('/bids/my?page=1&limit=100');
   expect(bids.map(({ listing }: { listing: Listing }) => listing.title)).toContain(ended.title);
 
   const sold = retail('SOLD')();
@@ -98,7 +98,7 @@ test('what others have done with a deleted listing stays readable, and so does i
 test('an auction is described and cancelled before it starts, and its followers hear of it', async () => {
   const listing = lot('SCHEDULED')();
   listing.status = 'ACTIVE';
-  const auction = auctionOf(market.world, listing.id);
+  const auction = auctionOf(devServer.state, listing.id);
   const call = (name: string, body?: object, who = seller()) =>
     who(`/auctions/${auction?.id}/${name}`, { method: 'PATCH', body });
   const digest = { customTags: [' One owner ', 'One owner', 'Two keys'], sellerSelfRating: 4 };
@@ -108,23 +108,25 @@ test('an auction is described and cancelled before it starts, and its followers 
   });
   expect((await call('digest', { ...digest, sellerSelfRating: 6 })).status).toBe(400);
 
-  const follower = callerAs(market, 'rival@velostra.test');
-  const userId = idOf(market, 'rival@velostra.test');
-  savedCarsIn(market.world).push({ id: 'saved', userId, listingId: listing.id, createdAt: '' });
+  const follower = createApiClient(devServer, 'rival@velostra.test');
+  const userId = accountIdOf(devServer, 'rival@velostra.test');
+  watchlistItemsIn(devServer.state).push({ id: 'saved', userId, listingId: listing.id, createdAt: '' });
   expect((await call('cancel', undefined, follower)).status).toBe(403);
   expect((await call('cancel')).status).toBe(200);
   expect([auction?.status, listing.status]).toEqual(['CANCELLED', 'DRAFT']);
   expect((await follower('/notifications?page=1&limit=1')).data[0].message).toContain(listing.title);
 
-  const running = [...auctionsIn(market.world).values()].find(
+  const running = [...auctionsIn(devServer.state).values()].find(
     ({ listingId }) => listingId === lot('ACTIVE')().id,
   );
   expect((await seller()(`/auctions/${running?.id}/cancel`, { method: 'PATCH' })).status).toBe(409);
 });
 
 test('guests’ enquiries reach the seller alone, for ninety days', async () => {
-  const { data } = await callerAs(market, 'dealer@velostra.test')('/listing-enquiries/mine');
+  const { data } = await createApiClient(devServer, 'dealer@velostra.test')('/listing-enquiries/mine');
   expect(data.length).toBeGreaterThan(0);
   expect(data.map(({ fullName }: { fullName: string }) => fullName)).not.toContain('Ivy Lacey');
-  expect((await callerAs(market, 'rival@velostra.test')('/listing-enquiries/mine')).data).toEqual([]);
+  expect((await createApiClient(devServer, 'rival@velostra.test')('/listing-enquiries/mine')).data).toEqual(
+    [],
+  );
 });

@@ -1,20 +1,20 @@
-import { pictureAddress, pictureSets } from '../files/pictures';
-import { fileAddress } from '../files/records';
-import { isPublicAddress } from '../insurance/records';
-import { refuse } from '../kit/refusals';
-import type { World } from '../kit/world';
-import { registeredVehicle } from '../vehicleRegister/records';
+import { pictureSets, pictureUrl } from '../files/pictures';
+import { fileUrl } from '../files/records';
+import { isPublicUrl } from '../insurance/records';
+import { throwHttpError } from '../kit/httpError';
+import type { ServerState } from '../kit/serverState';
+import { lookUpVehicle } from '../vehicleRegister/records';
 
 /** A photo's own address, without the mark that says how to frame it. */
-export const bareAddress = (photo: string): string => photo.trim().replace(/^(.*)#vl-photo=.*$/, '$1');
+export const withoutFraming = (photo: string): string => photo.trim().replace(/^(.*)#vl-photo=.*$/, '$1');
 
-const isOwnPhoto = (world: World, photo: string) =>
-  [fileAddress(world, 'listings', ''), pictureAddress(world, '')].some((place) => photo.startsWith(place));
+const isOwnPhoto = (state: ServerState, photo: string) =>
+  [fileUrl(state, 'listings', ''), pictureUrl(state, '')].some((place) => photo.startsWith(place));
 
 /** Refuses photos from elsewhere: whoever keeps them could exchange them after the review. */
-export function needOwnPhotos(world: World, photos: string[]): void {
-  if (!photos.every((photo) => isOwnPhoto(world, photo))) {
-    refuse(400, 'Photos must be uploaded to Velostra. Add this photo again.');
+export function requireUploadedPhotos(state: ServerState, photos: string[]): void {
+  if (!photos.every((photo) => isOwnPhoto(state, photo))) {
+    throwHttpError(400, 'Photos must be uploaded to Velostra. Add this photo again.');
   }
 }
 
@@ -22,11 +22,11 @@ export function needOwnPhotos(world: World, photos: string[]): void {
  * Takes copies of photos that stand on other sites. Nothing is fetched here: photographs of a vehicle with the same body
  * stand for them.
  */
-export function copyPhotos(world: World, photos: string[], vrm = ''): string[] {
-  const body = registeredVehicle(world, vrm)?.bodyType;
+export function copyPhotos(state: ServerState, photos: string[], vrm = ''): string[] {
+  const body = lookUpVehicle(state, vrm)?.bodyType;
   const { files = [] } = pictureSets.find(({ bodyType }) => bodyType === body) ?? pictureSets[0] ?? {};
-  return photos.map((photo, place) => {
-    const file = files[place % files.length];
-    return file && isPublicAddress(photo) && !isOwnPhoto(world, photo) ? pictureAddress(world, file) : photo;
+  return photos.map((photo, index) => {
+    const file = files[index % files.length];
+    return file && isPublicUrl(photo) && !isOwnPhoto(state, photo) ? pictureUrl(state, file) : photo;
   });
 }

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/records';
 import { type DealerPermission, dealerAccess } from '../dealerships/records';
-import { refuse } from '../kit/refusals';
+import { throwHttpError } from '../kit/httpError';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps, type World } from '../kit/world';
 
 export type Damage = {
   id: string;
@@ -133,30 +133,30 @@ export type Listing = Vehicle & {
 };
 
 /** The grade counts damage marks, and the sellers of homes on wheels aren't asked for any. */
-export const shownGrade = ({ bodyType, exteriorGrade }: Vehicle): number | null =>
+export const publicGrade = ({ bodyType, exteriorGrade }: Vehicle): number | null =>
   bodyType === 'CARAVAN' || bodyType === 'CAMPERVAN' ? null : exteriorGrade;
 
 /** "Leeds, LS1" for strangers: a whole postcode names the street. */
-export const shownPlace = ({ location }: Pick<Listing, 'location'>): string =>
+export const publicLocation = ({ location }: Pick<Listing, 'location'>): string =>
   location.replace(/\b([A-Z]{1,2}\d[A-Z\d]?)\s*\d[A-Z]{2}\b/gi, '$1');
 
 /** Every listing by its id. */
-export const listingsIn = keeps(() => new Map<string, Listing>());
+export const listingsIn = defineStore(() => new Map<string, Listing>());
 
-const removedIn = keeps(() => new Map<string, Listing>());
+const removedIn = defineStore(() => new Map<string, Listing>());
 
 /** Takes a listing away. Bids, offers and deliveries that others have made for it go on telling of it. */
-export function removeListing(world: World, listing: Listing): void {
-  const twin = listingsIn(world).get(listing.linkedListingId ?? '');
+export function removeListing(state: ServerState, listing: Listing): void {
+  const twin = listingsIn(state).get(listing.linkedListingId ?? '');
   if (twin) twin.linkedListingId = null;
   if (listing.status !== 'SOLD') listing.status = 'WITHDRAWN';
-  listingsIn(world).delete(listing.id);
-  removedIn(world).set(listing.id, listing);
+  listingsIn(state).delete(listing.id);
+  removedIn(state).set(listing.id, listing);
 }
 
 /** The listing of which an older record tells, even if its seller has deleted it since. */
-export const recordedListing = (world: World, id: string): Listing | undefined =>
-  listingsIn(world).get(id) ?? removedIn(world).get(id);
+export const findListingOrRemoved = (state: ServerState, id: string): Listing | undefined =>
+  listingsIn(state).get(id) ?? removedIn(state).get(id);
 
 type Named = Pick<Listing, 'id' | 'year' | 'make' | 'model'> & { title?: string };
 
@@ -170,7 +170,11 @@ export const slugOf = ({ id, year, make, model, title = '' }: Named): string =>
     .replace(/[^a-z0-9]+/g, '-');
 
 /** The same vehicle, offered the other way as well. Each of the two knows the other. */
-export function alsoOffer(listing: Listing, changes: Partial<Listing>, id: string = randomUUID()): Listing {
+export function createLinkedListing(
+  listing: Listing,
+  changes: Partial<Listing>,
+  id: string = randomUUID(),
+): Listing {
   listing.linkedListingId = id;
   return {
     ...listing,
@@ -186,8 +190,8 @@ export function alsoOffer(listing: Listing, changes: Partial<Listing>, id: strin
   };
 }
 
-export function findListing(world: World, idOrSlug: string): Listing | undefined {
-  const listings = listingsIn(world);
+export function findListing(state: ServerState, idOrSlug: string): Listing | undefined {
+  const listings = listingsIn(state);
   return listings.get(idOrSlug) ?? [...listings.values()].find(({ slug }) => slug === idOrSlug);
 }
 
@@ -195,35 +199,40 @@ const shownToAll: readonly ListingStatus[] = ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'
 export const isPublic = ({ status }: Listing) => shownToAll.includes(status);
 
 /** In whose name a person buys and sells: staff of a dealership act for its owner. */
-export const actingId = (world: World, user: Account): string =>
-  dealerAccess(world, user)?.ownerUserId ?? user.id;
+export const actingUserId = (state: ServerState, user: Account): string =>
+  dealerAccess(state, user)?.ownerUserId ?? user.id;
 
 /** People without a dealership do as they like with what is theirs; staff need one of these permissions. */
-export function needPermission(world: World, user: Account, ...permissions: DealerPermission[]): void {
-  const access = dealerAccess(world, user);
+export function requirePermission(
+  state: ServerState,
+  user: Account,
+  ...permissions: DealerPermission[]
+): void {
+  const access = dealerAccess(state, user);
   if (access && !permissions.some((permission) => access.permissions.includes(permission))) {
-    refuse(403, 'Your role in this dealership does not include this.');
+    throwHttpError(403, 'Your role in this dealership does not include this.');
   }
 }
 
 /** Whether this reader may see a listing: drafts and the like are for their seller and for administrators. */
-export function isShownTo(world: World, reader: Account | null, listing: Listing): boolean {
-  const isInside = reader?.role === 'ADMIN' || (reader && listing.sellerId === actingId(world, reader));
-  return listingsIn(world).has(listing.id) && (isInside || isPublic(listing));
+export function maySeeListing(state: ServerState, reader: Account | null, listing: Listing): boolean {
+  const isInside = reader?.role === 'ADMIN' || (reader && listing.sellerId === actingUserId(state, reader));
+  return listingsIn(state).has(listing.id) && (isInside || isPublic(listing));
 }
 
 /** The listing, if this reader may see it. */
-export function shownListing(world: World, reader: Account | null, idOrSlug: string): Listing {
-  const listing = findListing(world, idOrSlug);
-  return listing && isShownTo(world, reader, listing)
+export function requireVisibleListing(state: ServerState, reader: Account | null, idOrSlug: string): Listing {
+  const listing = findListing(state, idOrSlug);
+  return listing && maySeeListing(state, reader, listing)
     ? listing
-    : refuse(404, 'This listing is not on offer.');
+    : throwHttpError(404, 'This listing is not on offer.');
 }
 
 /** The listing, if the person may change it. */
-export function ownListing(world: World, user: Account, id: string): Listing {
-  const listing = shownListing(world, user, id);
-  if (listing.sellerId !== actingId(world, user)) refuse(403, 'Only the seller can change this listing.');
-  needPermission(world, user, 'MANAGE_INVENTORY');
+export function requireOwnListing(state: ServerState, user: Account, id: string): Listing {
+  const listing = requireVisibleListing(state, user, id);
+  if (listing.sellerId !== actingUserId(state, user))
+    throwHttpError(403, 'Only the seller can change this listing.');
+  requirePermission(state, user, 'MANAGE_INVENTORY');
   return listing;
 }

@@ -1,14 +1,14 @@
-import { declineOffer, provisionalOffer } from '../auctions/decisions';
-import { letBegin } from '../auctions/plans';
+import { declineProvisionalOffer, provisionalOffer } from '../auctions/decisions';
 import { auctionOf } from '../auctions/records';
-import { refuse } from '../kit/refusals';
-import type { World } from '../kit/world';
-import { type Notice, notify } from '../notifications/records';
-import { plainPlate } from '../vehicleRegister/plates';
+import { scheduleApprovedAuction } from '../auctions/scheduling';
+import { throwHttpError } from '../kit/httpError';
+import type { ServerState } from '../kit/serverState';
+import { type NotificationContent, notify } from '../notifications/records';
+import { normalizeVrm } from '../vehicleRegister/plates';
 import { missingFields } from './fields';
 import { isPublic, type Listing, listingsIn } from './records';
 
-const about = ({ id }: Listing, type: string, title: string, message: string): Notice => ({
+const about = ({ id }: Listing, type: string, title: string, message: string): NotificationContent => ({
   type,
   title,
   message,
@@ -18,22 +18,22 @@ const about = ({ id }: Listing, type: string, title: string, message: string): N
 });
 
 /** The same vehicle of the same seller, on offer already. The other half of a linked pair doesn't count. */
-const doubleOf = (world: World, { id, vrm, sellerId, linkedListingId }: Listing): Listing | undefined =>
-  [...listingsIn(world).values()].find(
+const doubleOf = (state: ServerState, { id, vrm, sellerId, linkedListingId }: Listing): Listing | undefined =>
+  [...listingsIn(state).values()].find(
     (other) =>
       other.sellerId === sellerId &&
       other.id !== id &&
       other.id !== linkedListingId &&
       (other.status === 'PENDING_REVIEW' || (isPublic(other) && other.status !== 'SOLD')) &&
       vrm !== '' &&
-      plainPlate(other.vrm) === plainPlate(vrm),
+      normalizeVrm(other.vrm) === normalizeVrm(vrm),
   );
 
-function offeredTwice(world: World, listing: Listing): string | null {
-  if (listingsIn(world).get(listing.linkedListingId ?? '')?.status === 'OFFER_ACCEPTED') {
+function offeredTwice(state: ServerState, listing: Listing): string | null {
+  if (listingsIn(state).get(listing.linkedListingId ?? '')?.status === 'OFFER_ACCEPTED') {
     return 'You have accepted an offer for this vehicle. Record the sale or ask to cancel it first.';
   }
-  const double = doubleOf(world, listing);
+  const double = doubleOf(state, listing);
   if (!double) return null;
   const isOnRetailAlone = double.type === 'CLASSIFIED' && !double.linkedListingId;
   const way =
@@ -43,13 +43,13 @@ function offeredTwice(world: World, listing: Listing): string | null {
   return `You already offer this vehicle: ${double.title}.${way}`;
 }
 
-export function needNoDouble(world: World, listing: Listing): void {
-  const twice = offeredTwice(world, listing);
-  if (twice) refuse(409, twice);
+export function requireNoDuplicate(state: ServerState, listing: Listing): void {
+  const twice = offeredTwice(state, listing);
+  if (twice) throwHttpError(409, twice);
 }
 
 /** Why a listing can't go live as it is; null when it can. */
-export function missingForReview(world: World, listing: Listing): string | null {
+export function getReviewBlocker(state: ServerState, listing: Listing): string | null {
   const { status, type, writeOffCategory } = listing;
   if (status !== 'DRAFT' && status !== 'REJECTED' && status !== 'PENDING_REVIEW') {
     return 'Only a draft can be submitted for review.';
@@ -61,46 +61,46 @@ export function missingForReview(world: World, listing: Listing): string | null 
   if (type === 'CLASSIFIED' && /CAT_[AB]/.test(writeOffCategory)) {
     return 'Cat A and Cat B write-off vehicles can only be listed via auction.';
   }
-  return offeredTwice(world, listing);
+  return offeredTwice(state, listing);
 }
 
-export function needReady(world: World, listing: Listing): void {
-  const missing = missingForReview(world, listing);
-  if (missing) refuse(409, missing);
+export function requireReadyForReview(state: ServerState, listing: Listing): void {
+  const missing = getReviewBlocker(state, listing);
+  if (missing) throwHttpError(409, missing);
 }
 
-export function submitForReview(world: World, listing: Listing): void {
+export function submitForReview(state: ServerState, listing: Listing): void {
   if (listing.status === 'PENDING_REVIEW') return;
   listing.status = 'PENDING_REVIEW';
   listing.rejectionReason = null;
   const message = `We are looking at your ${listing.title} and tell you as soon as it is live.`;
   notify(
-    world,
+    state,
     listing.sellerId,
     about(listing, 'LISTING_SUBMITTED', 'Your listing is under review', message),
   );
 }
 
-export function approve(world: World, listing: Listing): void {
+export function approveListing(state: ServerState, listing: Listing): void {
   listing.status = 'ACTIVE';
   listing.isFeatured ||= listing.badgeTier === 'PREMIUM';
-  const auction = auctionOf(world, listing.id);
-  const start = auction?.status === 'SCHEDULED' ? Date.parse(letBegin(auction).startTime) : 0;
+  const auction = auctionOf(state, listing.id);
+  const start = auction?.status === 'SCHEDULED' ? Date.parse(scheduleApprovedAuction(auction).startTime) : 0;
   const message =
     start > Date.now()
       ? `Bidding for your ${listing.title} begins at the time that you chose.`
       : `Your ${listing.title} is now on offer.`;
-  notify(world, listing.sellerId, about(listing, 'LISTING_APPROVED', 'Your listing is live', message));
+  notify(state, listing.sellerId, about(listing, 'LISTING_APPROVED', 'Your listing is live', message));
 }
 
-export function reject(world: World, listing: Listing, reason: string): void {
+export function rejectListing(state: ServerState, listing: Listing, reason: string): void {
   // A bid for the vehicle as it stood at auction would keep its seller from correcting the listing. Only on a draft can it
   // be declined.
-  const auction = auctionOf(world, listing.id);
+  const auction = auctionOf(state, listing.id);
   listing.status = 'DRAFT';
-  if (auction && provisionalOffer(world, auction)) declineOffer(world, auction);
+  if (auction && provisionalOffer(state, auction)) declineProvisionalOffer(state, auction);
   listing.status = 'REJECTED';
   listing.rejectionReason = reason;
   const message = `${listing.title}: ${reason}`;
-  notify(world, listing.sellerId, about(listing, 'LISTING_REJECTED', 'Your listing needs a change', message));
+  notify(state, listing.sellerId, about(listing, 'LISTING_REJECTED', 'Your listing needs a change', message));
 }

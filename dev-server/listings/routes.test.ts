@@ -1,15 +1,15 @@
 import { accountsIn } from '../accounts/records';
 import { type Auction, auctionsIn, listingOf } from '../auctions/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
+import { type DevServer, startDevServer } from '../devServer';
 import { type Sale, salesIn } from '../sales/records';
-import { callerAs, idOf } from '../testCaller';
+import { accountIdOf, createApiClient } from '../testClient';
 import type { Listing } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
 type Shown = Listing & {
   seller: { dealerProfile?: object };
@@ -21,7 +21,7 @@ const shownPrice = ({ type, price, auction }: Shown): number | null =>
   type === 'AUCTION' && auction ? (auction.currentBid ?? auction.startingBid) : price;
 
 async function everything(path = '/listings?'): Promise<Shown[]> {
-  const asGuest = callerAs(market);
+  const asGuest = createApiClient(devServer);
   const first = await asGuest(`${path}&limit=100`);
   const second = await asGuest(`${path}&limit=100&page=2`);
   const all = [...first.data, ...second.data];
@@ -76,7 +76,7 @@ test('results come in the asked order, and slips in the address are refused', as
   // Without a price comes last.
   expect(prices).toEqual([...prices].sort((a, b) => (a ?? Infinity) - (b ?? Infinity) || 0));
   expect(prices.at(-1)).toBeNull();
-  const asGuest = callerAs(market);
+  const asGuest = createApiClient(devServer);
   expect(await asGuest('/listings?maxPrise=5')).toMatchObject({
     status: 400,
     message: expect.stringMatching(/maxPrise/),
@@ -99,12 +99,12 @@ test.each([
   ['the seller', 'seller', /^\w{2,}$/, 'Leeds, LS1 1AA'],
 ])('%s reads as much of a private person’s surname and postcode as they know anyway', async (...row) => {
   const [, reader, surname, location] = row;
-  const { id } = (await callerAs(market, 'seller@velostra.test')('/listings/my')).data.find(
+  const { id } = (await createApiClient(devServer, 'seller@velostra.test')('/listings/my')).data.find(
     ({ status }: Listing) => status === 'ACTIVE',
   );
   const place = { method: 'PATCH', body: { location: 'Leeds, LS1 1AA' } };
-  await callerAs(market, 'seller@velostra.test')(`/listings/${id}`, place);
-  const { data } = await callerAs(market, `${reader}@velostra.test`)(`/listings/${id}`);
+  await createApiClient(devServer, 'seller@velostra.test')(`/listings/${id}`, place);
+  const { data } = await createApiClient(devServer, `${reader}@velostra.test`)(`/listings/${id}`);
   expect(data.seller.lastName).toMatch(surname);
   expect(data.location).toBe(location);
   // Nor does a search tell who guesses.
@@ -112,11 +112,11 @@ test.each([
 });
 
 test('drafts are for their seller alone', async () => {
-  const asSeller = callerAs(market, 'seller@velostra.test');
+  const asSeller = createApiClient(devServer, 'seller@velostra.test');
   const { data } = await asSeller('/listings/my?limit=100&includeSold=true');
   const draft = data.find(({ status }: Listing) => status === 'DRAFT');
   expect(await asSeller(`/listings/${draft.slug}`)).toMatchObject({ status: 200, data: { id: draft.id } });
-  expect(await callerAs(market)(`/listings/${draft.id}`)).toMatchObject({ status: 404 });
+  expect(await createApiClient(devServer)(`/listings/${draft.id}`)).toMatchObject({ status: 404 });
 });
 
 /** Where a person could narrow the search in good faith, and what Home offers for a start. */
@@ -133,7 +133,8 @@ const offeredSearches = [
   ]);
 
 test('wherever a person may look, there is something to see', async () => {
-  const found = async (query: string) => (await callerAs(market)(`/listings?${query}&limit=1`)).data.length;
+  const found = async (query: string) =>
+    (await createApiClient(devServer)(`/listings?${query}&limit=1`)).data.length;
   const counts = await Promise.all(offeredSearches.map(found));
   expect(offeredSearches.filter((_, index) => counts[index] === 0)).toEqual([]);
 });
@@ -142,7 +143,7 @@ const settings = { reservePrice: 5000, startingBid: 3000, minIncrement: 100 };
 const tomorrow = () => new Date(Date.now() + 86_400_000).toISOString();
 
 test('a retail car goes to auction as well, within the price rules', async () => {
-  const asSeller = callerAs(market, 'seller@velostra.test');
+  const asSeller = createApiClient(devServer, 'seller@velostra.test');
   const { data } = await asSeller('/listings/my?limit=100');
   const car = data.find(
     ({ type, status, linkedListingId }: Listing) =>
@@ -151,7 +152,9 @@ test('a retail car goes to auction as well, within the price rules', async () =>
   const path = `/listings/${car.id}/also-auction`;
   const body = { ...settings, startTime: tomorrow() };
 
-  expect(await callerAs(market, 'dealer@velostra.test')(path, { body })).toMatchObject({ status: 403 });
+  expect(await createApiClient(devServer, 'dealer@velostra.test')(path, { body })).toMatchObject({
+    status: 403,
+  });
   const greedy = { ...body, startingBid: car.price };
   expect(await asSeller(path, { body: greedy })).toMatchObject({
     status: 400,
@@ -172,7 +175,7 @@ test('a retail car goes to auction as well, within the price rules', async () =>
 });
 
 test('an auction becomes a retail draft while nobody has bid', async () => {
-  const asSeller = callerAs(market, 'seller@velostra.test');
+  const asSeller = createApiClient(devServer, 'seller@velostra.test');
   const { data: own } = await asSeller('/auctions/my/list?limit=50');
   const vrmOf = (wanted: string) =>
     own.data
@@ -216,11 +219,11 @@ test('an auction becomes a retail draft while nobody has bid', async () => {
 
 test('a car that was sold at auction and handed over can be offered anew', async () => {
   const dealer = 'dealer@velostra.test';
-  const sale = [...salesIn(market.world).values()].find(
+  const sale = [...salesIn(devServer.state).values()].find(
     ({ sellerId, channel, cancelledAt }) =>
-      sellerId === idOf(market, dealer) && channel === 'AUCTION' && !cancelledAt,
+      sellerId === accountIdOf(devServer, dealer) && channel === 'AUCTION' && !cancelledAt,
   ) as Sale;
-  const asSeller = callerAs(market, dealer);
+  const asSeller = createApiClient(devServer, dealer);
   const path = `/listings/retail-conversion-candidate?vrm=${encodeURIComponent(sale.advert.vrm)}`;
   sale.collectedAt = null;
   expect((await asSeller(path)).data.candidate).toMatchObject({ canConvert: false });
@@ -232,27 +235,27 @@ test.each([
   ['unchanged', true, {}],
   ['with another mileage', false, { mileage: 99_000 }],
 ])('a car that goes to retail %s keeps the offer from its auction: %s', async (_, isKept, changes) => {
-  const { world } = market;
-  const auction = [...auctionsIn(world).values()].find(
-    (one) => one.provisionalOfferBidId && !listingOf(world, one).linkedListingId,
+  const { state } = devServer;
+  const auction = [...auctionsIn(state).values()].find(
+    (one) => one.provisionalOfferBidId && !listingOf(state, one).linkedListingId,
   ) as Auction;
-  const seller = accountsIn(world).get(listingOf(world, auction).sellerId);
+  const seller = accountsIn(state).get(listingOf(state, auction).sellerId);
   const retail = { price: 9100, listingType: 'CLASSIFIED', status: 'DRAFT', badgeTier: 'BASIC' };
   const body = { ...retail, ...changes, confirmAuctionCancellation: true };
-  const asSeller = callerAs(market, seller?.email);
+  const asSeller = createApiClient(devServer, seller?.email);
   const path = `/listings/${auction.listingId}`;
   expect((await asSeller(`${path}/convert-to-retail`, { body })).status).toBe(200);
   expect(auction.provisionalOfferBidId !== null).toBe(isKept);
 
   // Nobody buys it in that way while others bid for it.
-  listingOf(world, auction).status = 'ACTIVE';
+  listingOf(state, auction).status = 'ACTIVE';
   const again = { ...settings, startTime: tomorrow() };
   expect((await asSeller(`${path}/also-auction`, { body: again })).status).toBe(200);
   expect(auction.provisionalOfferBidId).toBeNull();
 });
 
 test('an advert from a known site becomes a draft with the confirmed price', async () => {
-  const asSeller = callerAs(market, 'seller@velostra.test');
+  const asSeller = createApiClient(devServer, 'seller@velostra.test');
   const url = 'https://www.autotrader.co.uk/car-details/202601019876543';
   const { data: preview } = await asSeller('/listings/preview-import', { body: { url } });
   expect(preview).toMatchObject({ originalUrl: url, platform: 'AUTOTRADER', price: expect.any(Number) });
@@ -282,6 +285,6 @@ test.each([
   'javascript://autotrader.co.uk/%0aalert(1)',
   'autotrader.co.uk/car/1',
 ])('%s is no advert', async (url) => {
-  const asSeller = callerAs(market, 'seller@velostra.test');
+  const asSeller = createApiClient(devServer, 'seller@velostra.test');
   expect(await asSeller('/listings/preview-import', { body: { url } })).toMatchObject({ status: 400 });
 });

@@ -1,16 +1,16 @@
 import type { Account } from '../accounts/records';
-import { flag, optional, paging } from '../kit/fields';
-import { type Area, anyone, get, paged, signedIn } from '../kit/routes';
-import type { World } from '../kit/world';
+import { anyone, get, pagedReply, type Router, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
+import { boolean, optional, pagingFields } from '../kit/validation';
 import { leadsOf } from '../leads/records';
-import { currentOffers } from '../offers/records';
-import { actingId, type Listing, listingsIn, needPermission, shownListing } from './records';
+import { getUpToDateOffers } from '../offers/records';
+import { actingUserId, type Listing, listingsIn, requirePermission, requireVisibleListing } from './records';
 import { searchFields, searchListings } from './search';
 import { listingView, ownListingView } from './views';
 
-const ownListings = (world: World, user: Account): Listing[] =>
-  [...listingsIn(world).values()]
-    .filter(({ sellerId }) => sellerId === actingId(world, user))
+const ownListings = (state: ServerState, user: Account): Listing[] =>
+  [...listingsIn(state).values()]
+    .filter(({ sellerId }) => sellerId === actingUserId(state, user))
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 
 function counted(ids: (string | undefined)[]): Map<string | undefined, number> {
@@ -27,30 +27,30 @@ function singleView<View extends ReturnType<typeof listingView>>(view: View) {
 }
 
 /** Vehicles on offer. */
-export const listings: Area = {
+export const listings: Router = {
   routes: [
-    get('/listings', anyone, searchFields, ({ world, query }) =>
-      paged(
-        searchListings(world, query).map((listing) => listingView(world, listing)),
+    get('/listings', anyone, searchFields, ({ state, query }) =>
+      pagedReply(
+        searchListings(state, query).map((listing) => listingView(state, listing)),
         query,
       ),
     ),
 
-    get('/listings/featured', anyone, {}, ({ world }) =>
-      searchListings(world, { listingType: 'CLASSIFIED' })
+    get('/listings/featured', anyone, {}, ({ state }) =>
+      searchListings(state, { listingType: 'CLASSIFIED' })
         .filter(({ isFeatured }) => isFeatured)
         .slice(0, 12)
-        .map((listing) => listingView(world, listing)),
+        .map((listing) => listingView(state, listing)),
     ),
 
-    get('/listings/facets/makes', anyone, {}, ({ world }) => {
+    get('/listings/facets/makes', anyone, {}, ({ state }) => {
       const counts = new Map<string, number>();
-      for (const { make } of searchListings(world, {})) counts.set(make, (counts.get(make) ?? 0) + 1);
+      for (const { make } of searchListings(state, {})) counts.set(make, (counts.get(make) ?? 0) + 1);
       return [...counts].sort().map(([make, count]) => ({ make, count }));
     }),
 
-    get('/listings/facets/search-options', signedIn, {}, ({ world }) => {
-      const options = searchListings(world, {}).map(({ make, model, variant, vehicleType }) => ({
+    get('/listings/facets/search-options', requireUser, {}, ({ state }) => {
+      const options = searchListings(state, {}).map(({ make, model, variant, vehicleType }) => ({
         make,
         model,
         variant,
@@ -61,16 +61,16 @@ export const listings: Area = {
 
     get(
       '/listings/my',
-      signedIn,
-      { ...paging, includeSold: optional(flag()) },
-      ({ world, user, query: { includeSold, ...page } }) => {
-        needPermission(world, user, 'VIEW_INVENTORY');
-        const shown = ownListings(world, user).filter(({ status }) => includeSold || status !== 'SOLD');
-        const leads = counted(leadsOf(world, actingId(world, user)).map(({ vehicle }) => vehicle?.id));
-        const offers = counted(currentOffers(world).map(({ listingId }) => listingId));
-        return paged(
+      requireUser,
+      { ...pagingFields, includeSold: optional(boolean()) },
+      ({ state, user, query: { includeSold, ...page } }) => {
+        requirePermission(state, user, 'VIEW_INVENTORY');
+        const shown = ownListings(state, user).filter(({ status }) => includeSold || status !== 'SOLD');
+        const leads = counted(leadsOf(state, actingUserId(state, user)).map(({ vehicle }) => vehicle?.id));
+        const offers = counted(getUpToDateOffers(state).map(({ listingId }) => listingId));
+        return pagedReply(
           shown.map((listing) => ({
-            ...ownListingView(world, listing),
+            ...ownListingView(state, listing),
             _count: { leads: leads.get(listing.id) ?? 0, offers: offers.get(listing.id) ?? 0 },
           })),
           page,
@@ -78,12 +78,12 @@ export const listings: Area = {
       },
     ),
 
-    get('/listings/:idOrSlug', anyone, {}, ({ world, user, params }) => {
-      const listing = shownListing(world, user, params.idOrSlug);
-      if (user && listing.sellerId === actingId(world, user))
-        return singleView(ownListingView(world, listing));
+    get('/listings/:idOrSlug', anyone, {}, ({ state, user, params }) => {
+      const listing = requireVisibleListing(state, user, params.idOrSlug);
+      if (user && listing.sellerId === actingUserId(state, user))
+        return singleView(ownListingView(state, listing));
       listing.viewCount += 1;
-      return singleView(listingView(world, listing));
+      return singleView(listingView(state, listing));
     }),
   ],
 };

@@ -1,15 +1,15 @@
 import { accountByEmail } from '../accounts/records';
-import { sampleTraders, type Trader, tradersIn } from '../accounts/sampleTraders';
+import { getSampleAccountTraders, type Trader, tradersIn } from '../accounts/sampleTraders';
 import { auctionsIn } from '../auctions/records';
-import { type AuctionPlan, auctionPlans, makeAuction } from '../auctions/sample';
-import { type Random, randomFrom } from '../kit/random';
+import { type AuctionPlan, auctionPlans, createRandomAuction } from '../auctions/sample';
+import { createSeededRandom, type Random } from '../kit/random';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import type { World } from '../kit/world';
 import { type Model, models } from '../vehicleRegister/models';
-import { paidIn } from './packages';
-import { alsoOffer, type Listing, type ListingStatus, listingsIn } from './records';
-import { makeListing } from './sample/listings';
-import { specialListings } from './sample/specials';
+import { paidPackagesIn } from './packages';
+import { createLinkedListing, type Listing, type ListingStatus, listingsIn } from './records';
+import { createRandomListing } from './sample/listings';
+import { createSpecialListings } from './sample/specialListings';
 
 const VEHICLES = 150;
 
@@ -90,12 +90,12 @@ function promote(stock: Listing[]): void {
 }
 
 /** Everything that is on offer at the start, and its auctions, as each tells how the other stands. */
-export function plantListings(world: World): void {
-  const random = randomFrom(1);
-  const known = sampleTraders(world);
-  const others = tradersIn(world);
-  const rival = accountByEmail(world, 'rival@velostra.test').id;
-  const listings = listingsIn(world);
+export function seedListings(state: ServerState): void {
+  const random = createSeededRandom(1);
+  const known = getSampleAccountTraders(state);
+  const others = tradersIn(state);
+  const rival = accountByEmail(state, 'rival@velostra.test').id;
+  const listings = listingsIn(state);
   const vehicles = mixed(random, [...models, ...random.some(models, VEHICLES - models.length)]);
   const planned: Place[] = [
     ...auctionPlans.map((auction) => ({
@@ -125,7 +125,7 @@ export function plantListings(world: World): void {
     } = places[turn] ?? {};
     // Whose bids stay below the reserve may change to Retail.
     const showsAll = plan?.stage === 'provisional';
-    const listing = makeListing(world, {
+    const listing = createRandomListing(state, {
       model,
       trader,
       turn,
@@ -139,24 +139,24 @@ export function plantListings(world: World): void {
     const strangers = random.some(others.dealers, 3).map(({ id }) => id);
     const bidders = biddersOf(plan, { dealer: known.dealer.id, rival, strangers });
     const hold = (from: Random, held: AuctionPlan) => {
-      const auction = makeAuction(from, listing, held, bidders);
-      auctionsIn(world).set(auction.id, auction);
+      const auction = createRandomAuction(from, listing, held, bidders);
+      auctionsIn(state).set(auction.id, auction);
     };
     // One is put up for the second time, as the first time nobody had bid enough.
     if (plan.seller === 'seller' && plan.leader === 'dealer' && plan.stage === 'live') {
-      hold(randomFrom(turn + 1000), { ...plan, stage: 'expired', ends: -200, bids: 4, reached: 0.8 });
+      hold(createSeededRandom(turn + 1000), { ...plan, stage: 'expired', ends: -200, bids: 4, reached: 0.8 });
     }
     hold(random, plan);
     if (isOfferedTwice(plan, turn)) {
       const changes = { type: 'CLASSIFIED', badgeTier: 'STANDARD', createdAt: daysAgo(1) } as const;
-      const retail = alsoOffer(listing, changes, randomFrom(-turn).id());
+      const retail = createLinkedListing(listing, changes, createSeededRandom(-turn).id());
       listings.set(retail.id, retail);
     }
   });
-  for (const listing of specialListings(world)) listings.set(listing.id, listing);
+  for (const listing of createSpecialListings(state)) listings.set(listing.id, listing);
   promote([...listings.values()].filter(({ sellerId }) => others.dealers.some(({ id }) => id === sellerId)));
 
   for (const { id, type, status, badgeTier } of listings.values()) {
-    if (type === 'CLASSIFIED' && status !== 'DRAFT') paidIn(world).set(id, badgeTier);
+    if (type === 'CLASSIFIED' && status !== 'DRAFT') paidPackagesIn(state).set(id, badgeTier);
   }
 }

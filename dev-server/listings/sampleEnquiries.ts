@@ -1,7 +1,7 @@
 import { accountByEmail } from '../accounts/records';
-import { randomFrom } from '../kit/random';
+import { createSeededRandom } from '../kit/random';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import type { World } from '../kit/world';
 import { enquiriesIn } from './enquiries';
 import { listingsIn } from './records';
 
@@ -53,15 +53,15 @@ const rows: Row[] = [
 ];
 
 /** What people without an account have asked the sample sellers. */
-export function plantEnquiries(world: World): void {
-  const random = randomFrom(53);
+export function seedEnquiries(state: ServerState): void {
+  const random = createSeededRandom(53);
   for (const [who, fullName, days, phone, message] of rows) {
-    const sellerId = accountByEmail(world, `${who}@velostra.test`).id;
-    const own = [...listingsIn(world).values()].filter(
+    const sellerId = accountByEmail(state, `${who}@velostra.test`).id;
+    const own = [...listingsIn(state).values()].filter(
       (listing) =>
         listing.sellerId === sellerId && listing.type === 'CLASSIFIED' && listing.status === 'ACTIVE',
     );
-    enquiriesIn(world).push({
+    enquiriesIn(state).push({
       id: random.id(),
       listingId: random.pick(own).id,
       fullName,

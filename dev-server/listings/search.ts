@@ -1,24 +1,30 @@
 import { auctionOf } from '../auctions/records';
-import { ownDealership } from '../dealerships/records';
+import { ownedDealership } from '../dealerships/records';
+import type { ServerState } from '../kit/serverState';
 import {
-  type Check,
-  FieldError,
-  flag,
+  boolean,
   listOf,
   number,
   oneOf,
   optional,
-  paging,
+  pagingFields,
   text,
-  type Values,
-} from '../kit/fields';
-import type { World } from '../kit/world';
+  ValidationError,
+  type Validator,
+  type ValidValues,
+} from '../kit/validation';
 import { milesBetween } from '../postcodes/records';
-import { type Listing, listingsIn, shownGrade, shownPlace } from './records';
+import { type Listing, listingsIn, publicGrade, publicLocation } from './records';
 
-type Filter<T> = { check: Check<T | undefined>; fits(listing: Listing, wanted: T, world: World): boolean };
+type Filter<T> = {
+  check: Validator<T | undefined>;
+  fits(listing: Listing, value: T, state: ServerState): boolean;
+};
 
-const filter = <T>(check: Check<T>, fits: Filter<T>['fits']): Filter<T> => ({ check: optional(check), fits });
+const filter = <T>(check: Validator<T>, fits: Filter<T>['fits']): Filter<T> => ({
+  check: optional(check),
+  fits,
+});
 
 /** Without accents and capitals, as people type. */
 const plain = (words: unknown) =>
@@ -30,42 +36,44 @@ const plain = (words: unknown) =>
 
 type Fact = keyof Listing;
 const term = text({ max: 200 });
-const is = (fact: Fact) => filter(term, (listing, wanted) => plain(listing[fact]) === plain(wanted));
-const holds = (fact: Fact) => filter(term, (listing, wanted) => plain(listing[fact]).includes(plain(wanted)));
+const is = (fact: Fact) => filter(term, (listing, value) => plain(listing[fact]) === plain(value));
+const holds = (fact: Fact) => filter(term, (listing, value) => plain(listing[fact]).includes(plain(value)));
 const among = (fact: Fact) =>
-  filter(listOf(term), (listing, wanted) => wanted.map(plain).includes(plain(listing[fact])));
+  filter(listOf(term), (listing, value) => value.map(plain).includes(plain(listing[fact])));
 /** The price that people read on the card: at auction, what is bid, or where the bidding begins. */
-function shownPrice(world: World, { id, type, price }: Listing): number {
-  const auction = type === 'AUCTION' ? auctionOf(world, id) : undefined;
+function shownPrice(state: ServerState, { id, type, price }: Listing): number {
+  const auction = type === 'AUCTION' ? auctionOf(state, id) : undefined;
   return (auction ? (auction.bids[0]?.amount ?? auction.startingBid) : price) || Number.NaN;
 }
 /** What the seller left open fits no limit. */
-const figureOf = (world: World, listing: Listing, fact: Fact): number =>
-  fact === 'price' ? shownPrice(world, listing) : Number(listing[fact] ?? Number.NaN);
+const figureOf = (state: ServerState, listing: Listing, fact: Fact): number =>
+  fact === 'price' ? shownPrice(state, listing) : Number(listing[fact] ?? Number.NaN);
 const atLeast = (fact: Fact) =>
-  filter(number(), (listing, least, world) => figureOf(world, listing, fact) >= least);
+  filter(number(), (listing, min, state) => figureOf(state, listing, fact) >= min);
 const atMost = (fact: Fact) =>
-  filter(number(), (listing, most, world) => figureOf(world, listing, fact) <= most);
+  filter(number(), (listing, max, state) => figureOf(state, listing, fact) <= max);
 const only = (isSo: (listing: Listing) => boolean | null) =>
-  filter(flag(), (listing, wanted) => isSo(listing) === wanted);
+  filter(boolean(), (listing, value) => isSo(listing) === value);
 
-function matchesWords(listing: Listing, wanted: string): boolean {
+function matchesWords(listing: Listing, value: string): boolean {
   const { title, year, make, model, variant, fuelType, transmission, bodyType, color } = listing;
   const facts = [title, year, make, model, variant, fuelType, transmission, bodyType, color];
-  const known = plain([...facts, shownPlace(listing), ...listing.features, listing.description].join(' '));
-  return plain(wanted)
+  const known = plain(
+    [...facts, publicLocation(listing), ...listing.features, listing.description].join(' '),
+  );
+  return plain(value)
     .split(/\s+/)
     .every((word) => known.includes(word));
 }
 
 /** A town, a county, or any postcode of the same area: "LS8 1AA" finds what stands in Leeds. */
-function isAround(listing: Listing, wanted: string): boolean {
-  const asked = plain(wanted).replaceAll('-', ' ');
-  const area = /^([a-z]{1,2})\d/.exec(asked)?.[1];
+function isAround(listing: Listing, value: string): boolean {
+  const requested = plain(value).replaceAll('-', ' ');
+  const area = /^([a-z]{1,2})\d/.exec(requested)?.[1];
   if (area) return plain(/^[A-Z]+/.exec(listing.postcode)?.[0]) === area;
   // Who looks in Chester doesn't mean Manchester, and in York not all of Yorkshire.
-  const known = ` ${plain(shownPlace(listing)).replaceAll('-', ' ')}`;
-  return known.replace(`${asked}shire`, '').includes(` ${asked}`);
+  const known = ` ${plain(publicLocation(listing)).replaceAll('-', ' ')}`;
+  return known.replace(`${requested}shire`, '').includes(` ${requested}`);
 }
 
 /** Every way to narrow the search, by its name in the address. */
@@ -84,7 +92,7 @@ const filters = {
   minMileage: atLeast('mileage'),
   maxMileage: atMost('mileage'),
   conditions: among('condition'),
-  exteriorGrades: filter(listOf(term), (listing, wanted) => wanted.includes(`${shownGrade(listing)}`)),
+  exteriorGrades: filter(listOf(term), (listing, value) => value.includes(`${publicGrade(listing)}`)),
   writeOffCategories: among('writeOffCategory'),
   transmissions: among('transmission'),
   ulezCompliant: only(({ ulezCompliant }) => ulezCompliant),
@@ -99,8 +107,8 @@ const filters = {
   deliveryAvailable: only(({ deliveryAvailable }) => deliveryAvailable),
   sellerType: filter(
     oneOf(['DEALER', 'PRIVATE']),
-    ({ sellerId, garageName }, wanted, world) =>
-      (garageName || ownDealership(world, sellerId) ? 'DEALER' : 'PRIVATE') === wanted,
+    ({ sellerId, garageName }, value, state) =>
+      (garageName || ownedDealership(state, sellerId) ? 'DEALER' : 'PRIVATE') === value,
   ),
   listingType: is('type'),
   color: holds('color'),
@@ -113,8 +121,8 @@ const filters = {
   serviceHistories: among('serviceHistory'),
   maxOwners: atMost('owners'),
   euroStandard: is('euroStandard'),
-  features: filter(listOf(term), ({ features }, wanted) =>
-    wanted.every((feature) => features.some((own) => plain(own) === plain(feature))),
+  features: filter(listOf(term), ({ features }, value) =>
+    value.every((feature) => features.some((own) => plain(own) === plain(feature))),
   ),
   isImported: only(({ isImported }) => isImported),
   markedForExport: only(({ markedForExport }) => markedForExport),
@@ -124,13 +132,13 @@ const filters = {
 };
 type Filters = typeof filters;
 
-type Rank = (world: World, listing: Listing) => number;
+type Rank = (state: ServerState, listing: Listing) => number;
 
 /** Whichever way the list runs, those without the figure come last. */
 const by =
   (fact: Fact, direction: 1 | -1): Rank =>
-  (world, listing) =>
-    figureOf(world, listing, fact) * direction || Number.MAX_VALUE;
+  (state, listing) =>
+    figureOf(state, listing, fact) * direction || Number.MAX_VALUE;
 
 const orders = {
   newest: ((_world, { createdAt }) => -Date.parse(createdAt)) as Rank,
@@ -146,35 +154,35 @@ export const searchFields = {
   ...(Object.fromEntries(Object.entries(filters).map(([name, { check }]) => [name, check])) as {
     [Name in keyof Filters]: Filters[Name]['check'];
   }),
-  ...paging,
+  ...pagingFields,
   maxDistanceMi: optional(number({ min: 0 })),
   originLatitude: optional(number({ min: -90, max: 90 })),
   originLongitude: optional(number({ min: -180, max: 180 })),
   sortBy: optional(oneOf(Object.keys(orders) as (keyof typeof orders)[])),
 };
-type Search = Values<typeof searchFields>;
+type Search = ValidValues<typeof searchFields>;
 
 function reachOf({ maxDistanceMi, originLatitude, originLongitude }: Search) {
   if (maxDistanceMi === undefined) return () => true;
   if (originLatitude === undefined || originLongitude === undefined) {
-    throw new FieldError('A distance needs the place from which it counts.');
+    throw new ValidationError('A distance needs the place from which it counts.');
   }
   const origin = { latitude: originLatitude, longitude: originLongitude };
   return (listing: Listing) => milesBetween(origin, listing) <= maxDistanceMi;
 }
 
 /** What is on offer and fits the search. */
-export function searchListings(world: World, search: Search): Listing[] {
+export function searchListings(state: ServerState, search: Search): Listing[] {
   const isNear = reachOf(search);
   const asked = Object.entries(filters).flatMap(([name, { fits }]) => {
-    const wanted = search[name as keyof Filters];
-    return wanted === undefined ? [] : [(listing: Listing) => fits(listing, wanted as never, world)];
+    const value = search[name as keyof Filters];
+    return value === undefined ? [] : [(listing: Listing) => fits(listing, value as never, state)];
   });
   const rank = orders[search.sortBy ?? 'newest'];
-  return [...listingsIn(world).values()]
+  return [...listingsIn(state).values()]
     .filter(({ status }) => status === 'ACTIVE' || status === 'OFFER_ACCEPTED')
     .filter((listing) => isNear(listing) && asked.every((fits) => fits(listing)))
-    .map((listing) => ({ listing, place: rank(world, listing) }))
+    .map((listing) => ({ listing, place: rank(state, listing) }))
     .sort((a, b) => a.place - b.place)
     .map(({ listing }) => listing);
 }

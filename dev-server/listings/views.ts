@@ -1,48 +1,48 @@
 import { type Account, accountsIn } from '../accounts/records';
-import { type Auction, auctionOf, listingOf, reserveMet } from '../auctions/records';
-import { ownDealership } from '../dealerships/records';
-import { passingAddress } from '../files/records';
-import type { World } from '../kit/world';
+import { type Auction, auctionOf, isReserveMet, listingOf } from '../auctions/records';
+import { ownedDealership } from '../dealerships/records';
+import { createSignedUrl } from '../files/records';
+import type { ServerState } from '../kit/serverState';
 import { soldCount } from '../sales/records';
+import { publicSurname } from '../sellers/publicAccount';
 import { ratingOf, reviewsOf, sellerProfileId } from '../sellers/reviews';
-import { shownSurname } from '../sellers/shownAccount';
-import { actingId, type Listing, listingsIn, shownGrade, shownPlace } from './records';
+import { actingUserId, type Listing, listingsIn, publicGrade, publicLocation } from './records';
 
-const nameOf = (world: World, id: string | null) => {
-  const account = id ? accountsIn(world).get(id) : undefined;
+const nameOf = (state: ServerState, id: string | null) => {
+  const account = id ? accountsIn(state).get(id) : undefined;
   return account && { id: account.id, firstName: account.firstName, lastName: account.lastName };
 };
 
 /** All that anybody learns of who bids. */
-const bidderView = (world: World, id: string) => {
-  const { firstName = '', lastName = '' } = accountsIn(world).get(id) ?? {};
+const bidderView = (state: ServerState, id: string) => {
+  const { firstName = '', lastName = '' } = accountsIn(state).get(id) ?? {};
   return { firstName: firstName.charAt(0), lastName: lastName.charAt(0) };
 };
 
 /** How a seller has done so far. */
-export function sellerRecord(world: World, sellerId: string) {
-  const own = [...listingsIn(world).values()].filter((listing) => listing.sellerId === sellerId);
+export function sellerProfileView(state: ServerState, sellerId: string) {
+  const own = [...listingsIn(state).values()].filter((listing) => listing.sellerId === sellerId);
   return {
     id: sellerProfileId(sellerId),
-    reliabilityScore: ratingOf(world, sellerId).average || null,
+    reliabilityScore: ratingOf(state, sellerId).average || null,
     // Busy sellers answer a little less often.
     responseRate: own.length > 0 ? Math.max(70, 99 - own.length) : null,
-    totalSales: soldCount(world, sellerId),
-    reviews: reviewsOf(world, sellerId).slice(0, 10),
+    totalSales: soldCount(state, sellerId),
+    reviews: reviewsOf(state, sellerId).slice(0, 10),
   };
 }
 
 /** The seller of a lot is reached by the winner who has paid for that, and until then by nobody. */
-function sellerView(world: World, { sellerId, type }: Listing, isKnown: boolean) {
-  const account = accountsIn(world).get(sellerId) as Account;
-  const dealership = ownDealership(world, sellerId)?.profile;
-  const active = [...listingsIn(world).values()].filter(
+function sellerView(state: ServerState, { sellerId, type }: Listing, isKnown: boolean) {
+  const account = accountsIn(state).get(sellerId) as Account;
+  const dealership = ownedDealership(state, sellerId)?.profile;
+  const active = [...listingsIn(state).values()].filter(
     (listing) => listing.sellerId === sellerId && listing.status === 'ACTIVE',
   );
   return {
     id: account.id,
     firstName: account.firstName,
-    lastName: shownSurname(world, account, isKnown),
+    lastName: publicSurname(state, account, isKnown),
     profileImage: dealership?.logo || account.profileImage || null,
     createdAt: account.createdAt,
     dealerProfile: dealership && {
@@ -54,7 +54,7 @@ function sellerView(world: World, { sellerId, type }: Listing, isKnown: boolean)
       website: type === 'AUCTION' ? null : dealership.website,
       businessAddress: type === 'AUCTION' ? null : dealership.businessAddress,
     },
-    sellerProfile: sellerRecord(world, sellerId),
+    sellerProfile: sellerProfileView(state, sellerId),
     _count: { listings: active.length },
   };
 }
@@ -64,8 +64,8 @@ const strangerView = ({ garageName }: Listing) => ({
   dealerProfile: garageName ? { companyName: garageName, isVerified: false } : undefined,
 });
 
-function auctionSummary(world: World, listing: Listing) {
-  const auction = auctionOf(world, listing.id);
+function auctionSummary(state: ServerState, listing: Listing) {
+  const auction = auctionOf(state, listing.id);
   if (!auction) return null;
   const { id, status, startTime, endTime, startingBid, buyItNowPrice, bids } = auction;
   return {
@@ -77,7 +77,7 @@ function auctionSummary(world: World, listing: Listing) {
     buyItNowPrice,
     hasBids: bids.length > 0,
     currentBid: bids[0]?.amount ?? null,
-    reserveMet: bids.length > 0 ? reserveMet(auction) : null,
+    reserveMet: bids.length > 0 ? isReserveMet(auction) : null,
   };
 }
 
@@ -85,38 +85,38 @@ function auctionSummary(world: World, listing: Listing) {
  * A listing as everybody reads it, with its seller, its auction and its twin. Whoever knows the seller reads their whole
  * name and postcode.
  */
-export function listingView(world: World, listing: Listing, knowsSeller = false) {
+export function listingView(state: ServerState, listing: Listing, knowsSeller = false) {
   const { damage, priceMin, postcode, departedRelationship, garageName, ...shown } = listing;
-  const twin = listing.linkedListingId ? listingsIn(world).get(listing.linkedListingId) : undefined;
+  const twin = listing.linkedListingId ? listingsIn(state).get(listing.linkedListingId) : undefined;
   return {
     ...shown,
-    location: knowsSeller ? listing.location : shownPlace(listing),
-    exteriorGrade: shownGrade(listing),
+    location: knowsSeller ? listing.location : publicLocation(listing),
+    exteriorGrade: publicGrade(listing),
     price: listing.price || null,
-    seller: listing.sellerId ? sellerView(world, listing, knowsSeller) : strangerView(listing),
-    auction: auctionSummary(world, listing),
+    seller: listing.sellerId ? sellerView(state, listing, knowsSeller) : strangerView(listing),
+    auction: auctionSummary(state, listing),
     linkedListing: twin && {
       id: twin.id,
       slug: twin.slug,
       type: twin.type,
       status: twin.status,
       price: twin.price || null,
-      auction: auctionSummary(world, twin),
+      auction: auctionSummary(state, twin),
     },
   };
 }
 
 /** A listing as its seller reads it, with what is nobody else's business. */
-export const ownListingView = (world: World, listing: Listing) => ({
-  ...listingView(world, listing, true),
+export const ownListingView = (state: ServerState, listing: Listing) => ({
+  ...listingView(state, listing, true),
   priceMin: listing.priceMin,
   departedRelationship: listing.departedRelationship,
 });
 
 /** The seller of an auction can be reached by the winner who has paid the fee. */
-function contactOf(world: World, sellerId: string, isOpen: boolean) {
-  const { email, phone } = accountsIn(world).get(sellerId) as Account;
-  const profile = ownDealership(world, sellerId)?.profile;
+function contactOf(state: ServerState, sellerId: string, isOpen: boolean) {
+  const { email, phone } = accountsIn(state).get(sellerId) as Account;
+  const profile = ownedDealership(state, sellerId)?.profile;
   const lock = <Name extends string>(name: Name, value: string | undefined) => ({
     [name]: isOpen ? value || null : null,
     [`${name}Available`]: !!value,
@@ -132,10 +132,10 @@ function contactOf(world: World, sellerId: string, isOpen: boolean) {
 }
 
 /** How an auction stands, for others than its seller without what the seller settles with the marketplace. */
-export function outcomeView(world: World, user: Account, auction: Auction) {
+export function auctionSummaryView(state: ServerState, user: Account, auction: Auction) {
   const { bids, handoverProofPath, ...outcome } = auction;
-  if (listingOf(world, auction).sellerId === actingId(world, user)) {
-    const handoverProofUrl = handoverProofPath && passingAddress(world, 'handovers', handoverProofPath);
+  if (listingOf(state, auction).sellerId === actingUserId(state, user)) {
+    const handoverProofUrl = handoverProofPath && createSignedUrl(state, 'handovers', handoverProofPath);
     return { ...outcome, handoverProofUrl };
   }
   const { handoverRejectionReason, ...settled } = outcome;
@@ -144,16 +144,16 @@ export function outcomeView(world: World, user: Account, auction: Auction) {
 }
 
 /** An auction as a signed-in person reads it, with its vehicle and its bids. */
-export function auctionView(world: World, user: Account, auction: Auction) {
+export function auctionView(state: ServerState, user: Account, auction: Auction) {
   const { bids } = auction;
-  const listing = listingOf(world, auction);
-  const me = actingId(world, user);
+  const listing = listingOf(state, auction);
+  const me = actingUserId(state, user);
   const isOpen = listing.sellerId === me || (auction.winnerId === me && auction.buyerFeePaid);
-  const contact = contactOf(world, listing.sellerId, isOpen);
-  const { seller, ...vehicle } = listingView(world, listing, isOpen);
+  const contact = contactOf(state, listing.sellerId, isOpen);
+  const { seller, ...vehicle } = listingView(state, listing, isOpen);
   return {
-    ...outcomeView(world, user, auction),
-    winner: isOpen ? nameOf(world, auction.winnerId) : null,
+    ...auctionSummaryView(state, user, auction),
+    winner: isOpen ? nameOf(state, auction.winnerId) : null,
     listing: {
       ...vehicle,
       seller: {
@@ -161,7 +161,7 @@ export function auctionView(world: World, user: Account, auction: Auction) {
         ...contact.seller,
         dealerProfile: seller.dealerProfile && { ...seller.dealerProfile, ...contact.dealerProfile },
       },
-      bids: bids.map((bid) => ({ ...bid, bidder: bidderView(world, bid.bidderId) })),
+      bids: bids.map((bid) => ({ ...bid, bidder: bidderView(state, bid.bidderId) })),
       _count: { bids: bids.length },
     },
   };

@@ -1,25 +1,25 @@
-import { keepTime } from '../auctions/ending';
+import { updateAuctionStatuses } from '../auctions/ending';
 import { auctionOf } from '../auctions/records';
-import { fileAddress } from '../files/records';
-import { randomFrom } from '../kit/random';
-import { type Marketplace, startMarketplace } from '../marketplace';
+import { type DevServer, startDevServer } from '../devServer';
+import { fileUrl } from '../files/records';
+import { createSeededRandom } from '../kit/random';
 import { notificationsOf } from '../notifications/records';
 import { confirmPayment, type Payment, paymentBySecret } from '../payments/records';
-import { callerAs, idOf } from '../testCaller';
-import { damageOf } from '../vehicleRegister/damage';
+import { accountIdOf, createApiClient } from '../testClient';
+import { createRandomDamage } from '../vehicleRegister/damage';
 import { findListing, type Listing, listingsIn } from './records';
 
 const [seller, dealer, admin] = ['seller@velostra.test', 'dealer@velostra.test', 'admin@velostra.test'];
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
-const as = (email?: string) => callerAs(market, email);
-const photo = (name = '1') => fileAddress(market.world, 'listings', `somebody/exterior/${name}.jpg`);
-const stored = (id: string) => findListing(market.world, id) as Listing;
+const as = (email?: string) => createApiClient(devServer, email);
+const photo = (name = '1') => fileUrl(devServer.state, 'listings', `somebody/exterior/${name}.jpg`);
+const stored = (id: string) => findListing(devServer.state, id) as Listing;
 const inMinutes = (minutes: number) => new Date(Date.now() + minutes * 60_000).toISOString();
 
 /** What the wizard sends for a car with everything filled in. */
@@ -83,9 +83,9 @@ const terms = () => ({
 });
 
 async function create(changes: object = {}, email = seller): Promise<string> {
-  const reply = await as(email)('/listings', { body: { ...car(), ...changes } });
-  if (reply.status !== 200) throw new Error(reply.message);
-  return reply.data.id;
+  const response = await as(email)('/listings', { body: { ...car(), ...changes } });
+  if (response.status !== 200) throw new Error(response.message);
+  return response.data.id;
 }
 const publish = async (id: string) => as(seller)(`/listings/${id}/publish`, { method: 'POST' });
 const askFee = (id: string, badgeTier = 'BASIC', amount = 1) =>
@@ -124,7 +124,7 @@ test.each([
   expect(await decide(id, 'approve')).toMatchObject({ status: 200 });
   expect(await decide(id, 'approve')).toMatchObject({ status: 409 });
   expect(await find(query)).toContain(id);
-  const [told] = notificationsOf(market.world, idOf(market, seller));
+  const [told] = notificationsOf(devServer.state, accountIdOf(devServer, seller));
   expect(told).toMatchObject({ type: 'LISTING_APPROVED', entityId: id });
 });
 
@@ -138,13 +138,13 @@ test('a rejected listing is mended and handed in again at no charge', async () =
     status: 'REJECTED',
     rejectionReason: reason,
   });
-  expect(market.outbox.latest(seller)?.text.join()).toContain(reason);
+  expect(devServer.outbox.latest(seller)?.text.join()).toContain(reason);
   await as(seller)(`/listings/${id}`, { method: 'PATCH', body: { images: [photo('2')] } });
   expect((await publish(id)).data).toMatchObject({ pendingReview: true });
 });
 
 test('a bid that waits for an answer keeps a car as it was seen, until its Retail listing is rejected', async () => {
-  const lot = ownListing(({ id }) => Boolean(auctionOf(market.world, id)?.provisionalOfferBidId));
+  const lot = ownListing(({ id }) => Boolean(auctionOf(devServer.state, id)?.provisionalOfferBidId));
   const correct = () => as(seller)(`/listings/${lot.id}`, { method: 'PATCH', body: { mileage: 99_000 } });
   expect(await correct()).toMatchObject({
     status: 409,
@@ -167,7 +167,7 @@ test('one listing costs one fee, whatever happens to the answers', async () => {
   expect((await pay(first.data.clientSecret, 'declined')).status).toBe(402);
   expect((await publish(id)).data).toMatchObject({ requiresPayment: true });
 
-  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
   await pay(first.data.clientSecret);
   expect((await publish(id)).data).toMatchObject({
     paymentConfirmationPending: true,
@@ -181,7 +181,7 @@ test('one listing costs one fee, whatever happens to the answers', async () => {
     message: expect.stringMatching(/paid/),
   });
 
-  confirmPayment(paymentBySecret(market.world, first.data.clientSecret) as Payment);
+  confirmPayment(paymentBySecret(devServer.state, first.data.clientSecret) as Payment);
   expect(stored(id)).toMatchObject({ status: 'PENDING_REVIEW', badgeTier: 'STANDARD' });
   expect((await pay(second.data.clientSecret)).status).toBe(409);
   expect((await publish(id)).data).toMatchObject({ pendingReview: true });
@@ -197,12 +197,12 @@ test('the same vehicle, handed in from another device meanwhile, is not charged 
 });
 
 const ownListing = (fits: (listing: Listing) => boolean) =>
-  [...listingsIn(market.world).values()].find(
-    (one) => one.sellerId === idOf(market, seller) && fits(one),
+  [...listingsIn(devServer.state).values()].find(
+    (one) => one.sellerId === accountIdOf(devServer, seller) && fits(one),
   ) as Listing;
 const lotWithBids = () =>
   ownListing(({ id }) => {
-    const auction = auctionOf(market.world, id);
+    const auction = auctionOf(devServer.state, id);
     return auction?.status === 'ACTIVE' && auction.bids.length > 0;
   });
 
@@ -212,15 +212,15 @@ test.each<[string, () => Listing]>([
     'a request to buy it now',
     () => {
       const lot = lotWithBids();
-      const buyer = { bids: [], buyItNowPendingBuyerId: idOf(market, dealer) };
-      Object.assign(auctionOf(market.world, lot.id) as object, buyer);
+      const buyer = { bids: [], buyItNowPendingBuyerId: accountIdOf(devServer, dealer) };
+      Object.assign(auctionOf(devServer.state, lot.id) as object, buyer);
       return lot;
     },
   ],
   ['an agreed price', () => ownListing(({ status }) => status === 'OFFER_ACCEPTED')],
 ])('%s binds to the vehicle that was seen, and its seller can still add to it', async (_, choose) => {
   const listing = choose();
-  listing.damage = damageOf(randomFrom(1), 1, 'SUV').damage;
+  listing.damage = createRandomDamage(createSeededRandom(1), 1, 'SUV').damage;
   const before = structuredClone(listing);
   const edit = (body: object) => as(seller)(`/listings/${listing.id}`, { method: 'PATCH', body });
   const { images, features, mileage, title, motHistory } = before;
@@ -251,10 +251,10 @@ test.each<[string, () => Listing]>([
 
 test('an auction runs for 24 hours from its approval, and is nowhere to be seen before', async () => {
   const id = await create({ ...terms(), listingType: 'AUCTION', badgeTier: 'FREE' });
-  const auction = auctionOf(market.world, id);
+  const auction = auctionOf(devServer.state, id);
   auction && Object.assign(auction, { startTime: inMinutes(-90) });
   expect((await publish(id)).data).toMatchObject({ pendingReview: true });
-  keepTime(market.world);
+  updateAuctionStatuses(devServer.state);
   expect(auction).toMatchObject({ status: 'SCHEDULED', startingBid: 3640, buyItNowPrice: 5000 });
   const upcoming = (await as(dealer)('/auctions/scheduled?limit=100')).data.data;
   expect(upcoming.map((one: { listingId: string }) => one.listingId)).not.toContain(id);
@@ -262,7 +262,7 @@ test('an auction runs for 24 hours from its approval, and is nowhere to be seen 
   await decide(id, 'approve');
   const lasts = Date.parse(auction?.endTime ?? '') - Date.now();
   expect(Math.abs(lasts - 86_400_000)).toBeLessThan(5000);
-  keepTime(market.world);
+  updateAuctionStatuses(devServer.state);
   expect(auction?.status).toBe('ACTIVE');
   const dearer = { method: 'PATCH', body: { price: 9000 } };
   expect(await as(seller)(`/listings/${id}`, dearer)).toMatchObject({
@@ -283,10 +283,10 @@ test('an auction added to a saved listing is handed in with it, and a second att
   const first = await as(seller)('/auctions', { body });
   const second = await as(seller)('/auctions', { body: { ...body, reservePrice: 4600 } });
   expect(second.data).toEqual(first.data);
-  expect(auctionOf(market.world, id)).toMatchObject({ id: first.data.id, reservePrice: 4600 });
+  expect(auctionOf(devServer.state, id)).toMatchObject({ id: first.data.id, reservePrice: 4600 });
   expect(stored(id)).toMatchObject({ type: 'AUCTION', badgeTier: 'FREE', status: 'PENDING_REVIEW' });
   await decide(id, 'approve');
-  expect(auctionOf(market.world, id)?.startTime).toBe(body.startTime);
+  expect(auctionOf(devServer.state, id)?.startTime).toBe(body.startTime);
 });
 
 test('an edit changes what it names and nothing else; what is emptied is empty', async () => {
@@ -300,8 +300,8 @@ test('an edit changes what it names and nothing else; what is emptied is empty',
 });
 
 test('the least price is for its seller alone', async () => {
-  const listing = [...listingsIn(market.world).values()].find(
-    ({ sellerId, status }) => sellerId === idOf(market, seller) && status === 'ACTIVE',
+  const listing = [...listingsIn(devServer.state).values()].find(
+    ({ sellerId, status }) => sellerId === accountIdOf(devServer, seller) && status === 'ACTIVE',
   ) as Listing;
   listing.priceMin = 4321;
   const read = async (email?: string) => (await as(email)(`/listings/${listing.id}`)).data.priceMin;
@@ -317,18 +317,18 @@ test.each<[string, object, RegExp]>([
   ['a Buy It Now below the reserve', { listingType: 'AUCTION', auctionBuyItNowPrice: 4000 }, /Buy It Now/],
   ['an opening bid of its own', { listingType: 'AUCTION', auctionStartingBid: 5000 }, /at most £3,640/],
 ])('a listing with %s is refused', async (_what, changes, message) => {
-  const count = listingsIn(market.world).size;
+  const count = listingsIn(devServer.state).size;
   const plan = 'listingType' in changes ? terms() : {};
-  const reply = await as(seller)('/listings', { body: { ...car(), ...plan, ...changes } });
-  expect(reply).toMatchObject({ status: 400, message: expect.stringMatching(message) });
-  expect(listingsIn(market.world).size).toBe(count);
+  const response = await as(seller)('/listings', { body: { ...car(), ...plan, ...changes } });
+  expect(response).toMatchObject({ status: 400, message: expect.stringMatching(message) });
+  expect(listingsIn(devServer.state).size).toBe(count);
 });
 
 test('a draft from a file of vehicles gets copies of the photos that stand elsewhere', async () => {
   const images = ['https://elsewhere.example/1.jpg', 'https://elsewhere.example/2.jpg'];
   const kept = stored(await create({ images, status: 'DRAFT' })).images;
   expect(new Set(kept).size).toBe(2);
-  expect(kept.every((address) => address.startsWith(market.origin))).toBe(true);
+  expect(kept.every((url) => url.startsWith(devServer.origin))).toBe(true);
   const inside = { ...car(), images: ['https://169.254.169.254/latest/meta-data'], status: 'DRAFT' };
   expect((await as(seller)('/listings', { body: inside })).status).toBe(400);
 });
@@ -375,7 +375,7 @@ test.each([
     call(`/listings/${id}/publish`, { method: 'POST' }),
     call(`/damage/${id}/save`, { body: { detections: [] } }),
   ];
-  expect((await Promise.all(tries)).map((reply) => reply.status)).toEqual([status, status, status]);
+  expect((await Promise.all(tries)).map((response) => response.status)).toEqual([status, status, status]);
   const review = await call(`/admin/listings/${id}/approve`, { method: 'POST' });
   expect(review.status).toBe(email ? 403 : 401);
 });
@@ -383,7 +383,7 @@ test.each([
 test('staff without the permission list nothing for their dealership', async () => {
   expect((await as('staff@velostra.test')('/listings', { body: car() })).status).toBe(403);
   const id = await create({}, dealer);
-  expect(stored(id).sellerId).toBe(idOf(market, dealer));
+  expect(stored(id).sellerId).toBe(accountIdOf(devServer, dealer));
 });
 
 test('declared damage is kept as it was marked, and sets the grade', async () => {

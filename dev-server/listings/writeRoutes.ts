@@ -1,19 +1,19 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/records';
-import { auctionTerms, planAuction } from '../auctions/plans';
 import { auctionOf } from '../auctions/records';
 import { openingBid } from '../auctions/rules';
-import { flag, oneOf, optional, readFields, text } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import { type Area, patch, post, signedIn } from '../kit/routes';
+import { auctionTermFields, scheduleAuction } from '../auctions/scheduling';
+import { throwHttpError } from '../kit/httpError';
+import { patch, post, type Router, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { World } from '../kit/world';
-import { releaseBuyers } from '../offers/agreement';
-import { changesWorth, listingFields, unwritten, writeListing } from './fields';
-import { chooseMethod, isFeeBeingConfirmed, paidPackage } from './packages';
+import { boolean, oneOf, optional, text, validateFields } from '../kit/validation';
+import { cancelOutdatedOffers } from '../offers/statusChanges';
+import { changesValue, createEmptyFields, listingFields, updateListing } from './fields';
+import { isFeeBeingConfirmed, paidPackage, setSellingMethod } from './packages';
 import { copyPhotos } from './photos';
-import { actingId, type Listing, listingsIn, needPermission, ownListing } from './records';
-import { needReady, submitForReview } from './review';
+import { actingUserId, type Listing, listingsIn, requireOwnListing, requirePermission } from './records';
+import { requireReadyForReview, submitForReview } from './review';
 import { ownListingView } from './views';
 
 const methodFields = {
@@ -23,28 +23,28 @@ const methodFields = {
 
 /** The terms of the auction that is planned together with a new listing. */
 const planFields = {
-  auctionStartTime: optional(auctionTerms.startTime),
-  auctionReservePrice: optional(auctionTerms.reservePrice),
-  auctionStartingBid: optional(auctionTerms.startingBid),
-  auctionMinIncrement: optional(auctionTerms.minIncrement),
-  auctionBuyItNowPrice: auctionTerms.buyItNowPrice,
+  auctionStartTime: optional(auctionTermFields.startTime),
+  auctionReservePrice: optional(auctionTermFields.reservePrice),
+  auctionStartingBid: optional(auctionTermFields.startingBid),
+  auctionMinIncrement: optional(auctionTermFields.minIncrement),
+  auctionBuyItNowPrice: auctionTermFields.buyItNowPrice,
 };
 
 /** What the seller has read about the partner that may show this listing. */
 const disclosureFields = {
-  partnerDistributionAccepted: optional(flag()),
+  partnerDistributionAccepted: optional(boolean()),
   partnerDisclosureVersion: optional(text({ min: 1, max: 40 })),
   partnerDisclosureSha256: optional(text({ matches: /^[\da-f]{64}$/ })),
   partnerDisclosureChannel: optional(oneOf(['ANDROID', 'IOS', 'WEB'])),
 };
 
-function draftOf(world: World, user: Account): Listing {
+function draftOf(state: ServerState, user: Account): Listing {
   const id = randomUUID();
   return {
-    ...unwritten(),
+    ...createEmptyFields(),
     id,
     slug: id,
-    sellerId: actingId(world, user),
+    sellerId: actingUserId(state, user),
     type: 'CLASSIFIED',
     status: 'DRAFT',
     rejectionReason: null,
@@ -72,11 +72,11 @@ const outcome = (is: 'activated' | 'pendingReview' | 'requiresPayment' | 'paymen
 });
 
 /** Sellers write their listings here and hand them in. */
-export const listingWrites: Area = {
+export const listingWrites: Router = {
   routes: [
     post(
       '/listings',
-      signedIn,
+      requireUser,
       {
         ...listingFields,
         ...methodFields,
@@ -84,13 +84,13 @@ export const listingWrites: Area = {
         ...disclosureFields,
         status: optional(oneOf(['DRAFT'])),
       },
-      ({ world, user, body }) => {
-        needPermission(world, user, 'MANAGE_INVENTORY');
-        const listing = draftOf(world, user);
+      ({ state, user, body }) => {
+        requirePermission(state, user, 'MANAGE_INVENTORY');
+        const listing = draftOf(state, user);
         // A file of vehicles names photos where its owner keeps them.
-        if (body.status && body.images) body.images = copyPhotos(world, body.images, body.vrm);
-        writeListing(world, listing, body);
-        chooseMethod(world, listing, body);
+        if (body.status && body.images) body.images = copyPhotos(state, body.images, body.vrm);
+        updateListing(state, listing, body);
+        setSellingMethod(state, listing, body);
         if (listing.type === 'AUCTION' && body.auctionReservePrice !== undefined) {
           const terms = {
             startTime: body.auctionStartTime,
@@ -99,48 +99,48 @@ export const listingWrites: Area = {
             minIncrement: body.auctionMinIncrement,
             buyItNowPrice: body.auctionBuyItNowPrice,
           };
-          planAuction(world, listing, readFields(auctionTerms, terms));
+          scheduleAuction(state, listing, validateFields(auctionTermFields, terms));
         }
-        listingsIn(world).set(listing.id, listing);
-        return ownListingView(world, listing);
+        listingsIn(state).set(listing.id, listing);
+        return ownListingView(state, listing);
       },
     ),
 
     patch(
       '/listings/:id',
-      signedIn,
+      requireUser,
       { ...listingFields, ...methodFields },
-      ({ world, user, params, body }) => {
-        const listing = ownListing(world, user, params.id);
+      ({ state, user, params, body }) => {
+        const listing = requireOwnListing(state, user, params.id);
         // All of it or nothing.
         const changed = { ...listing };
-        writeListing(world, changed, body);
-        chooseMethod(world, changed, body);
-        if (changesWorth(listing, changed)) releaseBuyers(world, changed);
-        else if (changed.price < listing.price) releaseBuyers(world, changed, changed.price);
+        updateListing(state, changed, body);
+        setSellingMethod(state, changed, body);
+        if (changesValue(listing, changed)) cancelOutdatedOffers(state, changed);
+        else if (changed.price < listing.price) cancelOutdatedOffers(state, changed, changed.price);
         Object.assign(listing, changed);
-        const auction = auctionOf(world, listing.id);
+        const auction = auctionOf(state, listing.id);
         if (auction?.status === 'SCHEDULED') auction.startingBid = openingBid(listing.price);
-        return ownListingView(world, listing);
+        return ownListingView(state, listing);
       },
     ),
 
-    post('/listings/:id/publish', signedIn, {}, ({ world, user, params }) => {
-      const listing = ownListing(world, user, params.id);
+    post('/listings/:id/publish', requireUser, {}, ({ state, user, params }) => {
+      const listing = requireOwnListing(state, user, params.id);
       // The answer to an earlier attempt may have been lost.
       if (listing.status === 'ACTIVE') return outcome('activated');
       if (listing.status === 'PENDING_REVIEW') return outcome('pendingReview');
-      needReady(world, listing);
+      requireReadyForReview(state, listing);
       if (listing.type === 'AUCTION') {
-        if (auctionOf(world, listing.id)?.status !== 'SCHEDULED') {
-          refuse(409, 'Set the start and the reserve of the auction first.');
+        if (auctionOf(state, listing.id)?.status !== 'SCHEDULED') {
+          throwHttpError(409, 'Set the start and the reserve of the auction first.');
         }
-      } else if (!paidPackage(world, listing)) {
+      } else if (!paidPackage(state, listing)) {
         return outcome(
-          isFeeBeingConfirmed(world, listing) ? 'paymentConfirmationPending' : 'requiresPayment',
+          isFeeBeingConfirmed(state, listing) ? 'paymentConfirmationPending' : 'requiresPayment',
         );
       }
-      submitForReview(world, listing);
+      submitForReview(state, listing);
       return outcome('pendingReview');
     }),
   ],

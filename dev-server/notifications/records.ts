@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
-import { waysToTell } from '../accounts/preferences';
+import { getNotificationChannels } from '../accounts/preferences';
 import { accountsIn } from '../accounts/records';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps, type World } from '../kit/world';
 
 /** What the app reads to choose the icon and the screen of a notification. */
-export type Notice = {
+export type NotificationContent = {
   type: string;
   title: string;
   message: string;
@@ -22,11 +22,14 @@ export type Notice = {
 };
 
 /** Who is told what. */
-export type Notices = [accountId: string, notice: Notice][];
+export type OutgoingNotifications = [accountId: string, notice: NotificationContent][];
 
-export type Notification = Notice & { id: string; isRead: boolean; createdAt: string };
+export type Notification = NotificationContent & { id: string; isRead: boolean; createdAt: string };
 
-export const newNotification = (notice: Notice, given: Partial<Notification> = {}): Notification => ({
+export const newNotification = (
+  notice: NotificationContent,
+  given: Partial<Notification> = {},
+): Notification => ({
   id: randomUUID(),
   isRead: false,
   createdAt: now(),
@@ -34,12 +37,12 @@ export const newNotification = (notice: Notice, given: Partial<Notification> = {
   ...given,
 });
 
-const listsIn = keeps(() => new Map<string, Notification[]>());
+const listsIn = defineStore(() => new Map<string, Notification[]>());
 
 /** A person's notifications, the newest first. */
-export function notificationsOf(world: World, accountId: string): Notification[] {
-  const own = listsIn(world).get(accountId) ?? [];
-  listsIn(world).set(accountId, own);
+export function notificationsOf(state: ServerState, accountId: string): Notification[] {
+  const own = listsIn(state).get(accountId) ?? [];
+  listsIn(state).set(accountId, own);
   return own;
 }
 
@@ -47,20 +50,25 @@ export function notificationsOf(world: World, accountId: string): Notification[]
  * Tells a person that something happened: in their list, and live and by e-mail as far as they want it. A `letter` is
  * the e-mail about what they can't do without, and always sent.
  */
-export function notify(world: World, accountId: string, notice: Notice, letter?: string[]): void {
-  const account = accountsIn(world).get(accountId);
+export function notify(
+  state: ServerState,
+  accountId: string,
+  notice: NotificationContent,
+  letter?: string[],
+): void {
+  const account = accountsIn(state).get(accountId);
   if (!account?.email) return;
   const notification = newNotification(notice);
-  notificationsOf(world, accountId).unshift(notification);
+  notificationsOf(state, accountId).unshift(notification);
 
-  const ways = waysToTell(account, notice);
-  if (ways.live) world.live.tell('/notifications', [accountId], 'notification:new', notification);
+  const ways = getNotificationChannels(account, notice);
+  if (ways.live) state.sockets.emit('/notifications', [accountId], 'notification:new', notification);
   // A lively conversation would bury every other e-mail.
   if (letter || (ways.email && notice.type !== 'MESSAGE_RECEIVED')) {
-    world.outbox.send({ to: account.email, subject: notice.title, text: letter ?? [notice.message] });
+    state.outbox.send({ to: account.email, subject: notice.title, text: letter ?? [notice.message] });
   }
 }
 
-export function notifyAll(world: World, notices: Notices): void {
-  for (const [accountId, notice] of notices) notify(world, accountId, notice);
+export function notifyAll(state: ServerState, notices: OutgoingNotifications): void {
+  for (const [accountId, notice] of notices) notify(state, accountId, notice);
 }

@@ -1,29 +1,29 @@
 import { accountByEmail } from '../accounts/records';
-import { noticesOfSale } from '../auctions/notices';
+import { saleNotifications } from '../auctions/notifications';
 import { type Auction, auctionsIn, listingOf } from '../auctions/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, idOf, tokenOf } from '../testCaller';
-import { connect, next } from '../testLive';
+import { type DevServer, startDevServer } from '../devServer';
+import { accountIdOf, createAccessToken, createApiClient } from '../testClient';
+import { connectSocket, nextEvent } from '../testSocket';
 import { notificationsOf, notify, notifyAll } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
 test('news reach the person live, in the list and by e-mail, as far as they want them', async () => {
   const seller = 'seller@velostra.test';
-  const socket = connect(market, '/notifications', tokenOf(market, seller));
-  await next(socket, 'connect');
-  const call = callerAs(market, seller);
+  const socket = connectSocket(devServer, '/notifications', createAccessToken(devServer, seller));
+  await nextEvent(socket, 'connect');
+  const call = createApiClient(devServer, seller);
   const unread = async () => (await call('/notifications/unread-count')).data.count;
   const before = await unread();
-  const heard: string[] = [];
-  socket.on('notification:new', ({ title }) => heard.push(title));
+  const received: string[] = [];
+  socket.on('notification:new', ({ title }) => received.push(title));
 
   const tell = (title: string) =>
-    notify(market.world, idOf(market, seller), { type: 'OFFER_RECEIVED', title, message: '' });
+    notify(devServer.state, accountIdOf(devServer, seller), { type: 'OFFER_RECEIVED', title, message: '' });
   const choose = (notifications: object) =>
     call('/users/me', { method: 'PATCH', body: { preferences: { notifications } } });
   tell('first');
@@ -32,8 +32,8 @@ test('news reach the person live, in the list and by e-mail, as far as they want
   await choose({ muteAll: true });
   tell('third');
   await call('/notifications?page=1&limit=3');
-  expect(heard).toEqual(['first', 'second']);
-  expect(market.outbox.mails.map(({ subject }) => subject)).toEqual(['first']);
+  expect(received).toEqual(['first', 'second']);
+  expect(devServer.outbox.mails.map(({ subject }) => subject)).toEqual(['first']);
   expect(await unread()).toBe(before + 3);
 
   const [newest] = (await call('/notifications?page=1&limit=3')).data;
@@ -45,8 +45,8 @@ test('news reach the person live, in the list and by e-mail, as far as they want
 });
 
 test('settings change one by one, and each switch silences its own news', async () => {
-  const call = callerAs(market, 'buyer@velostra.test');
-  const id = idOf(market, 'buyer@velostra.test');
+  const call = createApiClient(devServer, 'buyer@velostra.test');
+  const id = accountIdOf(devServer, 'buyer@velostra.test');
   const choose = (notifications: object) =>
     call('/users/me', { method: 'PATCH', body: { preferences: { notifications } } });
   await choose({ outbid: false, sound: 'horn' });
@@ -55,33 +55,33 @@ test('settings change one by one, and each switch silences its own news', async 
   expect(notifications).toEqual({ outbid: false, sound: 'horn', offerDeclined: true });
   expect(await choose(['email'])).toMatchObject({ status: 400 });
 
-  const { length } = market.outbox.mails;
+  const { length } = devServer.outbox.mails;
   for (const type of ['OUTBID', 'AUCTION_LEADING', 'OFFER_REJECTED', 'OFFER_ACCEPTED']) {
-    notify(market.world, id, { type, title: type, message: '' });
+    notify(devServer.state, id, { type, title: type, message: '' });
   }
-  const mails = market.outbox.mails.slice(0, market.outbox.mails.length - length);
+  const mails = devServer.outbox.mails.slice(0, devServer.outbox.mails.length - length);
   expect(mails.map(({ subject }) => subject).sort()).toEqual(['OFFER_ACCEPTED', 'OFFER_REJECTED']);
 });
 
 test.each([true, false])(
   'whoever sells at auction gets an e-mail if they want it: %s',
   async (notifyOnSale) => {
-    const { world, outbox } = market;
-    const seller = accountByEmail(world, 'seller@velostra.test');
-    const auction = [...auctionsIn(world).values()].find(
-      (one) => listingOf(world, one).sellerId === seller.id,
+    const { state, outbox } = devServer;
+    const seller = accountByEmail(state, 'seller@velostra.test');
+    const auction = [...auctionsIn(state).values()].find(
+      (one) => listingOf(state, one).sellerId === seller.id,
     ) as Auction;
     seller.notifyOnSale = notifyOnSale;
-    notifyAll(world, noticesOfSale({ auction, listing: listingOf(world, auction) }, 'somebody', 9000));
+    notifyAll(state, saleNotifications({ auction, listing: listingOf(state, auction) }, 'somebody', 9000));
     expect(outbox.latest(seller.email) !== undefined).toBe(notifyOnSale);
-    expect(notificationsOf(world, seller.id)[0]?.title).toMatch(/is sold$/);
+    expect(notificationsOf(state, seller.id)[0]?.title).toMatch(/is sold$/);
   },
 );
 
 test('a phone tells its news to the last who signed in there', async () => {
   const preferences = async (name: string, changes?: object) => {
     const sent = changes && { method: 'PATCH', body: { preferences: changes } };
-    return (await callerAs(market, `${name}@velostra.test`)('/users/me', sent)).data.preferences;
+    return (await createApiClient(devServer, `${name}@velostra.test`)('/users/me', sent)).data.preferences;
   };
   await preferences('buyer', { expoPushToken: 'phone' });
   expect(await preferences('seller', { expoPushToken: 'phone' })).toMatchObject({ expoPushToken: 'phone' });

@@ -1,26 +1,26 @@
-import { paging } from '../kit/fields';
-import { found } from '../kit/refusals';
-import { type Area, get, paged, patch, signedIn } from '../kit/routes';
+import { requireFound } from '../kit/httpError';
+import { get, pagedReply, patch, type Router, requireUser } from '../kit/routes';
+import { pagingFields } from '../kit/validation';
 import { notificationsOf } from './records';
 
 /** What happened while a person was away. */
-export const notifications: Area = {
+export const notifications: Router = {
   routes: [
-    get('/notifications', signedIn, paging, ({ world, user, query }) =>
-      paged(notificationsOf(world, user.id), query),
+    get('/notifications', requireUser, pagingFields, ({ state, user, query }) =>
+      pagedReply(notificationsOf(state, user.id), query),
     ),
 
-    get('/notifications/unread-count', signedIn, {}, ({ world, user }) => ({
-      count: notificationsOf(world, user.id).filter(({ isRead }) => !isRead).length,
+    get('/notifications/unread-count', requireUser, {}, ({ state, user }) => ({
+      count: notificationsOf(state, user.id).filter(({ isRead }) => !isRead).length,
     })),
 
-    patch('/notifications/read-all', signedIn, {}, ({ world, user }) => {
-      for (const notification of notificationsOf(world, user.id)) notification.isRead = true;
+    patch('/notifications/read-all', requireUser, {}, ({ state, user }) => {
+      for (const notification of notificationsOf(state, user.id)) notification.isRead = true;
     }),
 
-    patch('/notifications/:id/read', signedIn, {}, ({ world, user, params }) => {
-      const notification = notificationsOf(world, user.id).find(({ id }) => id === params.id);
-      found(notification, 'This notification').isRead = true;
+    patch('/notifications/:id/read', requireUser, {}, ({ state, user, params }) => {
+      const notification = notificationsOf(state, user.id).find(({ id }) => id === params.id);
+      requireFound(notification, 'This notification').isRead = true;
     }),
   ],
 };

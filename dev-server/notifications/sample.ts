@@ -1,68 +1,78 @@
 import { accountsIn } from '../accounts/records';
-import { noticesOfBid, noticesOfNoSale, noticesOfSale } from '../auctions/notices';
+import { bidNotifications, noSaleNotifications, saleNotifications } from '../auctions/notifications';
 import { auctionsIn, listingOf } from '../auctions/records';
-import { noticeOfMessage, otherMember, roomsIn } from '../chat/records';
+import { messageNotification, otherMember, roomsIn } from '../chat/records';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import type { World } from '../kit/world';
 import { listingsIn } from '../listings/records';
-import { aboutJob, serviceJobsIn } from '../services/jobs';
-import { type Notice, type Notices, newNotification, notificationsOf } from './records';
-import { addBacklog } from './sampleBacklog';
+import { getUpToDateJobs, jobNotificationTarget } from '../services/jobs';
+import {
+  type NotificationContent,
+  newNotification,
+  notificationsOf,
+  type OutgoingNotifications,
+} from './records';
+import { seedBacklog } from './sampleBacklog';
 
-type Event = { at: string; notices: Notices };
+type Event = { at: string; notices: OutgoingNotifications };
 
-function auctionEvents(world: World): Event[] {
-  return [...auctionsIn(world).values()].flatMap((auction) => {
+function auctionEvents(state: ServerState): Event[] {
+  return [...auctionsIn(state).values()].flatMap((auction) => {
     const { status, bids, winnerId, winningBidAmount, endTime: at } = auction;
     const [highest, outbid] = bids;
-    const lot = { auction, listing: listingOf(world, auction) };
-    if (winnerId) return { at, notices: noticesOfSale(lot, winnerId, winningBidAmount ?? 0) };
-    if (status === 'ENDED') return { at, notices: noticesOfNoSale(world, lot, highest) };
-    return highest ? { at: highest.timestamp, notices: noticesOfBid(lot, highest, outbid) } : [];
+    const lot = { auction, listing: listingOf(state, auction) };
+    if (winnerId) return { at, notices: saleNotifications(lot, winnerId, winningBidAmount ?? 0) };
+    if (status === 'ENDED') return { at, notices: noSaleNotifications(state, lot, highest) };
+    return highest ? { at: highest.timestamp, notices: bidNotifications(lot, highest, outbid) } : [];
   });
 }
 
-function listingEvents(world: World): Event[] {
+function listingEvents(state: ServerState): Event[] {
   const told = {
     ACTIVE: { type: 'LISTING_APPROVED', title: 'Your listing is live' },
     REJECTED: { type: 'LISTING_REJECTED', title: 'Your listing needs a change' },
   };
-  return [...listingsIn(world).values()].flatMap(({ sellerId, status, title: message, createdAt: at }) =>
+  return [...listingsIn(state).values()].flatMap(({ sellerId, status, title: message, createdAt: at }) =>
     status === 'ACTIVE' || status === 'REJECTED'
       ? { at, notices: [[sellerId, { ...told[status], message, link: '/dashboard/seller/listings' }]] }
       : [],
   );
 }
 
-function messageEvents(world: World): Event[] {
-  return roomsIn(world).flatMap((room) => {
+function messageEvents(state: ServerState): Event[] {
+  return roomsIn(state).flatMap((room) => {
     const last = room.messages.at(-1);
     if (!last || last.isRead) return [];
     return {
       at: last.createdAt,
-      notices: [[otherMember(room, last.senderId), noticeOfMessage(world, room, last)]],
+      notices: [[otherMember(room, last.senderId), messageNotification(state, room, last)]],
     };
   });
 }
 
-function jobEvents(world: World): Event[] {
-  return [...serviceJobsIn(world).values()].flatMap((job) => {
+function jobEvents(state: ServerState): Event[] {
+  return [...getUpToDateJobs(state).values()].flatMap((job) => {
     const { customerId, providerId, status, quotes, title: message, updatedAt: at } = job;
     const toCustomer = (type: string, title: string): Event => ({
       at,
-      notices: [[customerId, { type, title, message, ...aboutJob(job, 'customer') }]],
+      notices: [[customerId, { type, title, message, ...jobNotificationTarget(job, 'customer') }]],
     });
     if (status === 'OPEN' && quotes.length > 0)
       return toCustomer('SERVICE_QUOTE_RECEIVED', 'You have a new quote');
     if (status === 'COMPLETED') return toCustomer('SERVICE_JOB_COMPLETED', 'Your service is complete');
     if (status !== 'RELEASED' || !providerId) return [];
     const title = 'Your payout is on its way';
-    const notice = { type: 'SERVICE_PAYOUT_RELEASED', title, message, ...aboutJob(job, 'provider') };
+    const notice = {
+      type: 'SERVICE_PAYOUT_RELEASED',
+      title,
+      message,
+      ...jobNotificationTarget(job, 'provider'),
+    };
     return { at, notices: [[providerId, notice]] };
   });
 }
 
-const welcome: Notice = {
+const welcome: NotificationContent = {
   type: 'ACCOUNT_WELCOME',
   title: 'Welcome to Velostra',
   message: 'Have a look around. The guided tour in Account Settings shows you the way.',
@@ -70,22 +80,22 @@ const welcome: Notice = {
 };
 
 /** Everybody finds what the other records tell of the past weeks; what is older than two days has been read. */
-export function plantNotifications(world: World): void {
-  const arrivals = [...accountsIn(world).values()].map(
+export function seedNotifications(state: ServerState): void {
+  const arrivals = [...accountsIn(state).values()].map(
     ({ id, createdAt: at }): Event => ({ at, notices: [[id, welcome]] }),
   );
   const events = [
     ...arrivals,
-    ...auctionEvents(world),
-    ...listingEvents(world),
-    ...messageEvents(world),
-    ...jobEvents(world),
+    ...auctionEvents(state),
+    ...listingEvents(state),
+    ...messageEvents(state),
+    ...jobEvents(state),
   ].sort((a, b) => a.at.localeCompare(b.at));
   for (const { at, notices } of events) {
     for (const [accountId, notice] of notices) {
       const given = { createdAt: at, isRead: at < daysAgo(2) };
-      notificationsOf(world, accountId).unshift(newNotification(notice, given));
+      notificationsOf(state, accountId).unshift(newNotification(notice, given));
     }
   }
-  addBacklog(world);
+  seedBacklog(state);
 }

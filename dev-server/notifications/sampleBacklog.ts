@@ -1,8 +1,8 @@
 import { accountByEmail } from '../accounts/records';
 import { auctionsIn, listingOf } from '../auctions/records';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import type { World } from '../kit/world';
-import { type Notice, newNotification, notificationsOf } from './records';
+import { type NotificationContent, newNotification, notificationsOf } from './records';
 
 const LENGTH = 60;
 const UNREAD = 8;
@@ -34,21 +34,21 @@ const rows: Row[] = [
 ];
 
 /** Gives the second dealership more news than one page holds; what it has yet to read stands at the very end. */
-export function addBacklog(world: World): void {
-  const list = notificationsOf(world, accountByEmail(world, 'rival@velostra.test').id);
+export function seedBacklog(state: ServerState): void {
+  const list = notificationsOf(state, accountByEmail(state, 'rival@velostra.test').id);
   // It's all older than an auction can be.
-  const auctions = [...auctionsIn(world).values()].filter(({ status }) => status === 'ENDED');
+  const auctions = [...auctionsIn(state).values()].filter(({ status }) => status === 'ENDED');
   for (let turn = 0; list.length < LENGTH; turn += 1) {
     const [type, title, message, link] = rows[turn % rows.length] as Row;
     const auction = auctions[turn % auctions.length];
     if (!auction) return;
-    const about: Partial<Notice> = link
+    const about: Partial<NotificationContent> = link
       ? { link }
       : { entityType: 'AUCTION', entityId: auction.id, auctionId: auction.id };
-    const car = listingOf(world, auction).title;
+    const car = listingOf(state, auction).title;
     const notice = { type, title, message: message.replace('{car}', car), ...about };
     list.push(newNotification(notice, { createdAt: daysAgo(4 + turn * 1.1) }));
   }
   list.sort((a, b) => b.createdAt.localeCompare(a.createdAt));
-  for (const [place, notification] of list.entries()) notification.isRead = place < LENGTH - UNREAD;
+  for (const [index, notification] of list.entries()) notification.isRead = index < LENGTH - UNREAD;
 }

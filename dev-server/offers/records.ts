@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { iso, now } from '../kit/time';
-import { keeps, type World } from '../kit/world';
 
 export type Side = 'BUYER' | 'SELLER';
 
@@ -30,7 +30,7 @@ const COUNTER_STANDS_MS = 48 * 3_600_000;
 export const MAX_COUNTERS = 5;
 
 /** The newest first. */
-export const offersIn = keeps((): Offer[] => []);
+export const offersIn = defineStore((): Offer[] => []);
 
 export function newOffer(given: Pick<Offer, 'listingId' | 'buyerId' | 'amount'> & Partial<Offer>): Offer {
   const createdAt = given.createdAt ?? now();
@@ -54,29 +54,29 @@ export function newOffer(given: Pick<Offer, 'listingId' | 'buyerId' | 'amount'> 
 }
 
 /** 70% of the asking price, down to whole pounds. */
-export const leastOffer = (price: number) => Math.floor((Math.round(price * 100) * 7) / 1000);
+export const getMinOffer = (price: number) => Math.floor((Math.round(price * 100) * 7) / 1000);
 
 export const isOpen = ({ status }: Offer) => status === 'PENDING' || status === 'COUNTERED';
 
 /** Whether an open offer waits for the answer of this side. */
-export const awaits = (offer: Offer, side: Side) =>
+export const isWaitingFor = (offer: Offer, side: Side) =>
   isOpen(offer) && (offer.lastCounteredBy === 'SELLER' ? 'BUYER' : 'SELLER') === side;
 
 /** Offers as they stand now: a counter-offer that nobody has answered in time is closed. */
-export function currentOffers(world: World): Offer[] {
-  for (const offer of offersIn(world)) {
+export function getUpToDateOffers(state: ServerState): Offer[] {
+  for (const offer of offersIn(state)) {
     const isOver = offer.counterExpiresAt !== null && offer.counterExpiresAt <= now();
-    if (offer.status === 'COUNTERED' && isOver) change(offer, { status: 'CANCELLED' });
+    if (offer.status === 'COUNTERED' && isOver) updateOffer(offer, { status: 'CANCELLED' });
   }
-  return offersIn(world);
+  return offersIn(state);
 }
 
-export function change(offer: Offer, changes: Partial<Offer>): void {
+export function updateOffer(offer: Offer, changes: Partial<Offer>): void {
   Object.assign(offer, changes, { updatedAt: now() });
 }
 
-export function counter(offer: Offer, side: Side, amount: number): void {
-  change(offer, {
+export function counterOffer(offer: Offer, side: Side, amount: number): void {
+  updateOffer(offer, {
     status: 'COUNTERED',
     lastCounteredBy: side,
     counterExpiresAt: iso(Date.now() + COUNTER_STANDS_MS),
@@ -87,11 +87,11 @@ export function counter(offer: Offer, side: Side, amount: number): void {
 }
 
 /** The price on the table: the latest one that either side has named. */
-export const priceOnTable = (offer: Offer): number =>
+export const getLatestPrice = (offer: Offer): number =>
   (offer.lastCounteredBy === 'SELLER' ? offer.sellerCounterAmount : offer.buyerCounterAmount) ?? offer.amount;
 
 /** How long sellers take to answer these offers, in hours; null when none was answered. */
-export function responseHours(offers: Offer[]): number | null {
+export function averageResponseHours(offers: Offer[]): number | null {
   const waited = offers.flatMap(({ createdAt, answeredAt }) =>
     answeredAt ? Date.parse(answeredAt) - Date.parse(createdAt) : [],
   );

@@ -1,28 +1,35 @@
 import { type Auction, auctionOf, type Bid, listingOf } from '../auctions/records';
+import { type DevServer, startDevServer } from '../devServer';
 import { type Listing, listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, idOf, tokenOf } from '../testCaller';
-import { connect, next } from '../testLive';
-import { change, leastOffer, type Offer, offersIn, priceOnTable, responseHours } from './records';
+import { accountIdOf, createAccessToken, createApiClient } from '../testClient';
+import { connectSocket, nextEvent } from '../testSocket';
+import {
+  averageResponseHours,
+  getLatestPrice,
+  getMinOffer,
+  type Offer,
+  offersIn,
+  updateOffer,
+} from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 let car: Listing;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
   car = find(
     ({ sellerId, type, status }) => isSellers(sellerId) && type === 'CLASSIFIED' && status === 'ACTIVE',
   );
   car.price = 10_000;
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
-const isSellers = (id: string) => id === idOf(market, 'seller@velostra.test');
+const isSellers = (id: string) => id === accountIdOf(devServer, 'seller@velostra.test');
 function find(fits: (listing: Listing) => boolean): Listing {
-  const listing = [...listingsIn(market.world).values()].find(fits);
+  const listing = [...listingsIn(devServer.state).values()].find(fits);
   if (!listing) throw new Error('The sample data have no such listing.');
   return listing;
 }
-const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
 const offer = (name: string, amount: number, listing = car, more = {}) =>
   as(name)('/offers', { body: { listingId: listing.id, amount, ...more } });
 
@@ -30,7 +37,7 @@ test.each([
   [700, 490],
   [995, 696],
   [14_999.99, 10_499],
-])('offers for £%d start at £%d', (price, least) => expect(leastOffer(price)).toBe(least));
+])('offers for £%d start at £%d', (price, min) => expect(getMinOffer(price)).toBe(min));
 
 const refusals: [what: string, status: number, message: RegExp, make: () => ReturnType<typeof offer>][] = [
   ['one’s own car', 403, /your own/, () => offer('seller', 9000)],
@@ -100,9 +107,13 @@ test.each(refusals)('refuses an offer for %s', async (_, status, message, make) 
 });
 
 test('the seller hears of an offer at once, and of its changes', async () => {
-  const socket = connect(market, '/notifications', tokenOf(market, 'seller@velostra.test'));
-  await next(socket, 'connect');
-  const heard = next(socket, 'notification:new');
+  const socket = connectSocket(
+    devServer,
+    '/notifications',
+    createAccessToken(devServer, 'seller@velostra.test'),
+  );
+  await nextEvent(socket, 'connect');
+  const heard = nextEvent(socket, 'notification:new');
   const { data: made } = await offer('buyer', 9000, car, { message: 'a'.repeat(2000) });
   expect(await heard).toMatchObject({ type: 'OFFER_RECEIVED', message: expect.stringContaining('£9,000') });
   expect(await offer('buyer', 9100)).toMatchObject({
@@ -178,7 +189,7 @@ test('a counter-offer that nobody answers in time makes room for a new offer', a
   const { data: made } = await offer('buyer', 8500);
   const body = { status: 'COUNTERED', counterAmount: 9500 };
   await as('seller')(`/offers/${made.id}/respond`, { method: 'PATCH', body });
-  const kept = offersIn(market.world).find(({ id }) => id === made.id);
+  const kept = offersIn(devServer.state).find(({ id }) => id === made.id);
   if (kept) kept.counterExpiresAt = new Date(Date.now() - 1).toISOString();
   expect((await offer('buyer', 8600)).data.status).toBe('PENDING');
   expect(kept?.status).toBe('CANCELLED');
@@ -189,11 +200,11 @@ describe('a car that stands at auction, too', () => {
   let pair: Listing;
   let auction: Auction;
   beforeEach(() => {
-    const auctionFor = ({ linkedListingId }: Listing) => auctionOf(market.world, linkedListingId ?? '');
+    const auctionFor = ({ linkedListingId }: Listing) => auctionOf(devServer.state, linkedListingId ?? '');
     pair = find((one) => one.type === 'CLASSIFIED' && !!auctionFor(one)?.bids.length);
     auction = auctionFor(pair) as Auction;
-    for (const listing of [pair, listingOf(market.world, auction)]) {
-      Object.assign(listing, { sellerId: idOf(market, 'seller@velostra.test'), status: 'ACTIVE' });
+    for (const listing of [pair, listingOf(devServer.state, auction)]) {
+      Object.assign(listing, { sellerId: accountIdOf(devServer, 'seller@velostra.test'), status: 'ACTIVE' });
     }
     auction.status = 'ACTIVE';
   });
@@ -220,7 +231,7 @@ describe('a car that stands at auction, too', () => {
     ['who has asked to buy it outright', /found another buyer\. No fee is due/],
   ])('is lost to a dealer %s once an offer is accepted', async (who, message) => {
     const seller = as('seller');
-    const rival = idOf(market, 'rival@velostra.test');
+    const rival = accountIdOf(devServer, 'rival@velostra.test');
     const [highest] = auction.bids as [Bid];
     highest.bidderId = rival;
     const { listingId, startTime, startingBid, minIncrement } = auction;
@@ -242,8 +253,8 @@ describe('a car that stands at auction, too', () => {
     expect((await putUpAgain()).status).toBe(409);
     expect((await seller(`/auctions/${auction.id}/accept-bid`, bid)).status).toBe(409);
     expect((await seller(`/auctions/${auction.id}/bin-confirm`, { method: 'POST' })).status).toBe(409);
-    const [news] = (await as('rival')('/notifications?page=1&limit=1')).data;
-    expect(news).toMatchObject({ auctionId: auction.id, message: expect.stringMatching(message) });
+    const [notification] = (await as('rival')('/notifications?page=1&limit=1')).data;
+    expect(notification).toMatchObject({ auctionId: auction.id, message: expect.stringMatching(message) });
   });
 });
 
@@ -258,29 +269,31 @@ test.each<[change: string, standing: number[], path: 'listings' | 'damage', adve
   ['other words', [10_500, 8500, 8000], 'listings', { title: 'Mini', mechanicalIssues: 'No known faults' }],
 ])('once the advert names %s, these open offers stand: %j', async (_, standing, path, advert) => {
   Object.assign(car, { mileage: 45_177, writeOffCategory: 'NONE', mechanicalIssues: null, damage: [] });
-  offersIn(market.world).length = 0;
+  offersIn(devServer.state).length = 0;
   await offer('buyer', 8000);
   await offer('newseller', 8500);
   const { data: countered } = await offer('provider', 7500);
   const counter = { status: 'COUNTERED', counterAmount: 10_500 };
   await as('seller')(`/offers/${countered.id}/respond`, { method: 'PATCH', body: counter });
 
-  const [address, method] =
+  const [url, method] =
     path === 'damage' ? [`/damage/${car.id}/save`, 'POST'] : [`/listings/${car.id}`, 'PATCH'];
-  expect((await as('seller')(address, { method, body: advert })).status).toBe(200);
-  const open = offersIn(market.world).filter(({ status }) => status !== 'CANCELLED');
-  expect(open.map(priceOnTable)).toEqual(standing);
-  const [news] = (await as('provider')('/notifications?page=1&limit=1')).data;
-  expect(news.title).toBe(standing.includes(10_500) ? 'There is a counter-offer' : 'The advert has changed');
+  expect((await as('seller')(url, { method, body: advert })).status).toBe(200);
+  const open = offersIn(devServer.state).filter(({ status }) => status !== 'CANCELLED');
+  expect(open.map(getLatestPrice)).toEqual(standing);
+  const [notification] = (await as('provider')('/notifications?page=1&limit=1')).data;
+  expect(notification.title).toBe(
+    standing.includes(10_500) ? 'There is a counter-offer' : 'The advert has changed',
+  );
 });
 
 test('how fast a seller answers does not depend on what becomes of the offer', async () => {
   const { data: made } = await offer('buyer', 9000);
-  const kept = offersIn(market.world).find(({ id }) => id === made.id) as Offer;
+  const kept = offersIn(devServer.state).find(({ id }) => id === made.id) as Offer;
   kept.createdAt = new Date(Date.now() - 2 * 3_600_000).toISOString();
   const body = { status: 'ACCEPTED' };
   await as('seller')(`/offers/${made.id}/respond`, { method: 'PATCH', body });
-  change(kept, { status: 'CANCELLED' });
+  updateOffer(kept, { status: 'CANCELLED' });
   kept.updatedAt = new Date(Date.now() + 3 * 7 * 86_400_000).toISOString();
-  expect(responseHours([kept])).toBe(2);
+  expect(averageResponseHours([kept])).toBe(2);
 });

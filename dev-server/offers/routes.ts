@@ -1,63 +1,65 @@
 import type { IncomingMessage } from 'node:http';
 import type { Account } from '../accounts/records';
-import { takeOffAuction } from '../auctions/decisions';
-import { asPounds } from '../auctions/rules';
-import { number, oneOf, optional, text } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import { type Area, type Call, get, patch, post, signedIn } from '../kit/routes';
+import { withdrawFromAuction } from '../auctions/decisions';
+import { formatPounds } from '../auctions/rules';
+import { throwHttpError } from '../kit/httpError';
+import { get, type HandlerContext, patch, post, type Router, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { World } from '../kit/world';
-import { noteInterest } from '../leads/records';
-import { actingId, type Listing, needPermission, shownListing } from '../listings/records';
-import { tell, turnOthersAway } from './agreement';
+import { number, oneOf, optional, text } from '../kit/validation';
+import { recordInterest } from '../leads/records';
+import { actingUserId, type Listing, requirePermission, requireVisibleListing } from '../listings/records';
 import {
-  awaits,
-  change,
-  counter,
-  currentOffers,
+  counterOffer,
+  getLatestPrice,
+  getMinOffer,
+  getUpToDateOffers,
   isOpen,
-  leastOffer,
+  isWaitingFor,
   MAX_COUNTERS,
   newOffer,
   type Offer,
   offersIn,
-  priceOnTable,
   type Side,
+  updateOffer,
 } from './records';
+import { declineOtherOffers, notifyOfferSide } from './statusChanges';
 import { offeredListing, offerView } from './views';
 
 function needAmount({ price }: Listing, amount: number): void {
-  const least = leastOffer(price);
-  if (amount > price) refuse(400, `An offer can be at most the asking price of ${asPounds(price)}.`);
-  if (amount < least) refuse(400, `Offers start at ${asPounds(least)}, which is 70% of the asking price.`);
+  const min = getMinOffer(price);
+  if (amount > price)
+    throwHttpError(400, `An offer can be at most the asking price of ${formatPounds(price)}.`);
+  if (amount < min)
+    throwHttpError(400, `Offers start at ${formatPounds(min)}, which is 70% of the asking price.`);
 }
 
 function needForSale(listing: Listing | undefined): Listing {
   if (listing?.type === 'AUCTION') {
-    refuse(409, 'This vehicle is sold by auction. Place a bid there instead.');
+    throwHttpError(409, 'This vehicle is sold by auction. Place a bid there instead.');
   }
-  if (listing?.status === 'OFFER_ACCEPTED') refuse(409, 'The seller has accepted another offer.');
-  if (listing?.status !== 'ACTIVE') return refuse(409, 'This vehicle is no longer for sale.');
+  if (listing?.status === 'OFFER_ACCEPTED') throwHttpError(409, 'The seller has accepted another offer.');
+  if (listing?.status !== 'ACTIVE') return throwHttpError(409, 'This vehicle is no longer for sale.');
   return listing;
 }
 
 /** The offer, if this person stands on that side and may answer for it. */
-function needOffer(world: World, user: Account, id: string, side: Side): Offer {
-  const me = actingId(world, user);
-  const offer = currentOffers(world).find((one) => one.id === id);
-  const own = offer && (side === 'BUYER' ? offer.buyerId : offeredListing(world, offer)?.sellerId);
-  if (!offer || own !== me) return refuse(404, 'This offer could not be found.');
-  needPermission(world, user, 'MANAGE_OFFERS');
+function needOffer(state: ServerState, user: Account, id: string, side: Side): Offer {
+  const me = actingUserId(state, user);
+  const offer = getUpToDateOffers(state).find((one) => one.id === id);
+  const own = offer && (side === 'BUYER' ? offer.buyerId : offeredListing(state, offer)?.sellerId);
+  if (!offer || own !== me) return throwHttpError(404, 'This offer could not be found.');
+  requirePermission(state, user, 'MANAGE_OFFERS');
   return offer;
 }
 
-const changed = () => refuse(409, 'This offer has changed. Refresh to see how it stands.');
+const changed = () => throwHttpError(409, 'This offer has changed. Refresh to see how it stands.');
 
-function accept(world: World, offer: Offer, listing: Listing, side: Side): void {
-  takeOffAuction(world, listing, side);
-  change(offer, { status: 'ACCEPTED', finalAmount: priceOnTable(offer) });
+function accept(state: ServerState, offer: Offer, listing: Listing, side: Side): void {
+  withdrawFromAuction(state, listing, side);
+  updateOffer(offer, { status: 'ACCEPTED', finalAmount: getLatestPrice(offer) });
   listing.status = 'OFFER_ACCEPTED';
-  turnOthersAway(world, listing, offer.buyerId);
+  declineOtherOffers(state, listing, offer.buyerId);
 }
 
 const answer = {
@@ -74,40 +76,58 @@ function needVersion({ updatedAt }: Offer, { headers }: IncomingMessage): void {
 
 /** One side answers the price that the other has named. */
 function respond(
-  { world, user, params, body, request }: Call<'/offers/:id', typeof signedIn, undefined, Answer>,
+  {
+    state,
+    user,
+    params,
+    body,
+    request,
+  }: HandlerContext<'/offers/:id', typeof requireUser, undefined, Answer>,
   side: Side,
 ) {
   const { status, counterAmount } = body;
-  const offer = needOffer(world, user, params.id, side);
+  const offer = needOffer(state, user, params.id, side);
   needVersion(offer, request);
-  const listing = needForSale(offeredListing(world, offer));
+  const listing = needForSale(offeredListing(state, offer));
   const other = side === 'SELLER' ? 'BUYER' : 'SELLER';
-  if (!awaits(offer, side)) changed();
+  if (!isWaitingFor(offer, side)) changed();
 
-  const price = asPounds(priceOnTable(offer));
+  const price = formatPounds(getLatestPrice(offer));
   if (status === 'ACCEPTED') {
-    accept(world, offer, listing, side);
+    accept(state, offer, listing, side);
     const message = `${price} for the ${listing.title}. Arrange payment and collection with each other.`;
-    tell(world, offer, other, { type: 'OFFER_ACCEPTED', title: 'Your price was accepted', message });
+    notifyOfferSide(state, offer, other, {
+      type: 'OFFER_ACCEPTED',
+      title: 'Your price was accepted',
+      message,
+    });
   } else if (status === 'REJECTED') {
-    change(offer, { status });
+    updateOffer(offer, { status });
     const message = `${price} for the ${listing.title}`;
-    tell(world, offer, other, { type: 'OFFER_REJECTED', title: 'Your price was declined', message });
+    notifyOfferSide(state, offer, other, {
+      type: 'OFFER_REJECTED',
+      title: 'Your price was declined',
+      message,
+    });
   } else {
-    const amount = counterAmount ?? refuse(400, 'Say which price you suggest.');
+    const amount = counterAmount ?? throwHttpError(400, 'Say which price you suggest.');
     const attempts = side === 'SELLER' ? offer.counterAttemptsSeller : offer.counterAttemptsBuyer;
     if (attempts >= MAX_COUNTERS) {
-      refuse(409, `Each side can suggest ${MAX_COUNTERS} prices. Accept or decline this one.`);
+      throwHttpError(409, `Each side can suggest ${MAX_COUNTERS} prices. Accept or decline this one.`);
     }
     if (side === 'BUYER') {
       needAmount(listing, amount);
-      if (amount >= priceOnTable(offer)) {
-        refuse(400, "Your counter must be below the seller's. Accept it if you agree.");
+      if (amount >= getLatestPrice(offer)) {
+        throwHttpError(400, "Your counter must be below the seller's. Accept it if you agree.");
       }
     }
-    counter(offer, side, amount);
-    const message = `${asPounds(amount)} for the ${listing.title}`;
-    tell(world, offer, other, { type: 'OFFER_COUNTERED', title: 'There is a counter-offer', message });
+    counterOffer(offer, side, amount);
+    const message = `${formatPounds(amount)} for the ${listing.title}`;
+    notifyOfferSide(state, offer, other, {
+      type: 'OFFER_COUNTERED',
+      title: 'There is a counter-offer',
+      message,
+    });
   }
   if (side === 'SELLER') offer.answeredAt ??= now();
   return offer;
@@ -117,69 +137,70 @@ const message = optional(text({ max: 2000 }));
 const noteOf = (written: string) => written.trim() || null;
 
 /** Buyers and sellers of Retail vehicles agree on a price. */
-export const offers: Area = {
+export const offers: Router = {
   routes: [
-    get('/offers/my', signedIn, {}, ({ world, user }) => {
-      needPermission(world, user, 'MANAGE_OFFERS', 'VIEW_PURCHASES');
-      return currentOffers(world)
-        .filter(({ buyerId }) => buyerId === actingId(world, user))
-        .map((offer) => offerView(world, offer));
+    get('/offers/my', requireUser, {}, ({ state, user }) => {
+      requirePermission(state, user, 'MANAGE_OFFERS', 'VIEW_PURCHASES');
+      return getUpToDateOffers(state)
+        .filter(({ buyerId }) => buyerId === actingUserId(state, user))
+        .map((offer) => offerView(state, offer));
     }),
 
-    get('/offers/received', signedIn, {}, ({ world, user }) => {
-      needPermission(world, user, 'MANAGE_OFFERS');
-      return currentOffers(world)
-        .filter((offer) => offeredListing(world, offer)?.sellerId === actingId(world, user))
-        .map((offer) => offerView(world, offer));
+    get('/offers/received', requireUser, {}, ({ state, user }) => {
+      requirePermission(state, user, 'MANAGE_OFFERS');
+      return getUpToDateOffers(state)
+        .filter((offer) => offeredListing(state, offer)?.sellerId === actingUserId(state, user))
+        .map((offer) => offerView(state, offer));
     }),
 
-    get('/offers/my/:listingId', signedIn, {}, ({ world, user, params }) => {
-      const offer = currentOffers(world).find(
-        ({ buyerId, listingId }) => buyerId === actingId(world, user) && listingId === params.listingId,
+    get('/offers/my/:listingId', requireUser, {}, ({ state, user, params }) => {
+      const offer = getUpToDateOffers(state).find(
+        ({ buyerId, listingId }) => buyerId === actingUserId(state, user) && listingId === params.listingId,
       );
-      return offer ? offerView(world, offer) : null;
+      return offer ? offerView(state, offer) : null;
     }),
 
     post(
       '/offers',
-      signedIn,
+      requireUser,
       { listingId: text({ min: 1 }), amount: number({ min: 1 }), message },
-      ({ world, user, body }) => {
-        const buyerId = actingId(world, user);
-        const shown = shownListing(world, user, body.listingId);
-        if (shown.sellerId === buyerId) refuse(403, 'This is your own vehicle.');
-        needPermission(world, user, 'MANAGE_OFFERS');
+      ({ state, user, body }) => {
+        const buyerId = actingUserId(state, user);
+        const shown = requireVisibleListing(state, user, body.listingId);
+        if (shown.sellerId === buyerId) throwHttpError(403, 'This is your own vehicle.');
+        requirePermission(state, user, 'MANAGE_OFFERS');
         const listing = needForSale(shown);
         if (!listing.sellerId) {
-          refuse(409, 'This seller has no Velostra account, so nobody would receive your offer.');
+          throwHttpError(409, 'This seller has no Velostra account, so nobody would receive your offer.');
         }
-        if (!listing.price) refuse(409, 'The seller has not named a price. Send a message instead.');
+        if (!listing.price) throwHttpError(409, 'The seller has not named a price. Send a message instead.');
         needAmount(listing, body.amount);
-        const isWaiting = currentOffers(world).some(
+        const isWaiting = getUpToDateOffers(state).some(
           (offer) => offer.buyerId === buyerId && offer.listingId === listing.id && isOpen(offer),
         );
-        if (isWaiting) refuse(409, 'You already have an open offer for this vehicle. Change that one.');
+        if (isWaiting)
+          throwHttpError(409, 'You already have an open offer for this vehicle. Change that one.');
         const offer = newOffer({
           listingId: listing.id,
           buyerId,
           amount: body.amount,
           message: noteOf(body.message ?? ''),
         });
-        offersIn(world).unshift(offer);
-        noteInterest(world, listing, buyerId, 'offer');
-        const news = `${asPounds(offer.amount)} for your ${listing.title}`;
-        tell(world, offer, 'SELLER', {
+        offersIn(state).unshift(offer);
+        recordInterest(state, listing, buyerId, 'offer');
+        const news = `${formatPounds(offer.amount)} for your ${listing.title}`;
+        notifyOfferSide(state, offer, 'SELLER', {
           type: 'OFFER_RECEIVED',
           title: 'You have a new offer',
           message: news,
         });
-        return offerView(world, offer);
+        return offerView(state, offer);
       },
     ),
 
     patch(
       '/offers/:id/amend',
-      signedIn,
+      requireUser,
       {
         amount: number({ min: 1 }),
         // The offers page names the amount as a range as well.
@@ -187,39 +208,39 @@ export const offers: Area = {
         amountMax: optional(number()),
         message,
       },
-      ({ world, user, params, body, request }) => {
-        const offer = needOffer(world, user, params.id, 'BUYER');
+      ({ state, user, params, body, request }) => {
+        const offer = needOffer(state, user, params.id, 'BUYER');
         needVersion(offer, request);
         if (offer.status !== 'PENDING') changed();
-        const listing = needForSale(offeredListing(world, offer));
+        const listing = needForSale(offeredListing(state, offer));
         needAmount(listing, body.amount);
         const note = body.message === undefined ? offer.message : noteOf(body.message);
-        change(offer, { amount: body.amount, message: note });
-        const news = `Now ${asPounds(offer.amount)} for your ${listing.title}`;
-        tell(world, offer, 'SELLER', {
+        updateOffer(offer, { amount: body.amount, message: note });
+        const news = `Now ${formatPounds(offer.amount)} for your ${listing.title}`;
+        notifyOfferSide(state, offer, 'SELLER', {
           type: 'OFFER_RECEIVED',
           title: 'An offer has changed',
           message: news,
         });
-        return offerView(world, offer);
+        return offerView(state, offer);
       },
     ),
 
-    patch('/offers/:id/withdraw', signedIn, {}, ({ world, user, params }) => {
-      const offer = needOffer(world, user, params.id, 'BUYER');
+    patch('/offers/:id/withdraw', requireUser, {}, ({ state, user, params }) => {
+      const offer = needOffer(state, user, params.id, 'BUYER');
       if (offer.status !== 'PENDING') changed();
-      change(offer, { status: 'WITHDRAWN' });
-      const news = `${asPounds(offer.amount)} for your ${offeredListing(world, offer)?.title}`;
-      tell(world, offer, 'SELLER', {
+      updateOffer(offer, { status: 'WITHDRAWN' });
+      const news = `${formatPounds(offer.amount)} for your ${offeredListing(state, offer)?.title}`;
+      notifyOfferSide(state, offer, 'SELLER', {
         type: 'OFFER_WITHDRAWN',
         title: 'An offer was withdrawn',
         message: news,
       });
-      return offerView(world, offer);
+      return offerView(state, offer);
     }),
 
-    patch('/offers/:id/respond', signedIn, answer, (call) => respond(call, 'SELLER')),
+    patch('/offers/:id/respond', requireUser, answer, (context) => respond(context, 'SELLER')),
 
-    patch('/offers/:id/respond-counter', signedIn, answer, (call) => respond(call, 'BUYER')),
+    patch('/offers/:id/respond-counter', requireUser, answer, (context) => respond(context, 'BUYER')),
   ],
 };

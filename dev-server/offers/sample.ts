@@ -1,9 +1,9 @@
 import { accountByEmail } from '../accounts/records';
 import { tradersIn } from '../accounts/sampleTraders';
-import { toFifties } from '../kit/amounts';
-import { randomFrom } from '../kit/random';
+import { createSeededRandom } from '../kit/random';
+import { roundToFifty } from '../kit/rounding';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo, daysAhead } from '../kit/time';
-import type { World } from '../kit/world';
 import { type Listing, listingsIn } from '../listings/records';
 import { newOffer, type Offer, offersIn } from './records';
 
@@ -15,23 +15,23 @@ const notes = [
 ];
 
 /** Buyers' offers for the sample sellers' cars, and the buyer's own offers, in every state. */
-export function plantOffers(world: World): void {
-  const random = randomFrom(5);
+export function seedOffers(state: ServerState): void {
+  const random = createSeededRandom(5);
   const [buyer, seller, dealer] = (
     ['buyer@velostra.test', 'seller@velostra.test', 'dealer@velostra.test'] as const
-  ).map((email) => accountByEmail(world, email).id);
-  const retail = [...listingsIn(world).values()].filter(
+  ).map((email) => accountByEmail(state, email).id);
+  const retail = [...listingsIn(state).values()].filter(
     ({ type, price }) => type === 'CLASSIFIED' && price > 0,
   );
-  const stranger = () => random.pick(tradersIn(world).people).id;
+  const stranger = () => random.pick(tradersIn(state).people).id;
 
   const make = ({ id: listingId, price }: Listing, buyerId = stranger(), given: Partial<Offer> = {}) => {
-    const amount = toFifties((price * random.whole(88, 95)) / 100);
+    const amount = roundToFifty((price * random.whole(88, 95)) / 100);
     const createdAt = daysAgo(random.whole(2, 60) / 24);
     const isAccepted = given.status === 'ACCEPTED';
     const countered = given.lastCounteredBy && {
       status: 'COUNTERED' as const,
-      sellerCounterAmount: toFifties(price * 0.97),
+      sellerCounterAmount: roundToFifty(price * 0.97),
       counterAttemptsSeller: 1,
       counterExpiresAt: daysAhead(1.4),
     };
@@ -61,7 +61,7 @@ export function plantOffers(world: World): void {
       ? [
           make(haggled, stranger(), {
             lastCounteredBy: 'BUYER',
-            buyerCounterAmount: toFifties(haggled.price * 0.95),
+            buyerCounterAmount: roundToFifty(haggled.price * 0.95),
             counterAttemptsBuyer: 1,
           }),
         ]
@@ -86,5 +86,5 @@ export function plantOffers(world: World): void {
     .map((listing, index) => make(listing, buyer, states[index]));
 
   const all = [...received, ...agreed, ...made];
-  offersIn(world).push(...all.sort((a, b) => b.createdAt.localeCompare(a.createdAt)));
+  offersIn(state).push(...all.sort((a, b) => b.createdAt.localeCompare(a.createdAt)));
 }

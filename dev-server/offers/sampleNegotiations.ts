@@ -1,9 +1,9 @@
 import { accountByEmail } from '../accounts/records';
 import { tradersIn } from '../accounts/sampleTraders';
-import { toFifties } from '../kit/amounts';
-import { randomFrom } from '../kit/random';
+import { createSeededRandom } from '../kit/random';
+import { roundToFifty } from '../kit/rounding';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo, daysAhead } from '../kit/time';
-import type { World } from '../kit/world';
 import { type Listing, listingsIn } from '../listings/records';
 import { newOffer, type Offer, offersIn, type Side } from './records';
 
@@ -45,10 +45,10 @@ const rows: Row[] = [
 /** Both sides come towards each other, a little at each step. */
 function termsOf({ price }: Listing, { last, counters: [seller, buyer] = [0, 0], hoursLeft, status }: Row) {
   return {
-    amount: toFifties(price * 0.84),
+    amount: roundToFifty(price * 0.84),
     status: status ?? (last ? 'COUNTERED' : 'PENDING'),
-    sellerCounterAmount: seller ? toFifties(price * (0.99 - seller * 0.008)) : null,
-    buyerCounterAmount: buyer ? toFifties(price * (0.86 + buyer * 0.01)) : null,
+    sellerCounterAmount: seller ? roundToFifty(price * (0.99 - seller * 0.008)) : null,
+    buyerCounterAmount: buyer ? roundToFifty(price * (0.86 + buyer * 0.01)) : null,
     counterAttemptsSeller: seller,
     counterAttemptsBuyer: buyer,
     lastCounteredBy: last ?? null,
@@ -57,12 +57,12 @@ function termsOf({ price }: Listing, { last, counters: [seller, buyer] = [0, 0],
 }
 
 /** Negotiations that have come further, so that the pages of both sides show every state. */
-export function plantNegotiations(world: World): void {
-  const random = randomFrom(61);
-  const { people, dealers } = tradersIn(world);
-  const idOf = (who: Who) => accountByEmail(world, `${who}@velostra.test`).id;
-  const offers = offersIn(world);
-  const stock = [...listingsIn(world).values()].filter(
+export function seedNegotiations(state: ServerState): void {
+  const random = createSeededRandom(61);
+  const { people, dealers } = tradersIn(state);
+  const idOf = (who: Who) => accountByEmail(state, `${who}@velostra.test`).id;
+  const offers = offersIn(state);
+  const stock = [...listingsIn(state).values()].filter(
     ({ type, status, price }) => type === 'CLASSIFIED' && status === 'ACTIVE' && price > 0,
   );
   const traders = new Set([...people, ...dealers].map(({ id }) => id));
@@ -93,7 +93,7 @@ export function plantNegotiations(world: World): void {
   // One of the cars that are promised already is promised to the dealership.
   const promised = offers.find(
     ({ status, listingId }) =>
-      status === 'ACCEPTED' && traders.has(listingsIn(world).get(listingId)?.sellerId ?? ''),
+      status === 'ACCEPTED' && traders.has(listingsIn(state).get(listingId)?.sellerId ?? ''),
   );
   if (promised) promised.buyerId = idOf('dealer');
   offers.sort((a, b) => b.createdAt.localeCompare(a.createdAt));

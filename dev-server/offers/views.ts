@@ -1,18 +1,18 @@
 import { accountsIn } from '../accounts/records';
-import { ownDealership } from '../dealerships/records';
-import type { World } from '../kit/world';
-import { type Listing, recordedListing } from '../listings/records';
+import { ownedDealership } from '../dealerships/records';
+import type { ServerState } from '../kit/serverState';
+import { findListingOrRemoved, type Listing } from '../listings/records';
 import type { Offer } from './records';
 
-export const offeredListing = (world: World, { listingId }: Offer): Listing | undefined =>
-  recordedListing(world, listingId);
+export const offeredListing = (state: ServerState, { listingId }: Offer): Listing | undefined =>
+  findListingOrRemoved(state, listingId);
 
 /** An offer as both sides read it. */
-export function offerView(world: World, offer: Offer) {
-  const listing = offeredListing(world, offer);
-  const { firstName = '', lastName = '', email = '' } = accountsIn(world).get(offer.buyerId) ?? {};
+export function offerView(state: ServerState, offer: Offer) {
+  const listing = offeredListing(state, offer);
+  const { firstName = '', lastName = '', email = '' } = accountsIn(state).get(offer.buyerId) ?? {};
   // Private sellers get the address once the price is agreed.
-  const isKnown = offer.status === 'ACCEPTED' || ownDealership(world, listing?.sellerId ?? '');
+  const isKnown = offer.status === 'ACCEPTED' || ownedDealership(state, listing?.sellerId ?? '');
   return {
     ...offer,
     sellerId: listing?.sellerId || null,

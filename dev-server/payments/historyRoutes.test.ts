@@ -1,35 +1,35 @@
+import { type DevServer, startDevServer } from '../devServer';
 import { listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, idOf, press, tokenOf } from '../testCaller';
+import { accountIdOf, createAccessToken, createApiClient, submitCheckout } from '../testClient';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 type Row = { id: string; type: string; status: string; amount: number; description: string };
-const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
 const history = async (name: string): Promise<Row[]> => (await as(name)('/payments/history')).data;
 const receipt = async (name: string, id?: string) => {
-  const headers = { authorization: `Bearer ${tokenOf(market, `${name}@velostra.test`)}` };
-  return (await fetch(`${market.origin}/transactions/${id}/receipt.pdf`, { headers })).status;
+  const headers = { authorization: `Bearer ${createAccessToken(devServer, `${name}@velostra.test`)}` };
+  return (await fetch(`${devServer.origin}/transactions/${id}/receipt.pdf`, { headers })).status;
 };
 
 test('a payment shows once somebody has tried to pay, and has a receipt once it is complete', async () => {
-  const sellerId = idOf(market, 'seller@velostra.test');
-  const listing = [...listingsIn(market.world).values()].find(
+  const sellerId = accountIdOf(devServer, 'seller@velostra.test');
+  const listing = [...listingsIn(devServer.state).values()].find(
     (one) => one.sellerId === sellerId && one.status === 'ACTIVE' && !one.isFeatured,
   );
   const before = (await history('seller')).length;
   const { checkoutUrl } = (await as('seller')(`/featured-boost/${listing?.id}`, { method: 'POST' })).data;
   expect(await history('seller')).toHaveLength(before);
 
-  await press(checkoutUrl, 'declined');
+  await submitCheckout(checkoutUrl, 'declined');
   const [failed] = await history('seller');
   expect(failed).toMatchObject({ type: 'BOOST', status: 'FAILED', amount: 25 });
   expect(await receipt('seller', failed?.id)).toBe(409);
-  await press(checkoutUrl, 'paid');
+  await submitCheckout(checkoutUrl, 'paid');
   const [paid] = await history('seller');
   expect(paid).toMatchObject({ id: failed?.id, status: 'COMPLETED' });
   expect([await receipt('seller', paid?.id), await receipt('buyer', paid?.id)]).toEqual([200, 404]);
@@ -39,7 +39,7 @@ test('a dealership reads what its people pay; they read their own', async () => 
   const auction = (await as('dealer')('/auctions/my/won?page=1&limit=50')).data.data[0];
   const body = { listingId: auction.listing.id, amount: 9.99, type: 'HPI_REPORT', currency: 'gbp' };
   const { data: sheet } = await as('staff')('/payments/intent', { body });
-  await callerAs(market)('/hosted/payments/confirm', {
+  await createApiClient(devServer)('/hosted/payments/confirm', {
     body: { clientSecret: sheet.clientSecret, outcome: 'paid' },
   });
   expect(await history('staff')).toMatchObject([{ id: sheet.transactionId, type: 'HPI_REPORT' }]);

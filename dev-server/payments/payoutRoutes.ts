@@ -1,41 +1,41 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/records';
-import { oneOf, text } from '../kit/fields';
-import { asText, page } from '../kit/page';
-import { found } from '../kit/refusals';
-import { type Area, anyone, get, patch, post, redirect, signedIn } from '../kit/routes';
-import { keeps } from '../kit/world';
-import { returnAddress } from '../signIn/emailLinks';
+import { escapeHtml, htmlPage } from '../kit/htmlPage';
+import { requireFound } from '../kit/httpError';
+import { anyone, get, patch, post, type Router, redirect, requireUser } from '../kit/routes';
+import { defineStore } from '../kit/serverState';
+import { oneOf, text } from '../kit/validation';
+import { requireAllowedRedirect } from '../signIn/emailLinks';
 
 /** Onboarding pages that were handed out and not finished yet. */
-const onboardingsIn = keeps(() => new Map<string, { user: Account; returnUrl: string }>());
+const onboardingsIn = defineStore(() => new Map<string, { user: Account; returnUrl: string }>());
 
 /** How sellers and partners are paid. */
-export const payouts: Area = {
+export const payouts: Router = {
   routes: [
-    get('/users/stripe-connect/status', signedIn, {}, ({ user }) => user.payouts),
+    get('/users/stripe-connect/status', requireUser, {}, ({ user }) => user.payouts),
 
     post(
       '/users/stripe-connect/onboard',
-      signedIn,
+      requireUser,
       { returnUrl: text({ min: 1 }), refreshUrl: text({ min: 1 }) },
-      ({ world, user, body }) => {
-        returnAddress(body.refreshUrl);
+      ({ state, user, body }) => {
+        requireAllowedRedirect(body.refreshUrl);
         const id = randomUUID();
-        onboardingsIn(world).set(id, { user, returnUrl: returnAddress(body.returnUrl) });
+        onboardingsIn(state).set(id, { user, returnUrl: requireAllowedRedirect(body.returnUrl) });
         user.payouts.accountId ||= `acct_${id.slice(0, 8)}`;
-        return { url: `${world.origin}/checkout-pages/payout-account/${id}` };
+        return { url: `${state.origin}/checkout-pages/payout-account/${id}` };
       },
     ),
 
-    get('/checkout-pages/payout-account/:id', anyone, {}, ({ world, params }) => {
-      const { user } = found(onboardingsIn(world).get(params.id), 'This payout setup');
-      return page(
+    get('/checkout-pages/payout-account/:id', anyone, {}, ({ state, params }) => {
+      const { user } = requireFound(onboardingsIn(state).get(params.id), 'This payout setup');
+      return htmlPage(
         'Payout account',
         `<h1>Set up your payouts</h1>
 <p class="soft">This page stands in for the payment provider's own. No money moves.</p>
-<form class="card" method="post"><h2>${asText(`${user.firstName} ${user.lastName}`)}</h2>
-<p>${asText(user.email)}</p><p class="soft">Identity and bank account will count as checked.</p>
+<form class="card" method="post"><h2>${escapeHtml(`${user.firstName} ${user.lastName}`)}</h2>
+<p>${escapeHtml(user.email)}</p><p class="soft">Identity and bank account will count as checked.</p>
 <button name="outcome" value="finished">Finish setup</button>
 <button class="quiet" name="outcome" value="later">Finish later</button></form>`,
       );
@@ -45,9 +45,9 @@ export const payouts: Area = {
       '/checkout-pages/payout-account/:id',
       anyone,
       { outcome: oneOf(['finished', 'later']) },
-      ({ world, params, body }) => {
-        const { user, returnUrl } = found(onboardingsIn(world).get(params.id), 'This payout setup');
-        onboardingsIn(world).delete(params.id);
+      ({ state, params, body }) => {
+        const { user, returnUrl } = requireFound(onboardingsIn(state).get(params.id), 'This payout setup');
+        onboardingsIn(state).delete(params.id);
         if (body.outcome === 'finished') {
           Object.assign(user.payouts, { payoutsEnabled: true, onboardingComplete: true });
           user.payoutPreference = 'STRIPE';
@@ -58,7 +58,7 @@ export const payouts: Area = {
 
     patch(
       '/users/me/bank-details',
-      signedIn,
+      requireUser,
       {
         bankAccountName: text({ min: 2, max: 100 }),
         bankSortCode: text({

@@ -1,8 +1,8 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 import { dealershipOf } from '../dealerships/records';
-import { refuse } from '../kit/refusals';
+import { throwHttpError } from '../kit/httpError';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps, type World } from '../kit/world';
 
 export const paymentTypes = [
   'COMMISSION',
@@ -47,17 +47,17 @@ export type Payment = {
 };
 
 /** Every payment by its id. */
-export const paymentsIn = keeps(() => new Map<string, Payment>());
+export const paymentsIn = defineStore(() => new Map<string, Payment>());
 
 type Asked = Pick<Payment, 'payerId' | 'type' | 'amountPence' | 'description'> & Partial<Payment>;
 
 /** Writes a payment down. */
-export function addPayment(world: World, given: Asked): Payment {
+export function addPayment(state: ServerState, given: Asked): Payment {
   const id = given.id ?? randomUUID();
   const stripePaymentId = `pi_${id.replaceAll('-', '').slice(0, 24)}`;
   const payment: Payment = {
     id,
-    accountId: dealershipOf(world, given.payerId)?.ownerId ?? given.payerId,
+    accountId: dealershipOf(state, given.payerId)?.ownerId ?? given.payerId,
     status: 'COMPLETED',
     listingId: null,
     stripePaymentId,
@@ -68,36 +68,39 @@ export function addPayment(world: World, given: Asked): Payment {
     onPaid: () => {},
     ...given,
   };
-  paymentsIn(world).set(id, payment);
+  paymentsIn(state).set(id, payment);
   return payment;
 }
 
 /** Asks somebody to pay: with the card sheet, or on the card provider's page. */
-export const askForPayment = (world: World, given: Asked & Pick<Payment, 'isDue' | 'onPaid'>): Payment =>
-  addPayment(world, { ...given, status: 'OPENED' });
+export const requestPayment = (
+  state: ServerState,
+  given: Asked & Pick<Payment, 'isDue' | 'onPaid'>,
+): Payment => addPayment(state, { ...given, status: 'OPENED' });
 
-export const paymentById = (world: World, id: string): Payment | undefined => paymentsIn(world).get(id);
+export const paymentById = (state: ServerState, id: string): Payment | undefined => paymentsIn(state).get(id);
 
-export const paymentBySecret = (world: World, secret: string): Payment | undefined =>
-  [...paymentsIn(world).values()].find(({ clientSecret }) => clientSecret === secret);
+export const paymentBySecret = (state: ServerState, secret: string): Payment | undefined =>
+  [...paymentsIn(state).values()].find(({ clientSecret }) => clientSecret === secret);
 
 /** The card provider's own page for a payment. */
-export const checkoutAddress = (world: World, { id }: Payment) => `${world.origin}/checkout-pages/pay/${id}`;
+export const checkoutUrl = (state: ServerState, { id }: Payment) =>
+  `${state.origin}/checkout-pages/pay/${id}`;
 
 /** The latest one: a vehicle may be sold twice. */
 const paymentFor = (
-  world: World,
+  state: ServerState,
   type: PaymentType,
   listingId: string,
   status: Payment['status'],
 ): Payment | undefined =>
-  [...paymentsIn(world).values()].findLast(
+  [...paymentsIn(state).values()].findLast(
     (payment) => payment.type === type && payment.listingId === listingId && payment.status === status,
   );
 
 /** The card was charged, and what the money buys is still to come. */
-export const isBeingConfirmed = (world: World, type: PaymentType, listingId: string): boolean =>
-  paymentFor(world, type, listingId, 'PENDING') !== undefined;
+export const isBeingConfirmed = (state: ServerState, type: PaymentType, listingId: string): boolean =>
+  paymentFor(state, type, listingId, 'PENDING') !== undefined;
 
 export const isOpen = ({ status }: Payment) => status === 'OPENED' || status === 'FAILED';
 
@@ -107,25 +110,25 @@ export function confirmPayment(payment: Payment): void {
   payment.onPaid();
 }
 
-export function charge(world: World, payment: Payment, outcome: 'paid' | 'declined'): void {
+export function charge(state: ServerState, payment: Payment, outcome: 'paid' | 'declined'): void {
   if (!isOpen(payment)) return;
-  if (!payment.isDue()) refuse(409, 'This payment is no longer needed. You have not been charged.');
+  if (!payment.isDue()) throwHttpError(409, 'This payment is no longer needed. You have not been charged.');
   if (outcome === 'declined') {
     payment.status = 'FAILED';
-    refuse(402, 'Your card was declined. Try another card or contact your bank.');
+    throwHttpError(402, 'Your card was declined. Try another card or contact your bank.');
   }
   payment.status = 'PENDING';
   payment.createdAt = now();
-  const { confirmPaymentsAfterMs } = world.faults;
+  const { confirmPaymentsAfterMs } = state.faults;
   if (confirmPaymentsAfterMs > 0) setTimeout(() => confirmPayment(payment), confirmPaymentsAfterMs).unref();
   else confirmPayment(payment);
 }
 
 /** Gives the money back: the payment says so, and the refund stands beside it. */
-export function refund(world: World, payment: Payment, given: Partial<Payment> = {}): Payment {
+export function refund(state: ServerState, payment: Payment, given: Partial<Payment> = {}): Payment {
   payment.status = 'REFUNDED';
   const { payerId, accountId, amountPence, description, listingId } = payment;
-  return addPayment(world, {
+  return addPayment(state, {
     payerId,
     accountId,
     amountPence,
@@ -137,7 +140,7 @@ export function refund(world: World, payment: Payment, given: Partial<Payment> =
 }
 
 /** Gives back what was paid for a listing, if it was. */
-export function refundFor(world: World, type: PaymentType, listingId: string): void {
-  const payment = paymentFor(world, type, listingId, 'COMPLETED');
-  if (payment) refund(world, payment);
+export function refundListingPayment(state: ServerState, type: PaymentType, listingId: string): void {
+  const payment = paymentFor(state, type, listingId, 'COMPLETED');
+  if (payment) refund(state, payment);
 }

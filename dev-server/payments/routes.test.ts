@@ -1,34 +1,39 @@
 import { auctionsIn } from '../auctions/records';
+import { type DevServer, startDevServer } from '../devServer';
 import { listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, idOf, press } from '../testCaller';
-import { addPayment, confirmPayment, type Payment, paymentById, refundFor } from './records';
+import { accountIdOf, createApiClient, submitCheckout } from '../testClient';
+import { addPayment, confirmPayment, type Payment, paymentById, refundListingPayment } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
 const confirm = (clientSecret: string, outcome: string) =>
-  callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome } });
+  createApiClient(devServer)('/hosted/payments/confirm', { body: { clientSecret, outcome } });
 
 test('the winner pays the buyer fee at the marketplace’s own price, once', async () => {
-  const auction = [...auctionsIn(market.world).values()].find(
-    ({ winnerId, buyerFeePaid }) => winnerId === idOf(market, 'dealer@velostra.test') && !buyerFeePaid,
+  const auction = [...auctionsIn(devServer.state).values()].find(
+    ({ winnerId, buyerFeePaid }) =>
+      winnerId === accountIdOf(devServer, 'dealer@velostra.test') && !buyerFeePaid,
   );
   if (!auction) throw new Error('The sample data have no auction whose fee is due.');
   const body = { listingId: auction.listingId, amount: 125, type: 'COMMISSION', currency: 'gbp' };
-  expect((await callerAs(market, 'buyer@velostra.test')('/payments/intent', { body })).status).toBe(403);
-  expect((await callerAs(market, 'staff@velostra.test')('/payments/intent', { body })).status).toBe(403);
+  expect((await createApiClient(devServer, 'buyer@velostra.test')('/payments/intent', { body })).status).toBe(
+    403,
+  );
+  expect((await createApiClient(devServer, 'staff@velostra.test')('/payments/intent', { body })).status).toBe(
+    403,
+  );
 
-  const call = callerAs(market, 'dealer@velostra.test');
+  const call = createApiClient(devServer, 'dealer@velostra.test');
   expect(await call('/payments/intent', { body: { ...body, amount: 1 } })).toMatchObject({
     status: 409,
     message: 'This costs £125.00. Check the price and try again.',
   });
   const { transactionId, clientSecret } = (await call('/payments/intent', { body })).data;
-  expect(paymentById(market.world, transactionId)?.amountPence).toBe(12_500);
+  expect(paymentById(devServer.state, transactionId)?.amountPence).toBe(12_500);
   const reconcile = async () =>
     (await call('/payments/reconcile-auction-fee-intent', { body: { transactionId } })).data.applied;
 
@@ -45,11 +50,12 @@ test('the winner pays the buyer fee at the marketplace’s own price, once', asy
 });
 
 test('a fee that was paid in time counts, however late it is confirmed; nobody can pay it twice', async () => {
-  const auction = [...auctionsIn(market.world).values()].find(
-    ({ winnerId, buyerFeePaid }) => winnerId === idOf(market, 'rival@velostra.test') && !buyerFeePaid,
+  const auction = [...auctionsIn(devServer.state).values()].find(
+    ({ winnerId, buyerFeePaid }) =>
+      winnerId === accountIdOf(devServer, 'rival@velostra.test') && !buyerFeePaid,
   );
   if (!auction) throw new Error('The sample data have no auction whose fee is due.');
-  const call = callerAs(market, 'rival@velostra.test');
+  const call = createApiClient(devServer, 'rival@velostra.test');
   const body = { listingId: auction.listingId, amount: 125, type: 'COMMISSION', currency: 'gbp' };
   const ask = async () => (await call('/payments/intent', { body })).data;
   const [first, second] = [await ask(), await ask()];
@@ -57,7 +63,7 @@ test('a fee that was paid in time counts, however late it is confirmed; nobody c
   const reconcile = async () =>
     (await call('/payments/reconcile-auction-fee-intent', { body: { transactionId } })).data.applied;
 
-  await callerAs(market)('/dev/faults', { body: { confirmPaymentsAfterMs: 60_000 } });
+  await createApiClient(devServer)('/dev/faults', { body: { confirmPaymentsAfterMs: 60_000 } });
   expect((await confirm(first.clientSecret, 'paid')).status).toBe(200);
   auction.buyerFeeDeadlineAt = new Date().toISOString();
   expect(await reconcile()).toBe(false);
@@ -66,40 +72,42 @@ test('a fee that was paid in time counts, however late it is confirmed; nobody c
     status: 409,
     message: expect.stringMatching(/Do not pay again/),
   });
-  confirmPayment(paymentById(market.world, transactionId) as Payment);
+  confirmPayment(paymentById(devServer.state, transactionId) as Payment);
   expect([await reconcile(), auction.buyerFeePaid]).toEqual([true, true]);
 });
 
 function boosting() {
-  const seller = idOf(market, 'seller@velostra.test');
-  const listing = [...listingsIn(market.world).values()].find(
+  const seller = accountIdOf(devServer, 'seller@velostra.test');
+  const listing = [...listingsIn(devServer.state).values()].find(
     ({ sellerId, type, status, isFeatured, linkedListingId }) =>
       sellerId === seller && type === 'CLASSIFIED' && status === 'ACTIVE' && !isFeatured && !linkedListingId,
   );
-  const call = callerAs(market, 'seller@velostra.test');
+  const call = createApiClient(devServer, 'seller@velostra.test');
   return { listing, askForBoost: () => call(`/featured-boost/${listing?.id}`, { method: 'POST' }) };
 }
 
 test('a boost is paid once, however late that is confirmed', async () => {
   const { askForBoost } = boosting();
   const [first, second] = [(await askForBoost()).data, (await askForBoost()).data];
-  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
-  await press(first.checkoutUrl, 'paid');
+  devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  await submitCheckout(first.checkoutUrl, 'paid');
   expect(await askForBoost()).toMatchObject({
     status: 409,
     message: expect.stringMatching(/Do not pay again/),
   });
-  expect(await (await press(second.checkoutUrl, 'paid')).text()).toContain('You have not been charged');
+  expect(await (await submitCheckout(second.checkoutUrl, 'paid')).text()).toContain(
+    'You have not been charged',
+  );
 });
 
 test('a boost that is confirmed once the car is sold is paid back', async () => {
   const { listing, askForBoost } = boosting();
   const { checkoutUrl } = (await askForBoost()).data;
-  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
-  await press(checkoutUrl, 'paid');
+  devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  await submitCheckout(checkoutUrl, 'paid');
   const sold = { method: 'PATCH', body: { soldPrice: 5000 } };
-  await callerAs(market, 'seller@velostra.test')(`/listings/${listing?.id}/sold`, sold);
-  const payment = paymentById(market.world, checkoutUrl.split('/').at(-1)) as Payment;
+  await createApiClient(devServer, 'seller@velostra.test')(`/listings/${listing?.id}/sold`, sold);
+  const payment = paymentById(devServer.state, checkoutUrl.split('/').at(-1)) as Payment;
   confirmPayment(payment);
   expect([listing?.status, listing?.isFeatured, payment.status]).toEqual(['SOLD', false, 'REFUNDED']);
 });
@@ -109,26 +117,26 @@ test('the hosted page takes a card, refuses one, or lets go', async () => {
   const { checkoutUrl } = (await askForBoost()).data;
 
   expect(await (await fetch(checkoutUrl)).text()).toContain('Pay £25.00');
-  expect((await press(checkoutUrl, 'cancelled')).url).toBe(`${market.origin}/checkout/cancel`);
-  const refused = await press(checkoutUrl, 'declined');
+  expect((await submitCheckout(checkoutUrl, 'cancelled')).url).toBe(`${devServer.origin}/checkout/cancel`);
+  const refused = await submitCheckout(checkoutUrl, 'declined');
   expect([refused.status, await refused.text()]).toEqual([402, expect.stringContaining('was declined')]);
   expect(listing?.isFeatured).toBe(false);
-  const paid = await press(checkoutUrl, 'paid');
-  expect(paid.url).toBe(`${market.origin}/checkout/success`);
+  const paid = await submitCheckout(checkoutUrl, 'paid');
+  expect(paid.url).toBe(`${devServer.origin}/checkout/success`);
   expect(await paid.text()).toContain('parent.postMessage({ address: location.href }');
   expect(listing?.isFeatured).toBe(true);
 });
 
 test('for a car that was sold twice, the fee goes back to its second buyer', () => {
   const [first, second] = ['dealer', 'rival'].map((name) =>
-    addPayment(market.world, {
-      payerId: idOf(market, `${name}@velostra.test`),
+    addPayment(devServer.state, {
+      payerId: accountIdOf(devServer, `${name}@velostra.test`),
       type: 'COMMISSION',
       amountPence: 12_500,
       description: 'Auction buyer fee',
       listingId: 'car',
     }),
   );
-  refundFor(market.world, 'COMMISSION', 'car');
+  refundListingPayment(devServer.state, 'COMMISSION', 'car');
   expect([first?.status, second?.status]).toEqual(['COMPLETED', 'REFUNDED']);
 });

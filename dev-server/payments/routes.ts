@@ -1,67 +1,67 @@
 import type { Account } from '../accounts/records';
-import { at, auctionOf } from '../auctions/records';
+import { auctionOf, toTimestamp } from '../auctions/records';
 import { BUYER_FEE } from '../auctions/rules';
-import { payForHistoryCheck } from '../historyChecks/records';
-import { number, oneOf, optional, text } from '../kit/fields';
-import { asText, page } from '../kit/page';
-import { found, refuse } from '../kit/refusals';
-import { type Area, anyone, get, post, redirect, signedIn } from '../kit/routes';
+import { requestHistoryCheckPayment } from '../historyChecks/records';
+import { escapeHtml, htmlPage } from '../kit/htmlPage';
+import { requireFound, throwHttpError } from '../kit/httpError';
+import { anyone, get, post, type Router, redirect, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { World } from '../kit/world';
-import { listingFee, type RetailPackage } from '../listings/packages';
+import { number, oneOf, optional, text } from '../kit/validation';
+import { createListingFeePayment, type RetailPackage } from '../listings/packages';
 import {
-  actingId,
+  actingUserId,
   findListing,
   type Listing,
-  needPermission,
-  ownListing,
-  shownListing,
+  requireOwnListing,
+  requirePermission,
+  requireVisibleListing,
 } from '../listings/records';
 import { notify } from '../notifications/records';
-import { standingSale } from '../sales/records';
+import { findCurrentSale } from '../sales/records';
 import {
-  askForPayment,
   charge,
-  checkoutAddress,
+  checkoutUrl,
   isBeingConfirmed,
   isOpen,
   type Payment,
   paymentById,
   paymentBySecret,
   refund,
+  requestPayment,
 } from './records';
 
 const BOOST_PENCE = 2500;
 
 const asPrice = (pence: number) => `£${(pence / 100).toFixed(2)}`;
 
-function buyerFee(world: World, user: Account, listing: Listing): Payment {
-  const auction = found(auctionOf(world, listing.id), 'This auction');
-  const isOver = () => at(auction.buyerFeeDeadlineAt) <= Date.now();
-  const isUnderWay = () => isBeingConfirmed(world, 'COMMISSION', listing.id);
+function buyerFee(state: ServerState, user: Account, listing: Listing): Payment {
+  const auction = requireFound(auctionOf(state, listing.id), 'This auction');
+  const isOver = () => toTimestamp(auction.buyerFeeDeadlineAt) <= Date.now();
+  const isUnderWay = () => isBeingConfirmed(state, 'COMMISSION', listing.id);
   if (isOver() && !auction.buyerFeePaid && !isUnderWay()) {
-    refuse(409, 'The 72 hours in which this buyer fee could be paid are over.');
+    throwHttpError(409, 'The 72 hours in which this buyer fee could be paid are over.');
   }
-  if (auction.winnerId !== actingId(world, user))
-    refuse(403, 'Only the winner of this auction pays its buyer fee.');
-  needPermission(world, user, 'PAY_AUCTION_FEE');
-  if (auction.buyerFeePaid) refuse(409, 'The buyer fee for this auction has already been paid.');
+  if (auction.winnerId !== actingUserId(state, user))
+    throwHttpError(403, 'Only the winner of this auction pays its buyer fee.');
+  requirePermission(state, user, 'PAY_AUCTION_FEE');
+  if (auction.buyerFeePaid) throwHttpError(409, 'The buyer fee for this auction has already been paid.');
   if (isUnderWay()) {
-    refuse(409, 'Your payment has arrived and is being confirmed. Do not pay again.');
+    throwHttpError(409, 'Your payment has arrived and is being confirmed. Do not pay again.');
   }
-  return askForPayment(world, {
+  return requestPayment(state, {
     payerId: user.id,
     type: 'COMMISSION',
     amountPence: BUYER_FEE * 100,
     description: `Auction buyer fee: ${listing.title}`,
     listingId: listing.id,
     isDue: () =>
-      auction.winnerId === actingId(world, user) && !auction.buyerFeePaid && !isOver() && !isUnderWay(),
+      auction.winnerId === actingUserId(state, user) && !auction.buyerFeePaid && !isOver() && !isUnderWay(),
     onPaid() {
       auction.buyerFeePaid = true;
-      const sale = standingSale(world, listing.id);
+      const sale = findCurrentSale(state, listing.id);
       if (sale) sale.soldAt = now();
-      notify(world, listing.sellerId, {
+      notify(state, listing.sellerId, {
         type: 'BUYER_FEE_PAID',
         title: 'Your buyer has paid the buyer fee',
         message: `You can now arrange payment and collection of the ${listing.title}.`,
@@ -75,14 +75,19 @@ function buyerFee(world: World, user: Account, listing: Listing): Payment {
 
 type Asked = { type: string; listingId: string; badgeTier?: RetailPackage };
 
-function sheetPayment(world: World, user: Account, { type, listingId, badgeTier }: Asked): Payment {
+function sheetPayment(state: ServerState, user: Account, { type, listingId, badgeTier }: Asked): Payment {
   // A vehicle that was won may be on offer no longer.
   if (type === 'COMMISSION') {
-    return buyerFee(world, user, found(findListing(world, listingId), 'This vehicle'));
+    return buyerFee(state, user, requireFound(findListing(state, listingId), 'This vehicle'));
   }
-  const listing = shownListing(world, user, listingId);
-  if (type === 'HPI_REPORT') return payForHistoryCheck(world, user, listing);
-  return listingFee(world, user, listing, badgeTier ?? refuse(400, 'Choose a listing package.'));
+  const listing = requireVisibleListing(state, user, listingId);
+  if (type === 'HPI_REPORT') return requestHistoryCheckPayment(state, user, listing);
+  return createListingFeePayment(
+    state,
+    user,
+    listing,
+    badgeTier ?? throwHttpError(400, 'Choose a listing package.'),
+  );
 }
 
 const leave = ({ returnTo }: Payment, isPaid: boolean) =>
@@ -94,10 +99,10 @@ const leave = ({ returnTo }: Payment, isPaid: boolean) =>
 const tellsAddress = "<script>parent.postMessage({ address: location.href }, '*')</script>";
 
 function checkoutPage({ amountPence, description }: Payment, trouble = '') {
-  return page(
+  return htmlPage(
     'Checkout',
-    `<h1>${asPrice(amountPence)}</h1><p>${asText(description)}</p>
-${trouble && `<p role="alert">${asText(trouble)}</p>`}
+    `<h1>${asPrice(amountPence)}</h1><p>${escapeHtml(description)}</p>
+${trouble && `<p role="alert">${escapeHtml(trouble)}</p>`}
 <form class="card choices" method="post"><h2>Test card</h2>
 <p class="code" style="letter-spacing:.08em;font-size:20px">4242 4242 4242 4242</p>
 <p class="soft">This page stands in for the card provider's own. No money moves.</p>
@@ -109,11 +114,11 @@ ${trouble && `<p role="alert">${asText(trouble)}</p>`}
 }
 
 /** Card payments. The prices are the marketplace's own, whatever the app believes them to be. */
-export const payments: Area = {
+export const payments: Router = {
   routes: [
     post(
       '/payments/intent',
-      signedIn,
+      requireUser,
       {
         listingId: text({ min: 1 }),
         amount: number({ min: 0 }),
@@ -122,11 +127,11 @@ export const payments: Area = {
         badgeTier: optional(oneOf(['BASIC', 'STANDARD', 'PREMIUM'])),
         vrm: optional(text({ max: 12 })),
       },
-      ({ world, user, body }) => {
-        const payment = sheetPayment(world, user, body);
+      ({ state, user, body }) => {
+        const payment = sheetPayment(state, user, body);
         // Nobody is charged another price than the one that they agreed to.
         if (Math.round(body.amount * 100) !== payment.amountPence) {
-          refuse(409, `This costs ${asPrice(payment.amountPence)}. Check the price and try again.`);
+          throwHttpError(409, `This costs ${asPrice(payment.amountPence)}. Check the price and try again.`);
         }
         return {
           customerId: `cus_${user.id.replaceAll('-', '').slice(0, 14)}`,
@@ -139,12 +144,12 @@ export const payments: Area = {
 
     post(
       '/payments/reconcile-auction-fee-intent',
-      signedIn,
+      requireUser,
       { transactionId: text({ min: 1 }) },
-      ({ world, user, body }) => {
-        const payment = paymentById(world, body.transactionId);
+      ({ state, user, body }) => {
+        const payment = paymentById(state, body.transactionId);
         if (payment?.payerId !== user.id || payment.type !== 'COMMISSION') {
-          return refuse(404, 'This payment could not be found.');
+          return throwHttpError(404, 'This payment could not be found.');
         }
         return { applied: payment.status === 'COMPLETED' };
       },
@@ -152,21 +157,22 @@ export const payments: Area = {
 
     post(
       '/payments/hpi-checkout',
-      signedIn,
+      requireUser,
       { listingId: text({ min: 1 }), vrm: optional(text({ max: 12 })) },
-      ({ world, user, body }) => {
-        const listing = shownListing(world, user, body.listingId);
-        return { url: checkoutAddress(world, payForHistoryCheck(world, user, listing)) };
+      ({ state, user, body }) => {
+        const listing = requireVisibleListing(state, user, body.listingId);
+        return { url: checkoutUrl(state, requestHistoryCheckPayment(state, user, listing)) };
       },
     ),
 
-    post('/featured-boost/:listingId', signedIn, {}, ({ world, user, params }) => {
-      const listing = ownListing(world, user, params.listingId);
-      if (listing.status !== 'ACTIVE') refuse(409, 'Only a live listing can be boosted.');
-      if (listing.isFeatured) refuse(409, 'This listing is already boosted.');
-      const isUnderWay = () => isBeingConfirmed(world, 'BOOST', listing.id);
-      if (isUnderWay()) refuse(409, 'The payment for this boost is being confirmed. Do not pay again.');
-      const payment = askForPayment(world, {
+    post('/featured-boost/:listingId', requireUser, {}, ({ state, user, params }) => {
+      const listing = requireOwnListing(state, user, params.listingId);
+      if (listing.status !== 'ACTIVE') throwHttpError(409, 'Only a live listing can be boosted.');
+      if (listing.isFeatured) throwHttpError(409, 'This listing is already boosted.');
+      const isUnderWay = () => isBeingConfirmed(state, 'BOOST', listing.id);
+      if (isUnderWay())
+        throwHttpError(409, 'The payment for this boost is being confirmed. Do not pay again.');
+      const payment = requestPayment(state, {
         payerId: user.id,
         type: 'BOOST',
         amountPence: BOOST_PENCE,
@@ -175,10 +181,10 @@ export const payments: Area = {
         isDue: () => listing.status === 'ACTIVE' && !listing.isFeatured && !isUnderWay(),
         onPaid() {
           if (listing.status === 'ACTIVE') listing.isFeatured = true;
-          else refund(world, payment);
+          else refund(state, payment);
         },
       });
-      return { checkoutUrl: checkoutAddress(world, payment) };
+      return { checkoutUrl: checkoutUrl(state, payment) };
     }),
 
     // The browser build's stand-in for the payment sheet; on phones the card provider plays this part.
@@ -186,15 +192,15 @@ export const payments: Area = {
       '/hosted/payments/confirm',
       anyone,
       { clientSecret: text({ min: 1 }), outcome: oneOf(['paid', 'declined']) },
-      ({ world, body }) => {
-        const payment = found(paymentBySecret(world, body.clientSecret), 'This payment');
-        charge(world, payment, body.outcome);
+      ({ state, body }) => {
+        const payment = requireFound(paymentBySecret(state, body.clientSecret), 'This payment');
+        charge(state, payment, body.outcome);
         return { status: 'succeeded' };
       },
     ),
 
-    get('/checkout-pages/pay/:id', anyone, {}, ({ world, params }) => {
-      const payment = found(paymentById(world, params.id), 'This payment');
+    get('/checkout-pages/pay/:id', anyone, {}, ({ state, params }) => {
+      const payment = requireFound(paymentById(state, params.id), 'This payment');
       return isOpen(payment) ? checkoutPage(payment) : leave(payment, true);
     }),
 
@@ -202,11 +208,11 @@ export const payments: Area = {
       '/checkout-pages/pay/:id',
       anyone,
       { outcome: oneOf(['paid', 'declined', 'cancelled']) },
-      ({ world, params, body: { outcome } }) => {
-        const payment = found(paymentById(world, params.id), 'This payment');
+      ({ state, params, body: { outcome } }) => {
+        const payment = requireFound(paymentById(state, params.id), 'This payment');
         if (outcome === 'cancelled') return leave(payment, false);
         try {
-          charge(world, payment, outcome);
+          charge(state, payment, outcome);
         } catch (refusal) {
           return checkoutPage(payment, (refusal as Error).message);
         }
@@ -215,14 +221,14 @@ export const payments: Area = {
     ),
 
     get('/checkout/success', anyone, {}, () =>
-      page(
+      htmlPage(
         'Payment received',
         `<h1>Payment received</h1><p>Thank you. You can close this page and go back to Velostra.</p>${tellsAddress}`,
       ),
     ),
 
     get('/checkout/cancel', anyone, {}, () =>
-      page(
+      htmlPage(
         'Payment cancelled',
         `<h1>Payment cancelled</h1><p>You have not been charged. You can close this page and go back to Velostra.</p>${tellsAddress}`,
       ),

@@ -1,10 +1,10 @@
 import { accountByEmail } from '../accounts/records';
 import type { SampleEmail } from '../accounts/sample';
 import { BUYER_FEE } from '../auctions/rules';
-import { randomFrom } from '../kit/random';
+import { createSeededRandom } from '../kit/random';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import type { World } from '../kit/world';
-import { feePence } from '../listings/packages';
+import { packageFeePence } from '../listings/packages';
 import { type Listing, listingsIn } from '../listings/records';
 import { isRetail, salesIn } from '../sales/records';
 import { addPayment, type Payment, refund } from './records';
@@ -84,23 +84,23 @@ const rows: Row[] = [
 ];
 
 /** What the sample people have paid: their own errands, the fees of what they have bought, and those of their adverts. */
-export function plantPayments(world: World): void {
-  const random = randomFrom(47);
+export function seedPayments(state: ServerState): void {
+  const random = createSeededRandom(47);
   const known = new Set(
     (['buyer', 'seller', 'dealer', 'rival'] as const).map(
-      (name) => accountByEmail(world, `${name}@velostra.test` satisfies SampleEmail).id,
+      (name) => accountByEmail(state, `${name}@velostra.test` satisfies SampleEmail).id,
     ),
   );
-  const listings = [...listingsIn(world).values()];
+  const listings = [...listingsIn(state).values()];
   const add = (
     payerId: string,
     given: Pick<Payment, 'type' | 'amountPence' | 'description'> & Partial<Payment>,
-  ) => addPayment(world, { id: random.id(), payerId, ...given });
+  ) => addPayment(state, { id: random.id(), payerId, ...given });
   const giveBack = (payment: Payment, createdAt: string) =>
-    refund(world, payment, { id: random.id(), createdAt });
+    refund(state, payment, { id: random.id(), createdAt });
 
   for (const { who, type, pounds, days, status = 'COMPLETED', description } of rows) {
-    const payerId = accountByEmail(world, `${who}@velostra.test`).id;
+    const payerId = accountByEmail(state, `${who}@velostra.test`).id;
     const isAboutOwn = type === 'BOOST' || type === 'LISTING_FEE';
     const about = (listing: Listing) =>
       listing.type === 'CLASSIFIED' &&
@@ -118,7 +118,7 @@ export function plantPayments(world: World): void {
     if (status === 'REFUNDED') giveBack(payment, daysAgo(days * 0.8));
   }
 
-  for (const sale of salesIn(world).values()) {
+  for (const sale of salesIn(state).values()) {
     const { buyerId, soldAt, advert, listingId } = sale;
     if (isRetail(sale) || !soldAt || !buyerId || !known.has(buyerId)) continue;
     const payment = add(buyerId, {
@@ -132,7 +132,7 @@ export function plantPayments(world: World): void {
   }
 
   for (const { id, sellerId, type, status, badgeTier, title, createdAt } of listings) {
-    const amountPence = feePence(badgeTier);
+    const amountPence = packageFeePence(badgeTier);
     if (type !== 'CLASSIFIED' || status === 'DRAFT' || !amountPence || !known.has(sellerId)) continue;
     add(sellerId, {
       type: 'LISTING_FEE',

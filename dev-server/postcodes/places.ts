@@ -87,13 +87,13 @@ const places = new Map<string, Place>(
 );
 
 /** Where a district such as "LS29" lies: by its own entry, else by that of its area "LS". */
-export const placeOf = (district: string): Place | undefined =>
+export const findDistrict = (district: string): Place | undefined =>
   places.get(district) ?? places.get(district.replace(/\d.*/, ''));
 
 const plain = (name: string) => name.trim().toLowerCase();
 
 /** A place by its name, with the code of its district or area; "London" gives one of its parts. */
-export function placeNamed(name: string): [code: string, Place] | undefined {
+export function findPlaceByName(name: string): [code: string, Place] | undefined {
   const wanted = plain(name);
   const all = [...places];
   return (
@@ -102,4 +102,4 @@ export function placeNamed(name: string): [code: string, Place] | undefined {
   );
 }
 
-export const allPlaces = (): [code: string, Place][] => [...places];
+export const getAllPlaces = (): [code: string, Place][] => [...places];

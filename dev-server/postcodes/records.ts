@@ -1,12 +1,12 @@
-import { allPlaces, type Place, placeNamed, placeOf } from './places';
+import { findDistrict, findPlaceByName, getAllPlaces, type Place } from './places';
 
 /** Letters that no postcode ends with: they are easily misread. */
 const FORM = /^([A-Z]{1,2}\d[A-Z\d]?)(\d[ABD-HJLNP-UW-Z]{2})$/;
 
 /** Where a postcode lies, to the town; null for one that cannot exist. */
-export function locate(written: string): (Place & { postcode: string }) | null {
+export function locatePostcode(written: string): (Place & { postcode: string }) | null {
   const [, district = '', rest] = FORM.exec(written.replace(/\s/g, '').toUpperCase()) ?? [];
-  const place = placeOf(district);
+  const place = findDistrict(district);
   return place ? { ...place, postcode: `${district} ${rest}` } : null;
 }
 
@@ -23,9 +23,9 @@ export function milesBetween(from: Point, to: Point): number {
 /** Where "Leeds, LS1 4AP", "Ilkley" or "York, North Yorkshire" lies: by its postcode, else by its town. */
 export function findPlace(written: string): (Point & { postcode: string }) | null {
   const [postcode = ''] = /\b[A-Z]{1,2}\d[A-Z\d]?\s*\d[A-Z]{2}\b/i.exec(written) ?? [];
-  const located = locate(postcode);
+  const located = locatePostcode(postcode);
   if (located) return located;
-  const named = written.split(',').map(placeNamed).find(Boolean);
+  const named = written.split(',').map(findPlaceByName).find(Boolean);
   return named ? { ...named[1], postcode: named[0] } : null;
 }
 
@@ -33,7 +33,7 @@ const REACH_MILES = 40;
 
 /** The nearest postcode to a point, to the town; null out at sea and abroad. */
 export function postcodeAt(point: Point): { postcode: string; town: string } | null {
-  const [nearest] = allPlaces()
+  const [nearest] = getAllPlaces()
     .map(([code, place]) => ({ code, town: place.name, miles: milesBetween(point, place) }))
     .sort((a, b) => a.miles - b.miles);
   if (!nearest || nearest.miles > REACH_MILES) return null;

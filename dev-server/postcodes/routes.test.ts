@@ -1,10 +1,10 @@
-import { type Marketplace, startMarketplace } from '../marketplace';
+import { type DevServer, startDevServer } from '../devServer';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 test.each([
   ['ls29 9ep', { latitude: 53.93, longitude: -1.82 }],
@@ -14,9 +14,9 @@ test.each([
   ['LS1 1CC', undefined],
   ['LS1', undefined],
 ])('looks up the postcode %s', async (postcode, place) => {
-  const reply = await fetch(`${market.origin}/postcodes/${encodeURIComponent(postcode)}`);
-  expect(reply.status).toBe(place ? 200 : 404);
-  const { result } = await reply.json();
+  const response = await fetch(`${devServer.origin}/postcodes/${encodeURIComponent(postcode)}`);
+  expect(response.status).toBe(place ? 200 : 404);
+  const { result } = await response.json();
   if (place) expect(result).toMatchObject(place);
 });
 
@@ -24,6 +24,6 @@ test.each([
   ['in Ilkley', 'lon=-1.82&lat=53.92', [{ postcode: 'LS29 1AA', admin_district: 'Ilkley' }]],
   ['out at sea', 'lon=-12&lat=50', null],
 ])('finds the postcode of a point %s', async (_where, query, result) => {
-  const reply = await fetch(`${market.origin}/postcodes?${query}`);
-  expect(await reply.json()).toEqual({ status: 200, result });
+  const response = await fetch(`${devServer.origin}/postcodes?${query}`);
+  expect(await response.json()).toEqual({ status: 200, result });
 });

@@ -1,9 +1,9 @@
-import { number } from '../kit/fields';
-import { type Area, anyone, bare, get } from '../kit/routes';
-import { locate, postcodeAt } from './records';
+import { anyone, get, type Router, rawJson } from '../kit/routes';
+import { number } from '../kit/validation';
+import { locatePostcode, postcodeAt } from './records';
 
 /** The public postcode lookup. */
-export const postcodes: Area = {
+export const postcodes: Router = {
   routes: [
     get(
       '/postcodes',
@@ -12,15 +12,15 @@ export const postcodes: Area = {
       ({ query }) => {
         const nearest = postcodeAt({ longitude: query.lon, latitude: query.lat });
         const result = nearest && [{ postcode: nearest.postcode, admin_district: nearest.town }];
-        return bare({ status: 200, result });
+        return rawJson({ status: 200, result });
       },
     ),
 
     get('/postcodes/:postcode', anyone, {}, ({ params }) => {
-      const place = locate(params.postcode);
-      if (!place) return bare({ status: 404, error: 'Postcode not found' }, 404);
+      const place = locatePostcode(params.postcode);
+      if (!place) return rawJson({ status: 404, error: 'Postcode not found' }, 404);
       const { postcode, latitude, longitude } = place;
-      return bare({ status: 200, result: { postcode, latitude, longitude } });
+      return rawJson({ status: 200, result: { postcode, latitude, longitude } });
     }),
   ],
 };

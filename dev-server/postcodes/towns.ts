@@ -1,4 +1,4 @@
-import { type Place, placeOf } from './places';
+import { findDistrict, type Place } from './places';
 
 export type Town = Place & { county: string; postcode: string };
 
@@ -68,7 +68,8 @@ const towns: Town[] = rows
   .split('\n')
   .map((row) => {
     const [name = '', county = '', postcode = ''] = row.split(', ');
-    return { ...(placeOf(postcode) as Place), name, county, postcode };
+    return { ...(findDistrict(postcode) as Place), name, county, postcode };
   });
 
-export const townOf = (name: string): Town => towns.find((town) => town.name === name) ?? (towns[0] as Town);
+export const findTownByName = (name: string): Town =>
+  towns.find((town) => town.name === name) ?? (towns[0] as Town);

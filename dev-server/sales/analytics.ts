@@ -1,11 +1,11 @@
 import { accountsIn } from '../accounts/records';
-import { ownDealership } from '../dealerships/records';
-import { toTenths } from '../kit/amounts';
+import { ownedDealership } from '../dealerships/records';
+import { roundToTenth } from '../kit/rounding';
+import type { ServerState } from '../kit/serverState';
 import { ukDay } from '../kit/time';
-import type { World } from '../kit/world';
 import { leadStatuses, leadsOf } from '../leads/records';
 import { type Listing, listingsIn } from '../listings/records';
-import { currentOffers, type Offer, responseHours } from '../offers/records';
+import { averageResponseHours, getUpToDateOffers, type Offer } from '../offers/records';
 import { isRetail, type Sale } from './records';
 
 const DAY_MS = 86_400_000;
@@ -23,7 +23,7 @@ const sum = (figures: number[]) => figures.reduce((total, figure) => total + fig
 /** Null where there is nothing to go by: that is no zero. */
 const mean = (figures: number[], round = Math.round) =>
   figures.length ? round(sum(figures) / figures.length) : null;
-const share = (part: number, whole: number) => (whole ? toTenths((part / whole) * 100) : null);
+const share = (part: number, whole: number) => (whole ? roundToTenth((part / whole) * 100) : null);
 const wholeDays = (from: string, to: number) => Math.max(0, Math.floor((to - Date.parse(from)) / DAY_MS));
 
 const daysToSell = ({ advert, soldAt }: Sale) => wholeDays(advert.createdAt, Date.parse(soldAt ?? ''));
@@ -114,26 +114,26 @@ function offerFigures(offers: Offer[]) {
     REJECTED: count('REJECTED'),
     WITHDRAWN: count('WITHDRAWN'),
     avgAcceptedAmount: mean(agreed.map(({ finalAmount, amount }) => finalAmount ?? amount)),
-    avgTimeToRespond: responseHours(offers),
+    avgTimeToRespond: averageResponseHours(offers),
   };
 }
 
 const areaOf = (postcode: string) => /^[A-Z]{1,2}/i.exec(postcode)?.[0].toUpperCase() ?? '';
 
 /** How a dealership does, from the same sales that its earnings list. */
-export function analyse(world: World, sellerId: string, sales: Sale[], period: Period) {
+export function getDealerAnalytics(state: ServerState, sellerId: string, sales: Sale[], period: Period) {
   const now = Date.now();
   const before = { from: 2 * period.from - period.to, to: period.from };
-  const listings = listingsIn(world);
+  const listings = listingsIn(state);
   // A vehicle that is offered both ways counts once.
   const stock = [...listings.values()].filter(
     ({ sellerId: owner, type, status, linkedListingId }) =>
       owner === sellerId && !(type === 'AUCTION' && listings.get(linkedListingId ?? '')?.status === status),
   );
   const active = stock.filter(({ status }) => status === 'ACTIVE');
-  const offersFor = (id: string) => currentOffers(world).filter(({ listingId }) => listingId === id);
+  const offersFor = (id: string) => getUpToDateOffers(state).filter(({ listingId }) => listingId === id);
   const offers = stock.flatMap(({ id }) => offersFor(id));
-  const leads = leadsOf(world, sellerId);
+  const leads = leadsOf(state, sellerId);
 
   const figuresOf = (within: Period) => {
     const sold = sales.filter(({ soldAt }) => isIn(soldAt, within));
@@ -144,7 +144,7 @@ export function analyse(world: World, sellerId: string, sales: Sale[], period: P
       made,
       come,
       revenue: sum(sold.map(({ price }) => price)),
-      days: mean(sold.map(daysToSell), toTenths),
+      days: mean(sold.map(daysToSell), roundToTenth),
       offersWon: share(made.filter(({ status }) => status === 'ACCEPTED').length, made.length),
       leadsWon: share(come.filter(({ status }) => status === 'WON').length, come.length),
     };
@@ -155,7 +155,7 @@ export function analyse(world: World, sellerId: string, sales: Sale[], period: P
   const compared = sold.filter(({ listedPrice }) => listedPrice);
   const listed = sum(compared.map(({ listedPrice }) => listedPrice ?? 0));
   const models = modelsSold(sold);
-  const members = [sellerId, ...(ownDealership(world, sellerId)?.staff.map(({ userId }) => userId) ?? [])];
+  const members = [sellerId, ...(ownedDealership(state, sellerId)?.staff.map(({ userId }) => userId) ?? [])];
 
   return {
     kpis: {
@@ -174,7 +174,7 @@ export function analyse(world: World, sellerId: string, sales: Sale[], period: P
       marginVsListed: share(sum(compared.map(({ price }) => price)) - listed, listed),
       avgViewsPerListing: mean(
         active.map(({ viewCount }) => viewCount),
-        toTenths,
+        roundToTenth,
       ),
     },
     inventoryHealth: inventoryHealth(stock, now),
@@ -226,7 +226,7 @@ export function analyse(world: World, sellerId: string, sales: Sale[], period: P
       .sort((a, b) => b.count - a.count || b.revenue - a.revenue)
       .slice(0, 10),
     salespersonPerformance: members.map((id) => {
-      const { firstName = '', lastName = '' } = accountsIn(world).get(id) ?? {};
+      const { firstName = '', lastName = '' } = accountsIn(state).get(id) ?? {};
       const own = come.filter(({ assignedToId }) => assignedToId === id);
       const won = own.filter(({ status }) => status === 'WON').length;
       const active = own.filter(({ status }) => status !== 'WON' && status !== 'LOST').length;

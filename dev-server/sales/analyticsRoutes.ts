@@ -1,9 +1,9 @@
-import { oneOf, optional, text } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import { type Area, dealer, get } from '../kit/routes';
+import { throwHttpError } from '../kit/httpError';
+import { get, type Router, requireDealer } from '../kit/routes';
 import { iso, startOfUkDay } from '../kit/time';
-import { actingId } from '../listings/records';
-import { analyse, type Period } from './analytics';
+import { oneOf, optional, text } from '../kit/validation';
+import { actingUserId } from '../listings/records';
+import { getDealerAnalytics, type Period } from './analytics';
 import { paidSales, salesOf } from './earnings';
 
 const DAY_MS = 86_400_000;
@@ -16,29 +16,34 @@ function customPeriod(from: string | undefined, to: string | undefined): Period 
     const time = Date.parse(`${day}T00:00:00Z`);
     // The 30th of February is read as a day in March.
     const isDay = !Number.isNaN(time) && iso(time).slice(0, 10) === day;
-    return isDay ? time : refuse(400, 'Enter valid start and end dates.');
+    return isDay ? time : throwHttpError(400, 'Enter valid start and end dates.');
   }) as [number, number];
-  if (last < first) refuse(400, 'The end date must be on or after the start date.');
+  if (last < first) throwHttpError(400, 'The end date must be on or after the start date.');
   const [start, end] = [first, last + DAY_MS].map((time) => startOfUkDay(iso(time).slice(0, 10)));
   return { from: start as number, to: end as number };
 }
 
 /** A dealership's performance report. */
-export const dealerAnalytics: Area = {
+export const dealerAnalytics: Router = {
   routes: [
     get(
       '/dealers/analytics',
-      dealer('VIEW_ANALYTICS'),
+      requireDealer('VIEW_ANALYTICS'),
       {
         range: optional(oneOf(['7d', '30d', '90d', 'custom'])),
         from: optional(day),
         to: optional(day),
       },
-      ({ world, user, query: { range = '30d', from, to } }) => {
+      ({ state, user, query: { range = '30d', from, to } }) => {
         const now = Date.now();
         const period =
           range === 'custom' ? customPeriod(from, to) : { from: now - lengths[range] * DAY_MS, to: now + 1 };
-        return analyse(world, actingId(world, user), paidSales(world, salesOf(world, user, {})), period);
+        return getDealerAnalytics(
+          state,
+          actingUserId(state, user),
+          paidSales(state, salesOf(state, user, {})),
+          period,
+        );
       },
     ),
   ],

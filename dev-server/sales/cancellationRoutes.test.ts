@@ -1,34 +1,34 @@
-import { keepTime } from '../auctions/ending';
+import { updateAuctionStatuses } from '../auctions/ending';
 import { auctionsIn, listingOf } from '../auctions/records';
 import { deliveriesIn, newDelivery } from '../deliveries/records';
-import { alsoOffer, type Listing, listingsIn, recordedListing } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
+import { type DevServer, startDevServer } from '../devServer';
+import { createLinkedListing, findListingOrRemoved, type Listing, listingsIn } from '../listings/records';
 import { notificationsOf } from '../notifications/records';
 import { addPayment } from '../payments/records';
-import { callerAs, idOf } from '../testCaller';
+import { accountIdOf, createApiClient } from '../testClient';
 import { saleCancellationsIn } from './cancellations';
-import { recordSale, type Sale, salesIn, standingSale } from './records';
+import { findCurrentSale, recordSale, type Sale, salesIn } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 afterEach(() => jest.restoreAllMocks());
 
 type Person = 'seller' | 'dealer' | 'staff' | 'rival' | 'buyer' | 'admin';
-const as = (person: Person) => callerAs(market, `${person}@velostra.test`);
+const as = (person: Person) => createApiClient(devServer, `${person}@velostra.test`);
 
 /** The private seller's car that the dealership has won and not yet paid the fee for. */
 function sale() {
-  const auction = [...auctionsIn(market.world).values()].find(
+  const auction = [...auctionsIn(devServer.state).values()].find(
     (one) =>
-      one.winnerId === idOf(market, 'dealer@velostra.test') &&
-      listingOf(market.world, one).sellerId === idOf(market, 'seller@velostra.test') &&
+      one.winnerId === accountIdOf(devServer, 'dealer@velostra.test') &&
+      listingOf(devServer.state, one).sellerId === accountIdOf(devServer, 'seller@velostra.test') &&
       !one.buyerFeePaid,
   );
   if (!auction) throw new Error('The sample data have no such sale.');
-  return { auction, listing: listingOf(market.world, auction) };
+  return { auction, listing: listingOf(devServer.state, auction) };
 }
 
 type File = [name: string, type: string, content?: string];
@@ -54,12 +54,12 @@ test.each<[string, Person, string, File[], number, string]>([
   ['another reason without words', 'dealer', 'OTHER', [], 400, 'at least 20 characters'],
   ['a reason that is none', 'dealer', 'WHY_NOT', [], 400, 'Reason must be one of'],
 ])('%s is refused', async (_, person, reason, files, status, message) => {
-  const before = saleCancellationsIn(market.world).length;
+  const before = saleCancellationsIn(devServer.state).length;
   expect(await ask(person, { reason }, files)).toMatchObject({
     status,
     message: expect.stringContaining(message),
   });
-  expect(saleCancellationsIn(market.world)).toHaveLength(before);
+  expect(saleCancellationsIn(devServer.state)).toHaveLength(before);
 });
 
 test('proof reaches the two sides and the team, by addresses that expire', async () => {
@@ -86,9 +86,9 @@ test('proof reaches the two sides and the team, by addresses that expire', async
   expect(viewer).toEqual({ isBuyer: false, canRespond: true, canWithdraw: false });
   const film = evidence.at(-1);
   expect(film).toMatchObject({ fileName: 'drive.mp4', mimeType: 'video/mp4' });
-  const open = async (address: string) => {
-    const reply = await fetch(address);
-    return reply.ok ? reply.text() : reply.status;
+  const open = async (url: string) => {
+    const response = await fetch(url);
+    return response.ok ? response.text() : response.status;
   };
   expect(await open(film.url)).toBe('a\r\n\r\n--film');
   expect(await open(film.url.replace('/sign/', '/public/'))).toBe(400);
@@ -110,8 +110,8 @@ test.each<[string, string, string, string, boolean]>([
   auction.buyerFeePaid = true;
   const path = `/sale-cancellations/${id}`;
   expect((await as('seller')(`${path}/respond`, { body: { decision } })).status).toBe(404);
-  const reply = await as('dealer')(`${path}/respond`, { body: { decision } });
-  expect(reply.data).toMatchObject({ status, buyerFeeRefunded });
+  const response = await as('dealer')(`${path}/respond`, { body: { decision } });
+  expect(response.data).toMatchObject({ status, buyerFeeRefunded });
   expect(listing.status).toBe(listingStatus);
   expect(auction.winnerId === null).toBe(listingStatus === 'DRAFT');
   const isOpen = status === 'PENDING_ADMIN';
@@ -121,13 +121,13 @@ test.each<[string, string, string, string, boolean]>([
 test('a buyer fee on its way arrives before the sale is called off, and comes back', async () => {
   const { auction, listing } = sale();
   // Sellers may ask from the vehicle's Retail advert.
-  const retail = alsoOffer(listing, { type: 'CLASSIFIED', status: 'SOLD' });
-  listingsIn(market.world).set(retail.id, retail);
-  Object.assign(standingSale(market.world, listing.id)?.advert ?? {}, { linkedListingId: retail.id });
+  const retail = createLinkedListing(listing, { type: 'CLASSIFIED', status: 'SOLD' });
+  listingsIn(devServer.state).set(retail.id, retail);
+  Object.assign(findCurrentSale(devServer.state, listing.id)?.advert ?? {}, { linkedListingId: retail.id });
   const reason = 'SELLER_UNABLE_TO_COMPLETE';
   const { id } = (await ask('seller', { reason, listingId: retail.id })).data;
-  const fee = addPayment(market.world, {
-    payerId: idOf(market, 'dealer@velostra.test'),
+  const fee = addPayment(devServer.state, {
+    payerId: accountIdOf(devServer, 'dealer@velostra.test'),
     type: 'COMMISSION',
     amountPence: 12_500,
     description: 'Auction buyer fee',
@@ -140,7 +140,7 @@ test('a buyer fee on its way arrives before the sale is called off, and comes ba
   auction.buyerFeePaid = true;
   expect((await accept()).data).toMatchObject({ status: 'APPROVED', buyerFeeRefunded: true });
   expect(fee.status).toBe('REFUNDED');
-  const news = notificationsOf(market.world, listing.sellerId).map(({ type }) => type);
+  const news = notificationsOf(devServer.state, listing.sellerId).map(({ type }) => type);
   expect([retail.status, ...news.slice(0, 2)]).toEqual(['DRAFT', 'SALE_CANCELLATION', 'LISTING_UNPUBLISHED']);
 });
 
@@ -149,9 +149,9 @@ test('who has lost a vehicle by not paying can’t cancel its next sale', async 
   const asked = { listingId: listing.id, reason: 'MUTUAL_AGREEMENT' };
   const { id } = (await ask('seller', asked)).data;
   auction.buyerFeeDeadlineAt = new Date().toISOString();
-  keepTime(market.world);
-  const buyerId = idOf(market, 'rival@velostra.test');
-  const next = recordSale(market.world, listing, { buyerId, price: 9000, channel: 'AUCTION' });
+  updateAuctionStatuses(devServer.state);
+  const buyerId = accountIdOf(devServer, 'rival@velostra.test');
+  const next = recordSale(devServer.state, listing, { buyerId, price: 9000, channel: 'AUCTION' });
   const accept = { body: { decision: 'ACCEPT' } };
   expect((await as('dealer')(`/sale-cancellations/${id}/respond`, accept)).status).toBe(409);
   expect(next.cancelledAt).toBeNull();
@@ -159,8 +159,11 @@ test('who has lost a vehicle by not paying can’t cancel its next sale', async 
 });
 
 test('a seller who deletes the advert of a sold car can’t keep the buyer from cancelling', async () => {
-  const [buyerId, sellerId] = [idOf(market, 'buyer@velostra.test'), idOf(market, 'seller@velostra.test')];
-  const bought = [...salesIn(market.world).values()].find(
+  const [buyerId, sellerId] = [
+    accountIdOf(devServer, 'buyer@velostra.test'),
+    accountIdOf(devServer, 'seller@velostra.test'),
+  ];
+  const bought = [...salesIn(devServer.state).values()].find(
     (one) => one.buyerId === buyerId && one.sellerId === sellerId && one.collectedAt,
   ) as Sale;
   const { listingId } = bought;
@@ -169,14 +172,14 @@ test('a seller who deletes the advert of a sold car can’t keep the buyer from 
   const accept = { body: { decision: 'ACCEPT' } };
   expect((await as('seller')(`/sale-cancellations/${id}/respond`, accept)).data.status).toBe('APPROVED');
   expect(bought.cancelledAt).not.toBeNull();
-  expect(recordedListing(market.world, listingId)?.status).toBe('WITHDRAWN');
+  expect(findListingOrRemoved(devServer.state, listingId)?.status).toBe('WITHDRAWN');
 });
 
 test.each<[string, (time: string) => void]>([
   ['the handover is on record', (time) => Object.assign(sale().auction, { handoverSubmittedAt: time })],
   [
     'the car is collected',
-    (time) => Object.assign(standingSale(market.world, sale().listing.id) ?? {}, { collectedAt: time }),
+    (time) => Object.assign(findCurrentSale(devServer.state, sale().listing.id) ?? {}, { collectedAt: time }),
   ],
 ])('once %s, the team decides', async (_, moveOn) => {
   const reason = 'MUTUAL_AGREEMENT';
@@ -193,13 +196,13 @@ test.each<[string, (time: string) => void]>([
 });
 
 test('a car whose sale is cancelled is delivered to nobody', async () => {
-  const request = saleCancellationsIn(market.world).find(({ reason }) => reason === 'BUYER_CHANGED_MIND');
+  const request = saleCancellationsIn(devServer.state).find(({ reason }) => reason === 'BUYER_CHANGED_MIND');
   const { id, listingId = '', buyerId } = request ?? {};
-  const listing = listingsIn(market.world).get(listingId) as Listing;
+  const listing = listingsIn(devServer.state).get(listingId) as Listing;
   Object.assign(listing, { deliveryAvailable: true, deliveryMaxMiles: 500 });
   const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
   const promised = newDelivery(listing, { buyerId: buyerId ?? '', deliveryAddress, status: 'ACCEPTED' });
-  deliveriesIn(market.world).unshift(promised);
+  deliveriesIn(devServer.state).unshift(promised);
   const body = { decision: 'ACCEPT' };
   expect((await as('seller')(`/sale-cancellations/${id}/respond`, { body })).data.status).toBe('APPROVED');
   expect([listing.status, promised.status]).toEqual(['ACTIVE', 'CANCELLED']);
@@ -215,6 +218,6 @@ test.each<[Person, boolean[]]>([
 });
 
 test('the samples show every state', () => {
-  const states = saleCancellationsIn(market.world).map(({ status }) => status);
+  const states = saleCancellationsIn(devServer.state).map(({ status }) => status);
   expect(new Set(states).size).toBe(5);
 });

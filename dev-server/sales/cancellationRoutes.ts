@@ -1,16 +1,16 @@
 import { randomUUID } from 'node:crypto';
 import { type Account, accountsIn } from '../accounts/records';
 import { type DealerPermission, dealerAccess } from '../dealerships/records';
-import { passingAddress, storePrivately } from '../files/records';
-import { oneOf, optional, text } from '../kit/fields';
-import { found, refuse } from '../kit/refusals';
-import type { Upload } from '../kit/requests';
-import { type Area, get, post, signedIn } from '../kit/routes';
+import { createSignedUrl, savePrivateFile } from '../files/records';
+import { requireFound, throwHttpError } from '../kit/httpError';
+import type { UploadedFile } from '../kit/requestBody';
+import { get, post, type Router, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { World } from '../kit/world';
-import { actingId, type Listing, recordedListing } from '../listings/records';
+import { oneOf, optional, text } from '../kit/validation';
+import { actingUserId, findListingOrRemoved, type Listing } from '../listings/records';
 import { notify } from '../notifications/records';
-import { isBeingConfirmed, refundFor } from '../payments/records';
+import { isBeingConfirmed, refundListingPayment } from '../payments/records';
 import {
   type CancellationReason,
   cancellationReasons,
@@ -38,31 +38,38 @@ const needsEvidence: CancellationReason[] = [
 type Sides = Pick<SaleCancellation, 'sellerId'>;
 
 /** Staff see and decide about their dealership's sales and purchases as far as their role goes. */
-function allows(world: World, user: Account, { sellerId }: Sides, forPurchases: DealerPermission): boolean {
-  const access = dealerAccess(world, user);
+function allows(
+  state: ServerState,
+  user: Account,
+  { sellerId }: Sides,
+  forPurchases: DealerPermission,
+): boolean {
+  const access = dealerAccess(state, user);
   const permission = sellerId === access?.ownerUserId ? 'MANAGE_INVENTORY' : forPurchases;
   return !access || access.permissions.includes(permission);
 }
-const maySee = (world: World, user: Account, sides: Sides) => allows(world, user, sides, 'VIEW_PURCHASES');
-const mayDecide = (world: World, user: Account, sides: Sides) => allows(world, user, sides, 'MANAGE_OFFERS');
+const maySee = (state: ServerState, user: Account, sides: Sides) =>
+  allows(state, user, sides, 'VIEW_PURCHASES');
+const mayDecide = (state: ServerState, user: Account, sides: Sides) =>
+  allows(state, user, sides, 'MANAGE_OFFERS');
 
-const jobsOf = (world: World, { listingId, sellerId, buyerId }: SaleCancellation) =>
-  serviceJobsFor(world, listingId, [sellerId, buyerId]);
+const jobsOf = (state: ServerState, { listingId, sellerId, buyerId }: SaleCancellation) =>
+  serviceJobsFor(state, listingId, [sellerId, buyerId]);
 
-function requestView(world: World, user: Account, request: SaleCancellation) {
+function requestView(state: ServerState, user: Account, request: SaleCancellation) {
   const { sellerId, listingId, evidence, ...shown } = request;
-  const { title, vrm } = recordedListing(world, listingId) as Listing;
-  const me = actingId(world, user);
-  const mine = isOpen(request) && mayDecide(world, user, request);
+  const { title, vrm } = findListingOrRemoved(state, listingId) as Listing;
+  const me = actingUserId(state, user);
+  const mine = isOpen(request) && mayDecide(state, user, request);
   return {
     ...shown,
     listing: { title, vrm },
     evidence: evidence.map(({ path, ...file }) => ({
       ...file,
-      url: passingAddress(world, EVIDENCE_BUCKET, path),
+      url: createSignedUrl(state, EVIDENCE_BUCKET, path),
     })),
     // They hold up a decision; a settled request waits for none.
-    linkedServiceJobs: (isOpen(request) ? jobsOf(world, request) : []).map(({ id, title }) => ({
+    linkedServiceJobs: (isOpen(request) ? jobsOf(state, request) : []).map(({ id, title }) => ({
       id,
       title,
     })),
@@ -74,10 +81,16 @@ function requestView(world: World, user: Account, request: SaleCancellation) {
   };
 }
 
-function tell(world: World, request: SaleCancellation, to: string | null, title: string, message: string) {
-  const { title: vehicle } = recordedListing(world, request.listingId) as Listing;
+function tell(
+  state: ServerState,
+  request: SaleCancellation,
+  to: string | null,
+  title: string,
+  message: string,
+) {
+  const { title: vehicle } = findListingOrRemoved(state, request.listingId) as Listing;
   if (!to) return;
-  notify(world, to, {
+  notify(state, to, {
     type: 'SALE_CANCELLATION',
     title,
     message: `${vehicle}: ${message}`,
@@ -86,80 +99,87 @@ function tell(world: World, request: SaleCancellation, to: string | null, title:
   });
 }
 
-function checkEvidence(reason: CancellationReason, files: Upload[]): void {
-  if (files.length > EVIDENCE_FILES) refuse(400, `You can attach up to ${EVIDENCE_FILES} evidence files.`);
+function checkEvidence(reason: CancellationReason, files: UploadedFile[]): void {
+  if (files.length > EVIDENCE_FILES)
+    throwHttpError(400, `You can attach up to ${EVIDENCE_FILES} evidence files.`);
   for (const { name, type, bytes } of files) {
-    if (!evidenceTypes.test(type)) refuse(415, `${name} is not a supported photo or video type.`);
-    if (bytes.length > EVIDENCE_BYTES) refuse(413, `${name} is larger than 25 MB.`);
+    if (!evidenceTypes.test(type)) throwHttpError(415, `${name} is not a supported photo or video type.`);
+    if (bytes.length > EVIDENCE_BYTES) throwHttpError(413, `${name} is larger than 25 MB.`);
   }
   if (needsEvidence.includes(reason) && files.length === 0) {
-    refuse(400, 'Add at least one photo, screenshot or video for this reason.');
+    throwHttpError(400, 'Add at least one photo, screenshot or video for this reason.');
   }
 }
 
 /** The team looks first where money or work has moved on, or where there is nobody to ask. */
-const needsReview = (world: World, { auction, sale }: Deal, request: SaleCancellation) =>
-  accountsIn(world).get(otherSideOf(request) ?? '')?.deletedAt !== null ||
+const needsReview = (state: ServerState, { auction, sale }: Deal, request: SaleCancellation) =>
+  accountsIn(state).get(otherSideOf(request) ?? '')?.deletedAt !== null ||
   !!auction?.handoverSubmittedAt ||
   !!auction?.sellerBonusReleased ||
   // The fee is paid before a vehicle is collected.
   !!(auction && sale?.collectedAt) ||
-  jobsOf(world, request).length > 0;
+  jobsOf(state, request).length > 0;
 
-function approve(world: World, request: SaleCancellation, sale: Deal): void {
+function approve(state: ServerState, request: SaleCancellation, sale: Deal): void {
   request.buyerFeeRefunded =
     request.reason === 'SELLER_UNABLE_TO_COMPLETE' && sale.auction?.buyerFeePaid === true;
   request.sellerBonusRecoveryRequired = sale.auction?.sellerBonusReleased === true;
-  if (request.buyerFeeRefunded) refundFor(world, 'COMMISSION', request.listingId);
-  cancelDeal(world, sale);
+  if (request.buyerFeeRefunded) refundListingPayment(state, 'COMMISSION', request.listingId);
+  cancelDeal(state, sale);
 }
 
 /** The request, if this person takes part in it and may act on it. */
-function openRequest(world: World, user: Account, id: string, side: typeof requesterOf): SaleCancellation {
-  const request = saleCancellationsIn(world).find((one) => one.id === id);
-  if (!request || side(request) !== actingId(world, user)) {
-    return refuse(404, 'This cancellation request could not be found.');
+function openRequest(
+  state: ServerState,
+  user: Account,
+  id: string,
+  side: typeof requesterOf,
+): SaleCancellation {
+  const request = saleCancellationsIn(state).find((one) => one.id === id);
+  if (!request || side(request) !== actingUserId(state, user)) {
+    return throwHttpError(404, 'This cancellation request could not be found.');
   }
-  if (!mayDecide(world, user, request)) refuse(403, 'Your role in this dealership does not include this.');
-  if (!isOpen(request)) refuse(409, 'This cancellation request has already been settled.');
+  if (!mayDecide(state, user, request))
+    throwHttpError(403, 'Your role in this dealership does not include this.');
+  if (!isOpen(request)) throwHttpError(409, 'This cancellation request has already been settled.');
   return request;
 }
 
 /** How one side of a sale gets out of it: by agreement, or by the team's decision. */
-export const saleCancellations: Area = {
+export const saleCancellations: Router = {
   routes: [
     get(
       '/sale-cancellations/mine',
-      signedIn,
+      requireUser,
       { scope: optional(oneOf(['purchase-history'])) },
-      ({ world, user, query }) => {
-        const me = actingId(world, user);
-        return saleCancellationsIn(world)
+      ({ state, user, query }) => {
+        const me = actingUserId(state, user);
+        return saleCancellationsIn(state)
           .filter(({ buyerId, sellerId }) =>
             query.scope ? buyerId === me : user.role === 'ADMIN' || buyerId === me || sellerId === me,
           )
-          .filter((request) => maySee(world, user, request))
-          .map((request) => requestView(world, user, request));
+          .filter((request) => maySee(state, user, request))
+          .map((request) => requestView(state, user, request));
       },
     ),
 
     post(
       '/sale-cancellations',
-      signedIn,
+      requireUser,
       {
         listingId: text({ min: 1 }),
         reason: oneOf(cancellationReasons),
         details: optional(text({ max: 2000 })),
       },
-      ({ world, user, body, files }) => {
+      ({ state, user, body, files }) => {
         const { reason, details = '' } = body;
-        const sale = found(dealOf(world, body.listingId), 'This sale');
+        const sale = requireFound(dealOf(state, body.listingId), 'This sale');
         // Of a vehicle that is offered both ways, either advert may be named.
         const { id: listingId, sellerId } = sale.listing;
-        const me = actingId(world, user);
-        if (me !== sellerId && me !== sale.buyerId) refuse(403, 'This sale is between other people.');
-        if (!mayDecide(world, user, { sellerId })) {
-          refuse(403, 'Your role in this dealership does not include this.');
+        const me = actingUserId(state, user);
+        if (me !== sellerId && me !== sale.buyerId) throwHttpError(403, 'This sale is between other people.');
+        if (!mayDecide(state, user, { sellerId })) {
+          throwHttpError(403, 'Your role in this dealership does not include this.');
         }
         const request = newCancellation({
           listingId,
@@ -170,67 +190,71 @@ export const saleCancellations: Area = {
           details: details.trim(),
         });
         const { evidence = [] } = files;
-        const known = saleCancellationsIn(world).find((one) => one.listingId === listingId && isOpen(one));
-        if (known) {
+        const existing = saleCancellationsIn(state).find((one) => one.listingId === listingId && isOpen(one));
+        if (existing) {
           // Sent again, because the first answer got lost.
           const isSame =
-            known.details === request.details &&
-            known.reason === reason &&
-            known.evidence.length === evidence.length;
-          if (isSame && requesterOf(known) === me) return requestView(world, user, known);
-          refuse(409, 'A request to cancel this sale is already open. You find it under Sale Cancellations.');
+            existing.details === request.details &&
+            existing.reason === reason &&
+            existing.evidence.length === evidence.length;
+          if (isSame && requesterOf(existing) === me) return requestView(state, user, existing);
+          throwHttpError(
+            409,
+            'A request to cancel this sale is already open. You find it under Sale Cancellations.',
+          );
         }
         checkEvidence(reason, evidence);
         if (reason === 'OTHER' && request.details.length < 20) {
-          refuse(400, 'Please explain the reason in at least 20 characters.');
+          throwHttpError(400, 'Please explain the reason in at least 20 characters.');
         }
         request.evidence = evidence.map((file) => {
-          const path = storePrivately(world, EVIDENCE_BUCKET, file);
+          const path = savePrivateFile(state, EVIDENCE_BUCKET, file);
           return { id: randomUUID(), path, fileName: file.name, mimeType: file.type };
         });
-        if (needsReview(world, sale, request)) request.status = 'PENDING_ADMIN';
-        saleCancellationsIn(world).unshift(request);
-        const asked =
+        if (needsReview(state, sale, request)) request.status = 'PENDING_ADMIN';
+        saleCancellationsIn(state).unshift(request);
+        const requested =
           request.status === 'PENDING_ADMIN'
             ? 'our team looks into it before the sale can be reversed.'
             : 'please agree or decline.';
-        tell(world, request, otherSideOf(request), 'The other side asks to cancel a sale', asked);
-        return requestView(world, user, request);
+        tell(state, request, otherSideOf(request), 'The other side asks to cancel a sale', requested);
+        return requestView(state, user, request);
       },
     ),
 
     post(
       '/sale-cancellations/:id/respond',
-      signedIn,
+      requireUser,
       { decision: oneOf(['ACCEPT', 'REJECT']), note: optional(text({ max: 2000 })) },
-      ({ world, user, params, body }) => {
-        const request = openRequest(world, user, params.id, otherSideOf);
-        if (request.status === 'PENDING_ADMIN') refuse(409, 'Our team is already looking into this request.');
-        if (body.decision === 'ACCEPT' && isBeingConfirmed(world, 'COMMISSION', request.listingId)) {
-          refuse(409, 'The buyer fee for this sale is being confirmed. Try again in a few minutes.');
+      ({ state, user, params, body }) => {
+        const request = openRequest(state, user, params.id, otherSideOf);
+        if (request.status === 'PENDING_ADMIN')
+          throwHttpError(409, 'Our team is already looking into this request.');
+        if (body.decision === 'ACCEPT' && isBeingConfirmed(state, 'COMMISSION', request.listingId)) {
+          throwHttpError(409, 'The buyer fee for this sale is being confirmed. Try again in a few minutes.');
         }
         request.counterpartResponseNote = body.note?.trim() || null;
-        const sale = found(dealOf(world, request.listingId), 'This sale');
+        const sale = requireFound(dealOf(state, request.listingId), 'This sale');
         const asker = requesterOf(request);
         if (body.decision === 'REJECT') {
           Object.assign(request, { status: 'REJECTED', resolvedAt: now() });
-          tell(world, request, asker, 'Your cancellation was declined', 'the sale remains in place.');
-        } else if (needsEvidence.includes(request.reason) || needsReview(world, sale, request)) {
+          tell(state, request, asker, 'Your cancellation was declined', 'the sale remains in place.');
+        } else if (needsEvidence.includes(request.reason) || needsReview(state, sale, request)) {
           request.status = 'PENDING_ADMIN';
-          tell(world, request, asker, 'The other side agrees to cancel', 'our team has the last word.');
+          tell(state, request, asker, 'The other side agrees to cancel', 'our team has the last word.');
         } else {
-          approve(world, request, sale);
-          tell(world, request, asker, 'Your sale is cancelled', 'the other side has agreed.');
+          approve(state, request, sale);
+          tell(state, request, asker, 'Your sale is cancelled', 'the other side has agreed.');
         }
-        return requestView(world, user, request);
+        return requestView(state, user, request);
       },
     ),
 
-    post('/sale-cancellations/:id/withdraw', signedIn, {}, ({ world, user, params }) => {
-      const request = openRequest(world, user, params.id, requesterOf);
+    post('/sale-cancellations/:id/withdraw', requireUser, {}, ({ state, user, params }) => {
+      const request = openRequest(state, user, params.id, requesterOf);
       Object.assign(request, { status: 'WITHDRAWN', resolvedAt: now() });
       const message = 'the sale goes ahead as agreed.';
-      tell(world, request, otherSideOf(request), 'A cancellation request was withdrawn', message);
+      tell(state, request, otherSideOf(request), 'A cancellation request was withdrawn', message);
     }),
   ],
 };

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import { defineStore } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps } from '../kit/world';
 
 export const cancellationReasons = [
   'BUYER_CHANGED_MIND',
@@ -51,7 +51,7 @@ export const newCancellation = (given: Asked & Partial<SaleCancellation>): SaleC
 });
 
 /** The newest first. */
-export const saleCancellationsIn = keeps((): SaleCancellation[] => []);
+export const saleCancellationsIn = defineStore((): SaleCancellation[] => []);
 
 export const isOpen = ({ status }: SaleCancellation) => status.startsWith('PENDING');
 export const requesterOf = ({ requestedByRole, sellerId, buyerId }: SaleCancellation) =>

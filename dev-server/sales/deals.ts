@@ -1,13 +1,13 @@
 import { type Account, accountsIn } from '../accounts/records';
-import { undoSale } from '../auctions/ending';
+import { cancelAuctionSale } from '../auctions/ending';
 import { type Auction, auctionOf } from '../auctions/records';
-import { callOffDeliveries, completeDelivery } from '../deliveries/answers';
-import type { World } from '../kit/world';
-import { actingId, type Listing, listingsIn, recordedListing } from '../listings/records';
-import { change, type Offer, offersIn } from '../offers/records';
-import { serviceJobsIn } from '../services/jobs';
+import { cancelDeliveries, completeDelivery } from '../deliveries/statusChanges';
+import type { ServerState } from '../kit/serverState';
+import { actingUserId, findListingOrRemoved, type Listing, listingsIn } from '../listings/records';
+import { type Offer, offersIn, updateOffer } from '../offers/records';
+import { getUpToDateJobs } from '../services/jobs';
 import type { ServiceJob } from '../services/records';
-import { callOff, isRetail, type Sale, salesIn, standingSale } from './records';
+import { cancelSale, findCurrentSale, isRetail, type Sale, salesIn } from './records';
 
 /** A vehicle that has found its buyer: sold, or promised to whom made the accepted offer. */
 export type Deal = {
@@ -19,26 +19,30 @@ export type Deal = {
   offer?: Offer;
 };
 
-export const acceptedOffer = (world: World, listingId: string): Offer | undefined =>
-  offersIn(world).find((one) => one.listingId === listingId && one.status === 'ACCEPTED');
+export const acceptedOffer = (state: ServerState, listingId: string): Offer | undefined =>
+  offersIn(state).find((one) => one.listingId === listingId && one.status === 'ACCEPTED');
 
-export const auctionBehind = (world: World, sale: Sale): Auction | undefined =>
-  isRetail(sale) ? undefined : auctionOf(world, sale.listingId);
+export const getSaleAuction = (state: ServerState, sale: Sale): Auction | undefined =>
+  isRetail(sale) ? undefined : auctionOf(state, sale.listingId);
 
-export function dealOf(world: World, listingId: string): Deal | undefined {
-  const sale = standingSale(world, listingId);
-  const listing = recordedListing(world, sale?.listingId ?? listingId);
+export function dealOf(state: ServerState, listingId: string): Deal | undefined {
+  const sale = findCurrentSale(state, listingId);
+  const listing = findListingOrRemoved(state, sale?.listingId ?? listingId);
   if (!listing) return undefined;
-  const offer = acceptedOffer(world, listing.id);
-  if (sale) return { listing, buyerId: sale.buyerId, sale, auction: auctionBehind(world, sale), offer };
+  const offer = acceptedOffer(state, listing.id);
+  if (sale) return { listing, buyerId: sale.buyerId, sale, auction: getSaleAuction(state, sale), offer };
   return offer && { listing, buyerId: offer.buyerId, offer };
 }
 
 const begun: ServiceJob['status'][] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'DISPUTED', 'RELEASED'];
 
 /** What its two sides have ordered and paid for the sold vehicle: transport, an inspection. */
-export const serviceJobsFor = (world: World, listingId: string, sides: (string | null)[]): ServiceJob[] =>
-  [...serviceJobsIn(world).values()].filter(
+export const serviceJobsFor = (
+  state: ServerState,
+  listingId: string,
+  sides: (string | null)[],
+): ServiceJob[] =>
+  [...getUpToDateJobs(state).values()].filter(
     ({ status, accountId, vehicles }) =>
       begun.includes(status) &&
       sides.includes(accountId) &&
@@ -46,41 +50,43 @@ export const serviceJobsFor = (world: World, listingId: string, sides: (string |
   );
 
 /** The vehicle is its seller's again. */
-export function cancelDeal(world: World, { listing, buyerId, auction, offer }: Deal): void {
+export function cancelDeal(state: ServerState, { listing, buyerId, auction, offer }: Deal): void {
   if (auction) {
-    undoSale(world, auction);
+    cancelAuctionSale(state, auction);
     return;
   }
-  callOff(world, listing.id);
-  callOffDeliveries(world, listing, buyerId);
-  if (offer) change(offer, { status: 'CANCELLED' });
-  const isGone = !listingsIn(world).has(listing.id) || accountsIn(world).get(listing.sellerId)?.deletedAt;
+  cancelSale(state, listing.id);
+  cancelDeliveries(state, listing, buyerId);
+  if (offer) updateOffer(offer, { status: 'CANCELLED' });
+  const isGone = !listingsIn(state).has(listing.id) || accountsIn(state).get(listing.sellerId)?.deletedAt;
   listing.status = isGone ? 'WITHDRAWN' : 'ACTIVE';
-  const twin = listingsIn(world).get(listing.linkedListingId ?? '');
+  const twin = listingsIn(state).get(listing.linkedListingId ?? '');
   if (twin?.status === 'SOLD') twin.status = 'DRAFT';
 }
 
 /** Sales as they stand now, with what auctions and transports have settled since. The newest first. */
-export function currentSales(world: World): Sale[] {
-  const sales = [...salesIn(world).values()];
+export function getUpToDateSales(state: ServerState): Sale[] {
+  const sales = [...salesIn(state).values()];
   for (const sale of sales) {
-    const auction = sale.bonusReleasedAt ? undefined : auctionBehind(world, sale);
+    const auction = sale.bonusReleasedAt ? undefined : getSaleAuction(state, sale);
     if (auction?.sellerBonusReleased) sale.bonusReleasedAt = auction.handoverSubmittedAt;
-    const receivedAt = sale.collectedAt ? null : deliveryOf(world, sale)?.confirmedAt;
+    const receivedAt = sale.collectedAt ? null : getDeliveryJob(state, sale)?.confirmedAt;
     if (!receivedAt) continue;
     sale.collectedAt = receivedAt;
-    completeDelivery(world, sale);
+    completeDelivery(state, sale);
   }
   return sales.sort((a, b) => b.agreedAt.localeCompare(a.agreedAt));
 }
 
 /** What somebody, or their dealership, has bought. What was cancelled is found among the cancellations. */
-export const purchasesOf = (world: World, user: Account): Sale[] =>
-  currentSales(world).filter(({ buyerId, cancelledAt }) => buyerId === actingId(world, user) && !cancelledAt);
+export const purchasesOf = (state: ServerState, user: Account): Sale[] =>
+  getUpToDateSales(state).filter(
+    ({ buyerId, cancelledAt }) => buyerId === actingUserId(state, user) && !cancelledAt,
+  );
 
 /** The transport that the buyer's people have asked for, the latest one. */
-export function deliveryOf(world: World, { buyerId, listingId }: Sale): ServiceJob | undefined {
-  return [...serviceJobsIn(world).values()]
+export function getDeliveryJob(state: ServerState, { buyerId, listingId }: Sale): ServiceJob | undefined {
+  return [...getUpToDateJobs(state).values()]
     .filter(
       ({ serviceType, status, accountId, vehicles }) =>
         serviceType === 'DELIVERY' &&

@@ -1,17 +1,17 @@
 import { auctionsIn, listingOf } from '../auctions/records';
+import { type DevServer, startDevServer } from '../devServer';
 import { ukDay } from '../kit/time';
-import { alsoOffer, listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, idOf, tokenOf } from '../testCaller';
+import { createLinkedListing, listingsIn } from '../listings/records';
+import { accountIdOf, createAccessToken, createApiClient } from '../testClient';
 import { recordSale } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
-const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
 const day = (days: number) => ukDay(Date.now() - days * 86_400_000);
 
 test('earnings, figures and analytics agree for any period', async () => {
@@ -41,12 +41,12 @@ test('a car that is offered both ways counts once', async () => {
     return [data.kpis.stockValue, data.inventoryHealth.ACTIVE];
   };
   const before = await stock();
-  const listings = listingsIn(market.world);
-  const own = idOf(market, 'dealer@velostra.test');
+  const listings = listingsIn(devServer.state);
+  const own = accountIdOf(devServer, 'dealer@velostra.test');
   for (const listing of [...listings.values()]) {
     const { sellerId, type, status, linkedListingId } = listing;
     if (sellerId !== own || type !== 'CLASSIFIED' || status !== 'ACTIVE' || linkedListingId) continue;
-    const lot = alsoOffer(listing, { type: 'AUCTION' });
+    const lot = createLinkedListing(listing, { type: 'AUCTION' });
     listings.set(lot.id, lot);
   }
   expect(await stock()).toEqual(before);
@@ -63,8 +63,8 @@ test.each([
   ['from=2026-03-05&to=2026-03-04', 'The end date must be on or after the start date.'],
   ['from=2026-03-05', 'Enter valid start and end dates.'],
 ])('no report for %s', async (dates, message) => {
-  const reply = await as('dealer')(`/dealers/analytics?range=custom&${dates}`);
-  expect(reply).toMatchObject({ status: 400, message });
+  const response = await as('dealer')(`/dealers/analytics?range=custom&${dates}`);
+  expect(response).toMatchObject({ status: 400, message });
 });
 
 test('staff see the dealership’s figures only with the permission', async () => {
@@ -76,28 +76,32 @@ test('a bonus counts once it has been paid', async () => {
   const bonuses = async () =>
     (await as('seller')('/listings/earnings?scope=personal')).data.totalAuctionBonus;
   const before = await bonuses();
-  const sellerId = idOf(market, 'seller@velostra.test');
-  const onItsWay = [...auctionsIn(market.world).values()].find(
+  const sellerId = accountIdOf(devServer, 'seller@velostra.test');
+  const onItsWay = [...auctionsIn(devServer.state).values()].find(
     (one) =>
-      one.stripePayoutTransferId?.startsWith('claim:') && listingOf(market.world, one).sellerId === sellerId,
+      one.stripePayoutTransferId?.startsWith('claim:') &&
+      listingOf(devServer.state, one).sellerId === sellerId,
   );
   Object.assign(onItsWay ?? {}, { stripePayoutTransferId: 'tr_1' });
   expect(await bonuses()).toBe(before + 100);
 });
 
 test('a spreadsheet opens the ledger as text, whatever a buyer is called', async () => {
-  const sellerId = idOf(market, 'seller@velostra.test');
-  const listing = [...listingsIn(market.world).values()].find(
+  const sellerId = accountIdOf(devServer, 'seller@velostra.test');
+  const listing = [...listingsIn(devServer.state).values()].find(
     (one) => one.sellerId === sellerId && one.status === 'ACTIVE' && one.type === 'CLASSIFIED',
   );
   if (!listing) throw new Error('The sample data have no such listing.');
   const buyerName = ' =HYPERLINK("https://example.com")';
-  recordSale(market.world, listing, { channel: 'DIRECT', price: 1234.5, buyerId: null, buyerName });
-  const reply = await fetch(`${market.origin}/listings/earnings/export?scope=personal`, {
-    headers: { authorization: `Bearer ${tokenOf(market, 'seller@velostra.test')}`, accept: 'text/csv' },
+  recordSale(devServer.state, listing, { channel: 'DIRECT', price: 1234.5, buyerId: null, buyerName });
+  const response = await fetch(`${devServer.origin}/listings/earnings/export?scope=personal`, {
+    headers: {
+      authorization: `Bearer ${createAccessToken(devServer, 'seller@velostra.test')}`,
+      accept: 'text/csv',
+    },
   });
-  const [, first = ''] = (await reply.text()).split('\r\n');
-  expect(reply.headers.get('content-type')).toContain('text/csv');
+  const [, first = ''] = (await response.text()).split('\r\n');
+  expect(response.headers.get('content-type')).toContain('text/csv');
   expect(first).toContain(`"' =HYPERLINK(""https://example.com"")"`);
   expect(first).toContain('"1234.50"');
 });

@@ -1,7 +1,7 @@
 import { accountsIn } from '../accounts/records';
-import { oneOf, optional } from '../kit/fields';
-import { type Area, get, Reply, signedIn } from '../kit/routes';
-import type { World } from '../kit/world';
+import { get, Reply, type Router, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
+import { oneOf, optional } from '../kit/validation';
 import { hasBonus, paidSales, revenueOf, salesOf } from './earnings';
 import { isRetail, type Sale } from './records';
 
@@ -10,8 +10,8 @@ const SELLER_BONUS = 100;
 const scope = { scope: optional(oneOf(['personal'])) };
 const vehicleOf = ({ advert: { title, vrm, images } }: Sale) => ({ title, vrm, images });
 
-function saleRow(world: World, sale: Sale) {
-  const buyer = accountsIn(world).get(sale.buyerId ?? '');
+function saleRow(state: ServerState, sale: Sale) {
+  const buyer = accountsIn(state).get(sale.buyerId ?? '');
   return {
     id: sale.id,
     createdAt: sale.soldAt,
@@ -23,14 +23,14 @@ function saleRow(world: World, sale: Sale) {
   };
 }
 
-function earningsOf(world: World, sales: Sale[]) {
-  const rewarded = sales.filter((sale) => hasBonus(world, sale));
+function earningsOf(state: ServerState, sales: Sale[]) {
+  const rewarded = sales.filter((sale) => hasBonus(state, sale));
   return {
     totalRevenue: revenueOf(sales),
     totalSales: sales.length,
     totalAuctionBonus: rewarded.length * SELLER_BONUS,
     totalAuctionSales: rewarded.length,
-    sales: sales.map((sale) => saleRow(world, sale)),
+    sales: sales.map((sale) => saleRow(state, sale)),
     auctionSales: rewarded.map((sale) => ({
       id: sale.id,
       createdAt: sale.soldAt,
@@ -51,9 +51,9 @@ const cell = (value: string | number): string => {
 
 const ukDay = new Intl.DateTimeFormat('en-GB', { timeZone: 'Europe/London' });
 
-function ledgerOf(world: World, sales: Sale[]): string {
+function ledgerOf(state: ServerState, sales: Sale[]): string {
   const rows = sales.map((sale) => {
-    const { firstName = '', lastName = '' } = accountsIn(world).get(sale.buyerId ?? '') ?? {};
+    const { firstName = '', lastName = '' } = accountsIn(state).get(sale.buyerId ?? '') ?? {};
     return [
       ukDay.format(new Date(sale.soldAt ?? sale.agreedAt)),
       sale.advert.title,
@@ -62,7 +62,7 @@ function ledgerOf(world: World, sales: Sale[]): string {
       `${firstName} ${lastName}`.trim() || sale.buyerName || 'Direct buyer',
       sale.listedPrice?.toFixed(2) ?? '',
       sale.price.toFixed(2),
-      hasBonus(world, sale) ? SELLER_BONUS.toFixed(2) : '',
+      hasBonus(state, sale) ? SELLER_BONUS.toFixed(2) : '',
     ];
   });
   const heads = ['Sold', 'Vehicle', 'Registration', 'Channel', 'Buyer'];
@@ -72,19 +72,19 @@ function ledgerOf(world: World, sales: Sale[]): string {
 }
 
 /** What sellers have earned. */
-export const earnings: Area = {
+export const earnings: Router = {
   routes: [
-    get('/listings/earnings', signedIn, scope, ({ world, user, query }) =>
-      earningsOf(world, paidSales(world, salesOf(world, user, query))),
+    get('/listings/earnings', requireUser, scope, ({ state, user, query }) =>
+      earningsOf(state, paidSales(state, salesOf(state, user, query))),
     ),
 
     get(
       '/listings/earnings/export',
-      signedIn,
+      requireUser,
       scope,
-      ({ world, user, query }) =>
+      ({ state, user, query }) =>
         // The mark tells spreadsheets that this is UTF-8.
-        new Reply(`\ufeff${ledgerOf(world, paidSales(world, salesOf(world, user, query)))}\r\n`, 200, {
+        new Reply(`\ufeff${ledgerOf(state, paidSales(state, salesOf(state, user, query)))}\r\n`, 200, {
           'content-type': 'text/csv; charset=utf-8',
           'content-disposition': 'attachment; filename="velostra-earnings.csv"',
         }),

@@ -1,14 +1,14 @@
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, idOf, tokenOf } from '../testCaller';
-import { type Sale, standingSale } from './records';
+import { type DevServer, startDevServer } from '../devServer';
+import { accountIdOf, createAccessToken, createApiClient } from '../testClient';
+import { findCurrentSale, type Sale } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
-const as = (name: string) => callerAs(market, `${name}@velostra.test`);
+const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
 
 type Row = {
   id: string;
@@ -23,9 +23,9 @@ const rows = async (name: string): Promise<Row[]> =>
   (await as(name)('/dealers/purchases?page=1&limit=100')).data;
 
 const download = async (name: string, path: string) => {
-  const headers = { authorization: `Bearer ${tokenOf(market, `${name}@velostra.test`)}` };
-  const reply = await fetch(`${market.origin}${path}`, { headers });
-  return { status: reply.status, start: (await reply.text()).slice(0, 5) };
+  const headers = { authorization: `Bearer ${createAccessToken(devServer, `${name}@velostra.test`)}` };
+  const response = await fetch(`${devServer.origin}${path}`, { headers });
+  return { status: response.status, start: (await response.text()).slice(0, 5) };
 };
 
 test('the samples show purchases at every step, and more than one page of them', async () => {
@@ -67,7 +67,8 @@ test('until the buyer fee is paid, the winner reads little of a private sellerâ€
   const { data: rooms } = await as('dealer')('/chat/rooms');
   const { id: roomId, listing } = rooms.find(
     ({ otherUser, listing }: Room) =>
-      otherUser.id === idOf(market, 'seller@velostra.test') && listing.auction?.buyerFeePaid === false,
+      otherUser.id === accountIdOf(devServer, 'seller@velostra.test') &&
+      listing.auction?.buyerFeePaid === false,
   );
   const names = async () => {
     const { data: rooms } = await as('dealer')('/chat/rooms');
@@ -76,7 +77,7 @@ test('until the buyer fee is paid, the winner reads little of a private sellerâ€
     const { data } = await as('dealer')(`/dealers/purchases/${purchase?.id}/seller`);
     return [`${firstName} ${lastName}`, purchase?.sellerName, data.sellerName];
   };
-  const sale = standingSale(market.world, listing.id) as Sale;
+  const sale = findCurrentSale(devServer.state, listing.id) as Sale;
   sale.advert.location = 'Leeds, LS1 1AA';
   const place = async () => (await as('dealer')(`/dealers/purchases/${sale.id}`)).data.vehicle.listedLocation;
   expect(await names()).toEqual(['Callum F', 'Callum F', 'Callum F']);
@@ -84,7 +85,7 @@ test('until the buyer fee is paid, the winner reads little of a private sellerâ€
 
   const fee = { listingId: listing.id, amount: 125, type: 'COMMISSION', currency: 'gbp' };
   const { clientSecret } = (await as('dealer')('/payments/intent', { body: fee })).data;
-  await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
+  await createApiClient(devServer)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
   expect(await names()).toEqual(['Callum Fraser', 'Callum Fraser', 'Callum Fraser']);
   expect(await place()).toBe('Leeds, LS1 1AA');
 });

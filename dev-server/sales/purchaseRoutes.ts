@@ -1,32 +1,32 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/records';
-import { documentReply, longDay, pounds } from '../files/documents';
-import { listOf, oneOf, optional, paging, text } from '../kit/fields';
-import { found, refuse } from '../kit/refusals';
-import { type Area, dealer, get, paged, post } from '../kit/routes';
+import { formatCurrency, formatLongDate, pdfReply } from '../files/documents';
+import { requireFound, throwHttpError } from '../kit/httpError';
+import { get, pagedReply, post, type Router, requireDealer } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { World } from '../kit/world';
-import { actingId } from '../listings/records';
+import { listOf, oneOf, optional, pagingFields, text } from '../kit/validation';
+import { actingUserId } from '../listings/records';
 import { purchasesOf } from './deals';
 import {
-  isSettled,
-  mayHandle,
+  isFeePaid,
+  mayManagePurchases,
   purchaseDetail,
   purchaseRow,
   type ReconciledPurchase,
-  reconciledIn,
+  reconciledPurchasesIn,
   sellerOf,
 } from './purchases';
 import { type InspectionNote, isRetail, noteKinds, type Sale } from './records';
 
-const purchase = (world: World, user: Account, id: string): Sale =>
-  found(
-    purchasesOf(world, user).find((sale) => sale.id === id),
+const purchase = (state: ServerState, user: Account, id: string): Sale =>
+  requireFound(
+    purchasesOf(state, user).find((sale) => sale.id === id),
     'This purchase',
   );
 
-const reconciledOf = (world: World, user: Account): ReconciledPurchase[] =>
-  [...reconciledIn(world).values()].filter(({ buyerId }) => buyerId === actingId(world, user));
+const reconciledOf = (state: ServerState, user: Account): ReconciledPurchase[] =>
+  [...reconciledPurchasesIn(state).values()].filter(({ buyerId }) => buyerId === actingUserId(state, user));
 
 const reconciledView = ({ buyerId, ...record }: ReconciledPurchase) => ({
   ...record,
@@ -34,9 +34,9 @@ const reconciledView = ({ buyerId, ...record }: ReconciledPurchase) => ({
   buyerCollectedAt: record.collectedAt,
 });
 
-const reconciled = (world: World, user: Account, id: string): ReconciledPurchase =>
-  found(
-    reconciledOf(world, user).find((record) => record.id === id),
+const reconciled = (state: ServerState, user: Account, id: string): ReconciledPurchase =>
+  requireFound(
+    reconciledOf(state, user).find((record) => record.id === id),
     'This purchase record',
   );
 
@@ -45,18 +45,18 @@ const noteView = ({ authorId, ...note }: InspectionNote, user: Account) => ({
   byYou: authorId === user.id,
 });
 
-const members = dealer('VIEW_PURCHASES');
+const members = requireDealer('VIEW_PURCHASES');
 
 const NOTE =
   'A Velostra purchase record is not a VAT invoice or independent proof of payment.\nKeep your seller invoice and bank transfer evidence with your accounts.';
 
 /** What a dealership has bought, at auction and on Retail. */
-export const purchases: Area = {
+export const purchases: Router = {
   routes: [
-    get('/dealers/purchases', members, paging, ({ world, user, query }) => {
-      const sales = purchasesOf(world, user);
-      return paged(
-        sales.map((sale) => purchaseRow(world, sale)),
+    get('/dealers/purchases', members, pagingFields, ({ state, user, query }) => {
+      const sales = purchasesOf(state, user);
+      return pagedReply(
+        sales.map((sale) => purchaseRow(state, sale)),
         query,
       );
     }),
@@ -65,46 +65,49 @@ export const purchases: Area = {
       '/dealers/purchases/listing-lookup',
       members,
       { listingIds: listOf(text({ max: 100 })) },
-      ({ world, user, query }) =>
-        purchasesOf(world, user)
+      ({ state, user, query }) =>
+        purchasesOf(state, user)
           .filter(({ listingId }) => query.listingIds.includes(listingId))
           .map(({ id, listingId }) => ({ listingId, id })),
     ),
 
-    get('/dealers/purchases/reconciled', members, {}, ({ world, user }) =>
-      reconciledOf(world, user).map(reconciledView),
+    get('/dealers/purchases/reconciled', members, {}, ({ state, user }) =>
+      reconciledOf(state, user).map(reconciledView),
     ),
 
-    get('/dealers/purchases/reconciled/:id', members, {}, ({ world, user, params }) =>
-      reconciledView(reconciled(world, user, params.id)),
+    get('/dealers/purchases/reconciled/:id', members, {}, ({ state, user, params }) =>
+      reconciledView(reconciled(state, user, params.id)),
     ),
 
-    get('/dealers/purchases/reconciled/:id/receipt.pdf', members, {}, ({ world, user, params }) => {
-      const record = reconciled(world, user, params.id);
-      return documentReply({
+    get('/dealers/purchases/reconciled/:id/receipt.pdf', members, {}, ({ state, user, params }) => {
+      const record = reconciled(state, user, params.id);
+      return pdfReply({
         name: `velostra-acquisition-${record.id}`,
         title: 'Owner-confirmed acquisition',
         rows: [
           ['Vehicle', record.vehicleTitle],
           ['Registration', record.registration],
           ['Original auction seller', record.sellerName],
-          ['Original auction listed', longDay(record.originalListedAt)],
-          ['Collection date', longDay(record.collectedAt)],
-          ['Agreed price', record.purchasePrice === null ? 'Not yet recorded' : pounds(record.purchasePrice)],
+          ['Original auction listed', formatLongDate(record.originalListedAt)],
+          ['Collection date', formatLongDate(record.collectedAt)],
+          [
+            'Agreed price',
+            record.purchasePrice === null ? 'Not yet recorded' : formatCurrency(record.purchasePrice),
+          ],
           ['Record reference', `VLR-REC-${record.id.slice(0, 8).toUpperCase()}`],
         ],
         note: NOTE,
       });
     }),
 
-    get('/dealers/purchases/:id', members, {}, ({ world, user, params }) =>
-      purchaseDetail(world, purchase(world, user, params.id)),
+    get('/dealers/purchases/:id', members, {}, ({ state, user, params }) =>
+      purchaseDetail(state, purchase(state, user, params.id)),
     ),
 
-    get('/dealers/purchases/:id/seller', members, {}, ({ world, user, params }) => {
-      const sale = purchase(world, user, params.id);
-      const { account, company, sellerName } = sellerOf(world, sale);
-      const contactUnlocked = isSettled(sale);
+    get('/dealers/purchases/:id/seller', members, {}, ({ state, user, params }) => {
+      const sale = purchase(state, user, params.id);
+      const { account, company, sellerName } = sellerOf(state, sale);
+      const contactUnlocked = isFeePaid(sale);
       return {
         sellerName,
         sellerCompany: company?.companyName,
@@ -117,14 +120,14 @@ export const purchases: Area = {
       };
     }),
 
-    get('/dealers/purchases/:id/receipt.pdf', members, {}, ({ world, user, params }) => {
-      const sale = purchase(world, user, params.id);
+    get('/dealers/purchases/:id/receipt.pdf', members, {}, ({ state, user, params }) => {
+      const sale = purchase(state, user, params.id);
       const { id, advert, price, agreedAt, collectedAt } = sale;
-      const { company, sellerName } = sellerOf(world, sale);
-      if (!collectedAt || !isSettled(sale)) {
-        refuse(409, 'There is a receipt once you have confirmed that the vehicle was collected.');
+      const { company, sellerName } = sellerOf(state, sale);
+      if (!collectedAt || !isFeePaid(sale)) {
+        throwHttpError(409, 'There is a receipt once you have confirmed that the vehicle was collected.');
       }
-      return documentReply({
+      return pdfReply({
         name: `velostra-purchase-${id}`,
         title: 'Vehicle purchase',
         rows: [
@@ -132,19 +135,19 @@ export const purchases: Area = {
           ['Registration', advert.vrm || 'Not provided'],
           ['Seller', company?.companyName || sellerName || 'Private seller'],
           ['Sale channel', isRetail(sale) ? 'Retail' : 'Auction'],
-          ['Agreed price', pounds(price)],
-          ['Purchased', longDay(agreedAt)],
-          ['Collected', longDay(collectedAt)],
+          ['Agreed price', formatCurrency(price)],
+          ['Purchased', formatLongDate(agreedAt)],
+          ['Collected', formatLongDate(collectedAt)],
           ['Reference', id.slice(0, 8).toUpperCase()],
         ],
         note: NOTE,
       });
     }),
 
-    get('/dealers/purchases/:id/inspection-notes', members, {}, ({ world, user, params }) => ({
+    get('/dealers/purchases/:id/inspection-notes', members, {}, ({ state, user, params }) => ({
       enabled: true,
-      canAdd: mayHandle(world, user),
-      notes: purchase(world, user, params.id).notes.map((note) => noteView(note, user)),
+      canAdd: mayManagePurchases(state, user),
+      notes: purchase(state, user, params.id).notes.map((note) => noteView(note, user)),
     })),
 
     post(
@@ -155,19 +158,20 @@ export const purchases: Area = {
         part: optional(text({ max: 80 })),
         description: text({ min: 3, max: 2000 }),
       },
-      ({ world, user, params, body }) => {
-        const { notes } = purchase(world, user, params.id);
-        if (!mayHandle(world, user)) refuse(403, 'Your role in this dealership does not include this.');
+      ({ state, user, params, body }) => {
+        const { notes } = purchase(state, user, params.id);
+        if (!mayManagePurchases(state, user))
+          throwHttpError(403, 'Your role in this dealership does not include this.');
         const [part, description] = [body.part?.trim() || undefined, body.description.trim()];
         // Sent again, because the first answer got lost.
-        const known = notes.find(
+        const existing = notes.find(
           (note) =>
             note.authorId === user.id &&
             note.kind === body.kind &&
             note.part === part &&
             note.description === description,
         );
-        if (known) return noteView(known, user);
+        if (existing) return noteView(existing, user);
         const note: InspectionNote = {
           id: randomUUID(),
           authorId: user.id,

@@ -1,9 +1,9 @@
 import { type Account, accountsIn } from '../accounts/records';
-import { dealerAccess, ownDealership } from '../dealerships/records';
-import { keeps, type World } from '../kit/world';
-import { type Listing, shownGrade, shownPlace } from '../listings/records';
-import { shownSurname } from '../sellers/shownAccount';
-import { acceptedOffer, auctionBehind, deliveryOf } from './deals';
+import { dealerAccess, ownedDealership } from '../dealerships/records';
+import { defineStore, type ServerState } from '../kit/serverState';
+import { type Listing, publicGrade, publicLocation } from '../listings/records';
+import { publicSurname } from '../sellers/publicAccount';
+import { acceptedOffer, getDeliveryJob, getSaleAuction } from './deals';
 import { isRetail, type Sale } from './records';
 
 /** A purchase from before the records, which its buyer has confirmed and the team has matched to an old auction. */
@@ -23,10 +23,10 @@ export type ReconciledPurchase = {
 };
 
 /** Who looks after the money reads what the others have seen to. */
-export const mayHandle = (world: World, user: Account): boolean =>
-  dealerAccess(world, user)?.role !== 'FINANCE_MANAGER';
+export const mayManagePurchases = (state: ServerState, user: Account): boolean =>
+  dealerAccess(state, user)?.role !== 'FINANCE_MANAGER';
 
-export const reconciledIn = keeps(() => new Map<string, ReconciledPurchase>());
+export const reconciledPurchasesIn = defineStore(() => new Map<string, ReconciledPurchase>());
 
 type Stage =
   | 'AWAITING_CONFIRMATION'
@@ -37,37 +37,37 @@ type Stage =
   | 'DELIVERY_REQUESTED';
 
 /** How far a purchase has come. */
-export function stageOf(world: World, sale: Sale): Stage {
+export function stageOf(state: ServerState, sale: Sale): Stage {
   if (sale.collectedAt) return 'CHECKS_COMPLETE';
-  if (deliveryOf(world, sale)) return 'DELIVERY_REQUESTED';
-  return auctionBehind(world, sale)?.handoverSubmittedAt ? 'REVIEWING_DOCS' : 'AWAITING_CONFIRMATION';
+  if (getDeliveryJob(state, sale)) return 'DELIVERY_REQUESTED';
+  return getSaleAuction(state, sale)?.handoverSubmittedAt ? 'REVIEWING_DOCS' : 'AWAITING_CONFIRMATION';
 }
 
 /** Retail needs no fee; at auction, `soldAt` is when it was paid. */
-export const isSettled = (sale: Sale): boolean => isRetail(sale) || sale.soldAt !== null;
-export const canCollect = (sale: Sale): boolean => !sale.collectedAt && isSettled(sale);
+export const isFeePaid = (sale: Sale): boolean => isRetail(sale) || sale.soldAt !== null;
+export const canCollect = (sale: Sale): boolean => !sale.collectedAt && isFeePaid(sale);
 
 /** What a vehicle is called in a line under its title; buyers search for its registration. */
 export const subtitleOf = ({ vrm, year, mileage }: Pick<Listing, 'vrm' | 'year' | 'mileage'>): string =>
   [vrm, year, mileage !== null && `${mileage.toLocaleString('en-GB')} miles`].filter(Boolean).join(' · ');
 
-export function sellerOf(world: World, sale: Sale) {
+export function sellerOf(state: ServerState, sale: Sale) {
   const { sellerId, advert } = sale;
-  const account = accountsIn(world).get(sellerId);
-  const company = ownDealership(world, sellerId)?.profile;
-  const surname = account && shownSurname(world, account, isSettled(sale));
+  const account = accountsIn(state).get(sellerId);
+  const company = ownedDealership(state, sellerId)?.profile;
+  const surname = account && publicSurname(state, account, isFeePaid(sale));
   const sellerName = account ? `${account.firstName} ${surname}`.trim() : (advert.garageName ?? '');
   return { account, company, sellerName };
 }
 
 /** A purchase as the dealership's list shows it. */
-export function purchaseRow(world: World, sale: Sale) {
+export function purchaseRow(state: ServerState, sale: Sale) {
   const { id, listingId, advert, agreedAt, price, collectedAt } = sale;
-  const { company, sellerName } = sellerOf(world, sale);
+  const { company, sellerName } = sellerOf(state, sale);
   return {
     id,
     listingId,
-    status: stageOf(world, sale),
+    status: stageOf(state, sale),
     vehicleTitle: advert.title,
     vehicleSubtitle: subtitleOf(advert),
     imageUrl: advert.images[0],
@@ -77,7 +77,7 @@ export function purchaseRow(world: World, sale: Sale) {
     buyerCollectedAt: collectedAt,
     purchaseChannel: isRetail(sale) ? 'RETAIL' : 'AUCTION',
     retailSold: isRetail(sale),
-    offerAccepted: acceptedOffer(world, listingId) !== undefined,
+    offerAccepted: acceptedOffer(state, listingId) !== undefined,
   };
 }
 
@@ -106,7 +106,7 @@ function advertRecord({ advert, agreedAt }: Sale) {
     owners: advert.owners,
     numberOfKeys: advert.numberOfKeys,
     motExpiryDate: advert.motExpiryDate,
-    exteriorGrade: shownGrade(advert),
+    exteriorGrade: publicGrade(advert),
     bodyType: advert.bodyType,
     sellerDeclarations: {
       mechanicalIssues: advert.mechanicalIssues ?? '',
@@ -120,14 +120,14 @@ function advertRecord({ advert, agreedAt }: Sale) {
 }
 
 /** Everything that the buyer's people see of a purchase. */
-export function purchaseDetail(world: World, sale: Sale) {
+export function purchaseDetail(state: ServerState, sale: Sale) {
   const { id, listingId, advert, price, agreedAt, collectedAt } = sale;
-  const auction = auctionBehind(world, sale);
-  const job = deliveryOf(world, sale);
+  const auction = getSaleAuction(state, sale);
+  const job = getDeliveryJob(state, sale);
   return {
     id,
     listingId,
-    purchaseStatus: stageOf(world, sale),
+    purchaseStatus: stageOf(state, sale),
     channel: isRetail(sale) ? 'RETAIL' : 'AUCTION',
     retailSold: isRetail(sale),
     purchasePrice: price,
@@ -141,9 +141,9 @@ export function purchaseDetail(world: World, sale: Sale) {
       make: advert.make,
       model: advert.model,
       mileage: advert.mileage,
-      listedLocation: isSettled(sale) ? advert.location : shownPlace(advert),
+      listedLocation: isFeePaid(sale) ? advert.location : publicLocation(advert),
     },
-    buyerFee: { required: !isRetail(sale), settled: isSettled(sale) },
+    buyerFee: { required: !isRetail(sale), settled: isFeePaid(sale) },
     payment: { sellerFundsConfirmedAt: auction?.sellerFundsConfirmedAt ?? null },
     documents: {
       handoverSubmittedAt: auction?.handoverSubmittedAt ?? null,

@@ -1,9 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { accountsIn } from '../accounts/records';
-import { refuse } from '../kit/refusals';
+import { throwHttpError } from '../kit/httpError';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps, type World } from '../kit/world';
-import { leadAbout } from '../leads/records';
+import { findBuyerLead } from '../leads/records';
 import type { Listing } from '../listings/records';
 import { isOpen, saleCancellationsIn } from './cancellations';
 
@@ -48,11 +48,11 @@ export type Sale = {
 };
 
 /** Every sale by its id. */
-export const salesIn = keeps(() => new Map<string, Sale>());
+export const salesIn = defineStore(() => new Map<string, Sale>());
 
 /** The sale of a vehicle that stands, also when it was offered both ways and sold the other one. */
-export const standingSale = (world: World, listingId: string): Sale | undefined =>
-  [...salesIn(world).values()].find(
+export const findCurrentSale = (state: ServerState, listingId: string): Sale | undefined =>
+  [...salesIn(state).values()].find(
     (sale) =>
       !sale.cancelledAt && (sale.listingId === listingId || sale.advert.linkedListingId === listingId),
   );
@@ -60,9 +60,9 @@ export const standingSale = (world: World, listingId: string): Sale | undefined 
 type Given = Pick<Sale, 'buyerId' | 'channel' | 'price'> & Partial<Sale>;
 
 /** Writes a sale down, once: whoever comes second learns that it is there. */
-export function recordSale(world: World, listing: Listing, given: Given): Sale {
-  if (standingSale(world, listing.id)) {
-    refuse(409, 'This sale is already recorded. Refresh to see how it stands.');
+export function recordSale(state: ServerState, listing: Listing, given: Given): Sale {
+  if (findCurrentSale(state, listing.id)) {
+    throwHttpError(409, 'This sale is already recorded. Refresh to see how it stands.');
   }
   const agreedAt = given.agreedAt ?? now();
   const sale: Sale = {
@@ -71,7 +71,7 @@ export function recordSale(world: World, listing: Listing, given: Given): Sale {
     sellerId: listing.sellerId,
     recordedBy: null,
     buyerName: null,
-    buyerPostcode: accountsIn(world).get(given.buyerId ?? '')?.postcode || null,
+    buyerPostcode: accountsIn(state).get(given.buyerId ?? '')?.postcode || null,
     listedPrice: listing.price || null,
     agreedAt,
     soldAt: agreedAt,
@@ -82,8 +82,8 @@ export function recordSale(world: World, listing: Listing, given: Given): Sale {
     notes: [],
     ...given,
   };
-  salesIn(world).set(sale.id, sale);
-  const lead = leadAbout(world, listing.id, sale.buyerId);
+  salesIn(state).set(sale.id, sale);
+  const lead = findBuyerLead(state, listing.id, sale.buyerId);
   if (lead) lead.status = 'WON';
   return sale;
 }
@@ -91,20 +91,20 @@ export function recordSale(world: World, listing: Listing, given: Given): Sale {
 export const isRetail = ({ channel }: Sale) => channel === 'RETAIL_OFFER' || channel === 'DIRECT';
 
 /** Calls the sale of a vehicle off, if there is one, and settles whatever asks for that. */
-export function callOff(world: World, listingId: string): void {
-  for (const request of saleCancellationsIn(world)) {
+export function cancelSale(state: ServerState, listingId: string): void {
+  for (const request of saleCancellationsIn(state)) {
     if (request.listingId !== listingId || !isOpen(request)) continue;
     Object.assign(request, { status: 'APPROVED', resolvedAt: now() });
   }
-  const sale = standingSale(world, listingId);
+  const sale = findCurrentSale(state, listingId);
   if (!sale) return;
   sale.cancelledAt = now();
-  const lead = leadAbout(world, sale.listingId, sale.buyerId);
+  const lead = findBuyerLead(state, sale.listingId, sale.buyerId);
   if (lead?.status === 'WON') lead.status = 'LOST';
 }
 
 /** How many vehicles somebody has sold. */
-export const soldCount = (world: World, sellerId: string): number =>
-  [...salesIn(world).values()].filter(
+export const soldCount = (state: ServerState, sellerId: string): number =>
+  [...salesIn(state).values()].filter(
     (sale) => sale.sellerId === sellerId && sale.soldAt && !sale.cancelledAt,
   ).length;

@@ -1,27 +1,27 @@
 import { auctionsIn, listingOf } from '../auctions/records';
-import { alsoOffer, type Listing, listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
+import { type DevServer, startDevServer } from '../devServer';
+import { createLinkedListing, type Listing, listingsIn } from '../listings/records';
 import { newOffer, type Offer, offersIn } from '../offers/records';
 import { jobsIn, newServiceJob } from '../services/records';
-import { callerAs, idOf } from '../testCaller';
+import { accountIdOf, createApiClient } from '../testClient';
 import { type Sale, salesIn } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
-const as = (name: string) => callerAs(market, `${name}@velostra.test`);
-const id = (name: string) => idOf(market, `${name}@velostra.test`);
+const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
+const id = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
 function find(fits: (listing: Listing) => boolean): Listing {
-  const listing = [...listingsIn(market.world).values()].find(fits);
+  const listing = [...listingsIn(devServer.state).values()].find(fits);
   if (!listing) throw new Error('The sample data have no such listing.');
   return listing;
 }
 const retailOf = (name: string, status: Listing['status'] = 'ACTIVE') =>
   find((one) => one.sellerId === id(name) && one.type === 'CLASSIFIED' && one.status === status);
-const saleCount = () => salesIn(market.world).size;
+const saleCount = () => salesIn(devServer.state).size;
 
 const sold = (name: string, listing: Listing, body: object = { soldPrice: 9000 }) =>
   as(name)(`/listings/${listing.id}/sold`, { method: 'PATCH', body });
@@ -33,7 +33,7 @@ function agree(listing: Listing, finalAmount = 8800): Offer {
   const terms = { amount: 8000, finalAmount, status: 'ACCEPTED' as const };
   const offer = newOffer({ listingId: listing.id, buyerId: id('buyer'), ...terms });
   listing.status = 'OFFER_ACCEPTED';
-  offersIn(market.world).unshift(offer);
+  offersIn(devServer.state).unshift(offer);
   return offer;
 }
 
@@ -122,8 +122,8 @@ test.each([
   const { data: purchases } = await as('buyer')('/listings/my-purchase-sales');
   expect(purchases).toContainEqual(expect.objectContaining({ title: car.title, price }));
   expect((await as('buyer')(`/offers/my/${car.id}`)).data.finalAmount).toBe(price);
-  const [news] = (await as('buyer')('/notifications?page=1&limit=1')).data;
-  expect(news).toMatchObject({
+  const [notification] = (await as('buyer')('/notifications?page=1&limit=1')).data;
+  expect(notification).toMatchObject({
     type: 'DEAL_CLOSED',
     message: expect.stringContaining(`£${price.toLocaleString('en-GB')}`),
   });
@@ -158,18 +158,18 @@ test('the buyer completes a purchase once, and says once that the car was collec
 });
 
 test('a sale at auction counts once its money has come, and is called off for both when the buyer refuses the car', async () => {
-  const auction = [...auctionsIn(market.world).values()].find(
+  const auction = [...auctionsIn(devServer.state).values()].find(
     (one) =>
       one.status === 'ACTIVE' &&
       one.bids.length > 0 &&
-      listingOf(market.world, one).sellerId === id('seller'),
+      listingOf(devServer.state, one).sellerId === id('seller'),
   );
   if (!auction?.bids[0]) throw new Error('The sample data have no such auction.');
   const earned = async () => (await as('seller')('/listings/earnings?scope=personal')).data.totalSales;
   const before = await earned();
-  const lot = listingOf(market.world, auction);
-  const onRetail = alsoOffer(lot, { type: 'CLASSIFIED' });
-  listingsIn(market.world).set(onRetail.id, onRetail);
+  const lot = listingOf(devServer.state, auction);
+  const onRetail = createLinkedListing(lot, { type: 'CLASSIFIED' });
+  listingsIn(devServer.state).set(onRetail.id, onRetail);
   auction.bids[0].bidderId = id('dealer');
   const { listingId } = auction;
   await as('seller')(`/auctions/${auction.id}/accept-bid`, { body: { bidId: auction.bids[0].id } });
@@ -190,7 +190,7 @@ test('a sale at auction counts once its money has come, and is called off for bo
 
   const fee = { listingId, amount: 125, type: 'COMMISSION', currency: 'gbp' };
   const { clientSecret } = (await as('dealer')('/payments/intent', { body: fee })).data;
-  await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
+  await createApiClient(devServer)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
   expect(await earned()).toBe(before);
   await as('seller')(`/auctions/${auction.id}/seller-funds-confirmation`, { body: { confirmed: true } });
   expect(await earned()).toBe(before + 1);
@@ -207,8 +207,8 @@ test('a sale at auction counts once its money has come, and is called off for bo
     sourceAuctionId: auction.id,
     inspectionOutcome: 'FAULTS_FOUND',
   });
-  jobsIn(market.world).set(inspection.id, inspection);
-  const sale = salesIn(market.world).get(found[0].id) as Sale;
+  jobsIn(devServer.state).set(inspection.id, inspection);
+  const sale = salesIn(devServer.state).get(found[0].id) as Sale;
   await as('dealer')(`/listings/purchase-sales/${sale.id}/confirm-collection`, { method: 'POST' });
   const newest = async () => (await as('seller')('/notifications?page=1&limit=1')).data[0];
   expect(await newest()).toMatchObject({ title: 'Your vehicle was collected', screen: 'SellerAuctions' });

@@ -1,21 +1,21 @@
 import { accountByEmail } from '../accounts/records';
 import { tradersIn } from '../accounts/sampleTraders';
 import { type Auction, auctionOf, auctionsIn, listingOf, newAuction } from '../auctions/records';
-import { AUCTION_RUNS_MS, BUYER_FEE_MS } from '../auctions/rules';
-import { ownDealership } from '../dealerships/records';
+import { AUCTION_DURATION_MS, BUYER_FEE_DUE_MS } from '../auctions/rules';
+import { ownedDealership } from '../dealerships/records';
 import { deliveriesIn, newDelivery } from '../deliveries/records';
-import { pictureAt } from '../files/pictures';
-import { storePrivately } from '../files/records';
-import { toFifties } from '../kit/amounts';
-import { type Random, randomFrom } from '../kit/random';
+import { loadPicture } from '../files/pictures';
+import { savePrivateFile } from '../files/records';
+import { createSeededRandom, type Random } from '../kit/random';
+import { roundToFifty } from '../kit/rounding';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo, daysAhead, iso } from '../kit/time';
-import type { World } from '../kit/world';
 import { type Listing, listingsIn, slugOf } from '../listings/records';
 import { newOffer, offersIn } from '../offers/records';
 import { jobsIn, newServiceJob } from '../services/records';
 import { saleCancellationsIn } from './cancellations';
-import { reconciledIn, subtitleOf } from './purchases';
-import { recordSale, type Sale, standingSale } from './records';
+import { reconciledPurchasesIn, subtitleOf } from './purchases';
+import { findCurrentSale, recordSale, type Sale } from './records';
 
 const HOUR_MS = 3_600_000;
 const HISTORY_DAYS = 420;
@@ -25,7 +25,7 @@ const after = (time: string, hours: number) => iso(Date.parse(time) + hours * HO
 const afterUntilNow = (time: string, hours: number) =>
   iso(Math.min(Date.parse(after(time, hours)), Date.now() - HOUR_MS / 4));
 
-type Makings = { world: World; random: Random; templates: Listing[] };
+type Makings = { state: ServerState; random: Random; templates: Listing[] };
 
 /** A mileage as descriptions write it. */
 const inThousands = (miles: number | null) => (miles ?? 0).toLocaleString('en-GB');
@@ -45,7 +45,7 @@ function oldAdvert(
     sellerId,
     garageName: undefined,
     vrm: `${model.vrm.slice(0, 5)}${random.letters('ABCDEFGHJKLMNOPRSTUVWXY', 3)}`,
-    price: toFifties((model.price * random.whole(88, 112)) / 100),
+    price: roundToFifty((model.price * random.whole(88, 112)) / 100),
     mileage: model.mileage && model.mileage + random.whole(-2500, 2500),
     status: 'SOLD',
     isFeatured: false,
@@ -73,18 +73,18 @@ type Past = { sellerId?: string; buyerId?: string; soldAt: string; channel: Sale
 
 /** A sale from before, whose advert has been deleted since. */
 function recordPast(makings: Makings, { sellerId, buyerId, soldAt, channel }: Past): Sale {
-  const { world, random } = makings;
-  const { dealers, people } = tradersIn(world);
+  const { state, random } = makings;
+  const { dealers, people } = tradersIn(state);
   const seller = sellerId ?? random.pick([...dealers, ...people]).id;
   const isAuction = channel === 'AUCTION' || channel === 'BUY_IT_NOW';
   const advert = oldAdvert(makings, seller, soldAt, { type: isAuction ? 'AUCTION' : 'CLASSIFIED' });
-  const team = [seller, ...(ownDealership(world, seller)?.staff.map(({ userId }) => userId) ?? [])];
+  const team = [seller, ...(ownedDealership(state, seller)?.staff.map(({ userId }) => userId) ?? [])];
   const isKnown = buyerId || channel !== 'DIRECT';
   const buyer = buyerId ?? random.pick((isAuction ? dealers : people).filter(({ id }) => id !== seller)).id;
-  return recordSale(world, advert, {
+  return recordSale(state, advert, {
     id: random.id(),
     channel,
-    price: toFifties((advert.price * random.whole(isAuction ? 84 : 92, isAuction ? 98 : 101)) / 100),
+    price: roundToFifty((advert.price * random.whole(isAuction ? 84 : 92, isAuction ? 98 : 101)) / 100),
     buyerId: isKnown ? buyer : null,
     recordedBy: isAuction ? null : random.pick(team),
     agreedAt: soldAt,
@@ -101,13 +101,13 @@ function recordPast(makings: Makings, { sellerId, buyerId, soldAt, channel }: Pa
 }
 
 /** What the hammer has decided, with the photos that sellers have sent of their handovers. */
-function recordAuctions(world: World): void {
-  for (const auction of auctionsIn(world).values()) {
+function recordAuctions(state: ServerState): void {
+  for (const auction of auctionsIn(state).values()) {
     const { winnerId: buyerId, winningBidAmount: price, endTime: agreedAt, buyerRefusedAt } = auction;
     if (!buyerId || !price || buyerRefusedAt) continue;
-    const listing = listingOf(world, auction);
-    const sale = recordSale(world, listing, {
-      id: randomFrom(price).id(),
+    const listing = listingOf(state, auction);
+    const sale = recordSale(state, listing, {
+      id: createSeededRandom(price).id(),
       channel: 'AUCTION',
       buyerId,
       price,
@@ -116,7 +116,7 @@ function recordAuctions(world: World): void {
     });
     if (!auction.handoverSubmittedAt) continue;
     const [photo] = listing.images;
-    if (photo) auction.handoverProofPath = storePrivately(world, 'handovers', pictureAt(photo));
+    if (photo) auction.handoverProofPath = savePrivateFile(state, 'handovers', loadPicture(photo));
     if (auction.sellerBonusReleased) {
       sale.collectedAt = after(auction.handoverSubmittedAt, -3);
       sale.bonusReleasedAt = afterUntilNow(auction.handoverSubmittedAt, 30);
@@ -125,14 +125,14 @@ function recordAuctions(world: World): void {
 }
 
 /** These were called off. */
-function recordCancelled(world: World): void {
-  for (const { listingId, buyerId, status, createdAt, resolvedAt } of saleCancellationsIn(world)) {
-    const listing = listingsIn(world).get(listingId);
-    const price = auctionOf(world, listingId)?.bids[0]?.amount;
+function recordCancelled(state: ServerState): void {
+  for (const { listingId, buyerId, status, createdAt, resolvedAt } of saleCancellationsIn(state)) {
+    const listing = listingsIn(state).get(listingId);
+    const price = auctionOf(state, listingId)?.bids[0]?.amount;
     if (status !== 'APPROVED' || !listing || !price) continue;
     const agreedAt = after(createdAt, -60);
     const soldAt = after(createdAt, -30);
-    recordSale(world, listing, {
+    recordSale(state, listing, {
       channel: 'AUCTION',
       buyerId,
       price,
@@ -145,22 +145,22 @@ function recordCancelled(world: World): void {
 
 /** A car on Retail that one of the sample buyers has bought by an offer. */
 function recordOffer(
-  world: World,
+  state: ServerState,
   listing: Listing,
   buyerId: string,
   soldDays: number,
   collectedDays?: number,
 ): Sale {
   const agreedAt = daysAgo(soldDays);
-  const price = toFifties(listing.price * 0.96);
-  const counter = toFifties(listing.price * 0.98);
-  offersIn(world).push(
+  const price = roundToFifty(listing.price * 0.96);
+  const counter = roundToFifty(listing.price * 0.98);
+  offersIn(state).push(
     newOffer({
-      id: randomFrom(price).id(),
+      id: createSeededRandom(price).id(),
       listingId: listing.id,
       buyerId,
       status: 'ACCEPTED',
-      amount: toFifties(listing.price * 0.91),
+      amount: roundToFifty(listing.price * 0.91),
       sellerCounterAmount: counter,
       counterAttemptsSeller: 1,
       buyerCounterAmount: price,
@@ -172,7 +172,7 @@ function recordOffer(
     }),
   );
   listing.status = 'SOLD';
-  return recordSale(world, listing, {
+  return recordSale(state, listing, {
     channel: 'RETAIL_OFFER',
     buyerId,
     price,
@@ -184,7 +184,7 @@ function recordOffer(
 /** A listing that stands as sold. */
 function advertise(makings: Makings, sellerId = '', soldAt: string, given: Partial<Listing> = {}): Listing {
   const listing = oldAdvert(makings, sellerId, soldAt, given);
-  listingsIn(makings.world).set(listing.id, listing);
+  listingsIn(makings.state).set(listing.id, listing);
   return listing;
 }
 
@@ -192,35 +192,35 @@ type Won = { sellerId?: string; winnerId: string; endTime: string; settled: Part
 
 /** An auction that is over, with what its sides have settled since. */
 function addWonAuction(makings: Makings, { sellerId, winnerId, endTime, settled }: Won): void {
-  const { world, random } = makings;
+  const { state, random } = makings;
   const lot = advertise(makings, sellerId, endTime, { type: 'AUCTION', badgeTier: 'FREE' });
-  const amount = toFifties(lot.price * 0.9);
+  const amount = roundToFifty(lot.price * 0.9);
   const auction = newAuction({
     id: random.id(),
     listingId: lot.id,
     status: 'ENDED',
-    startTime: iso(Date.parse(endTime) - AUCTION_RUNS_MS),
+    startTime: iso(Date.parse(endTime) - AUCTION_DURATION_MS),
     endTime,
     createdAt: lot.createdAt,
-    startingBid: toFifties(lot.price * 0.7),
+    startingBid: roundToFifty(lot.price * 0.7),
     reservePrice: amount - 200,
     minIncrement: 100,
     bids: [{ id: random.id(), amount, bidderId: winnerId, timestamp: after(endTime, -0.4) }],
     winnerId,
     winningBidAmount: amount,
     buyerFeePaid: true,
-    buyerFeeDeadlineAt: iso(Date.parse(endTime) + BUYER_FEE_MS),
+    buyerFeeDeadlineAt: iso(Date.parse(endTime) + BUYER_FEE_DUE_MS),
     ...settled,
   });
-  auctionsIn(world).set(auction.id, auction);
+  auctionsIn(state).set(auction.id, auction);
 }
 
 /** Vehicles that the dealership has bought and not yet collected, each at another step. */
-function plantDealerPurchases(makings: Makings, dealerId: string, staffId: string): void {
-  const { world, random } = makings;
-  const { dealers, people } = tradersIn(world);
-  recordOffer(world, advertise(makings, people[3]?.id, daysAgo(2)), dealerId, 2);
-  const inspected = recordOffer(world, advertise(makings, dealers[1]?.id, daysAgo(16)), dealerId, 16, 12);
+function seedDealerPurchases(makings: Makings, dealerId: string, staffId: string): void {
+  const { state, random } = makings;
+  const { dealers, people } = tradersIn(state);
+  recordOffer(state, advertise(makings, people[3]?.id, daysAgo(2)), dealerId, 2);
+  const inspected = recordOffer(state, advertise(makings, dealers[1]?.id, daysAgo(16)), dealerId, 16, 12);
   const note = (
     authorId: string,
     days: number,
@@ -237,7 +237,7 @@ function plantDealerPurchases(makings: Makings, dealerId: string, staffId: strin
   });
 
   const carried = advertise(makings, people[8]?.id, daysAgo(5));
-  recordOffer(world, carried, dealerId, 5);
+  recordOffer(state, carried, dealerId, 5);
   const { vrm: registration, make, model, year, postcode, title } = carried;
   const job = newServiceJob({
     customerId: dealerId,
@@ -251,7 +251,7 @@ function plantDealerPurchases(makings: Makings, dealerId: string, staffId: strin
     ],
     createdAt: daysAgo(1),
   });
-  jobsIn(world).set(job.id, job);
+  jobsIn(state).set(job.id, job);
   // The seller has written something else into the advert since.
   carried.description = 'Sold. Thank you for your interest.';
   carried.numberOfKeys = 1;
@@ -265,8 +265,8 @@ function plantDealerPurchases(makings: Makings, dealerId: string, staffId: strin
 }
 
 /** Two rewards that can't be paid: the bank has refused one, and nobody knows yet where the other goes. */
-function plantStuckRewards(makings: Makings, sellerId: string, newSellerId: string): void {
-  const winnerId = tradersIn(makings.world).dealers[2]?.id ?? '';
+function seedStuckRewards(makings: Makings, sellerId: string, newSellerId: string): void {
+  const winnerId = tradersIn(makings.state).dealers[2]?.id ?? '';
   addWonAuction(makings, { sellerId: newSellerId, winnerId, endTime: daysAgo(1.5), settled: {} });
   addWonAuction(makings, {
     sellerId,
@@ -281,15 +281,15 @@ function plantStuckRewards(makings: Makings, sellerId: string, newSellerId: stri
   });
 }
 
-function plantReconciled(makings: Makings, buyerId: string): void {
-  const { world, random } = makings;
-  const { people } = tradersIn(world);
+function seedReconciled(makings: Makings, buyerId: string): void {
+  const { state, random } = makings;
+  const { people } = tradersIn(state);
   const sellers = ['Peter Lowe', 'Janet Ashby'];
   sellers.forEach((sellerName, index) => {
     const collectedAt = daysAgo(330 + index * 64);
     const advert = oldAdvert(makings, people[index]?.id ?? '', collectedAt);
     const id = random.id();
-    reconciledIn(world).set(id, {
+    reconciledPurchasesIn(state).set(id, {
       id,
       buyerId,
       listingId: advert.id,
@@ -300,15 +300,15 @@ function plantReconciled(makings: Makings, buyerId: string): void {
       sellerName,
       originalListedAt: advert.createdAt,
       collectedAt: collectedAt.slice(0, 10),
-      purchasePrice: index === 0 ? toFifties(advert.price * 0.9) : null,
+      purchasePrice: index === 0 ? roundToFifty(advert.price * 0.9) : null,
     });
   });
 }
 
 /** What has been sold so far. Earnings, analytics, purchases and receipts all tell of these. */
-export function plantSales(world: World): void {
-  const random = randomFrom(31);
-  const templates = [...listingsIn(world).values()].filter(
+export function seedSales(state: ServerState): void {
+  const random = createSeededRandom(31);
+  const templates = [...listingsIn(state).values()].filter(
     ({ type, vehicleType, price, vrm, year, images, sellerId }) =>
       type === 'CLASSIFIED' &&
       vehicleType === 'CAR' &&
@@ -319,10 +319,10 @@ export function plantSales(world: World): void {
       images[0] &&
       sellerId,
   );
-  const makings = { world, random, templates };
+  const makings = { state, random, templates };
   const [buyer, seller, dealer, staff, rival, newSeller] = (
     ['buyer', 'seller', 'dealer', 'staff', 'rival', 'newseller'] as const
-  ).map((name) => accountByEmail(world, `${name}@velostra.test`).id) as [
+  ).map((name) => accountByEmail(state, `${name}@velostra.test`).id) as [
     string,
     string,
     string,
@@ -331,24 +331,24 @@ export function plantSales(world: World): void {
     string,
   ];
 
-  plantDealerPurchases(makings, dealer, staff);
-  plantReconciled(makings, dealer);
-  plantStuckRewards(makings, seller, newSeller);
-  recordAuctions(world);
-  recordCancelled(world);
+  seedDealerPurchases(makings, dealer, staff);
+  seedReconciled(makings, dealer);
+  seedStuckRewards(makings, seller, newSeller);
+  recordAuctions(state);
+  recordCancelled(state);
 
-  const sold = [...listingsIn(world).values()].filter(
-    ({ id, status, sellerId }) => status === 'SOLD' && sellerId && !standingSale(world, id),
+  const sold = [...listingsIn(state).values()].filter(
+    ({ id, status, sellerId }) => status === 'SOLD' && sellerId && !findCurrentSale(state, id),
   );
   const bought = [seller, dealer].flatMap((owner) => sold.find(({ sellerId }) => sellerId === owner) ?? []);
   bought.forEach((listing, index) => {
-    recordOffer(world, listing, buyer, index === 0 ? 21 : 1.5, index === 0 ? 18 : undefined);
+    recordOffer(state, listing, buyer, index === 0 ? 21 : 1.5, index === 0 ? 18 : undefined);
   });
   const [brought] = bought;
   if (brought) {
     const deliveryAddress = { street: '12 Cold Bath Road', city: 'Harrogate', postcode: 'HG2 0NA' };
     Object.assign(brought, { deliveryAvailable: true, deliveryMaxMiles: 250, deliveryPricePerMile: 1.1 });
-    deliveriesIn(world).push(
+    deliveriesIn(state).push(
       newDelivery(brought, {
         buyerId: buyer,
         deliveryAddress,
@@ -359,8 +359,8 @@ export function plantSales(world: World): void {
   }
   for (const listing of sold.filter((one) => !bought.includes(one))) {
     const agreedAt = afterUntilNow(listing.createdAt, 24 * random.whole(3, 20));
-    const price = toFifties(listing.price * 0.97) || 1000;
-    recordSale(world, listing, { channel: 'DIRECT', buyerId: null, price, agreedAt });
+    const price = roundToFifty(listing.price * 0.97) || 1000;
+    recordSale(state, listing, { channel: 'DIRECT', buyerId: null, price, agreedAt });
   }
 
   const past = (count: number, given: Partial<Past>, auctions = 0.22) => {
@@ -374,6 +374,6 @@ export function plantSales(world: World): void {
   past(1, { sellerId: seller, channel: 'AUCTION' });
   past(3, { sellerId: seller, channel: 'DIRECT' });
   past(103, { buyerId: rival }, 0.8);
-  deliveriesIn(world).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
-  offersIn(world).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+  deliveriesIn(state).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
+  offersIn(state).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 }

@@ -4,10 +4,10 @@ import { join } from 'node:path';
 import { accountByEmail } from '../accounts/records';
 import { tradersIn } from '../accounts/sampleTraders';
 import { type Auction, auctionsIn, listingOf } from '../auctions/records';
-import { pictureAt, pictureFolder } from '../files/pictures';
-import { type StoredFile, storePrivately } from '../files/records';
+import { loadPicture, pictureFolder } from '../files/pictures';
+import { type StoredFile, savePrivateFile } from '../files/records';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import type { World } from '../kit/world';
 import { type Listing, listingsIn } from '../listings/records';
 import { offersIn } from '../offers/records';
 import { jobsIn, newServiceJob } from '../services/records';
@@ -25,24 +25,24 @@ type Plan = Pick<SaleCancellation, 'requestedByRole' | 'status' | 'reason' | 'de
 
 type Evidence = SaleCancellation['evidence'];
 
-const keep = (world: World, fileName: string, file: StoredFile): Evidence[0] => ({
+const keep = (state: ServerState, fileName: string, file: StoredFile): Evidence[0] => ({
   id: randomUUID(),
-  path: storePrivately(world, 'sale-evidence', file),
+  path: savePrivateFile(state, 'sale-evidence', file),
   fileName,
   mimeType: file.type,
 });
 
-const photosOf = (world: World, { images }: Listing, count: number): Evidence =>
-  images.slice(0, count).map((address, index) => keep(world, `IMG_20${index + 41}.jpg`, pictureAt(address)));
+const photosOf = (state: ServerState, { images }: Listing, count: number): Evidence =>
+  images.slice(0, count).map((url, index) => keep(state, `IMG_20${index + 41}.jpg`, loadPicture(url)));
 
-const filmOf = (world: World): Evidence[0] => {
+const filmOf = (state: ServerState): Evidence[0] => {
   const bytes = readFileSync(join(pictureFolder, 'walk-round.mp4'));
-  return keep(world, 'VID_2050.mp4', { type: 'video/mp4', bytes });
+  return keep(state, 'VID_2050.mp4', { type: 'video/mp4', bytes });
 };
 
 /** The buyer has had the vehicle inspected, so the team looks at the report first. */
 function addInspection(
-  world: World,
+  state: ServerState,
   { id: listingId, title, vrm: registration }: Listing,
   customerId: string,
 ) {
@@ -57,27 +57,27 @@ function addInspection(
     inspectionOutcome: 'FAULTS_FOUND',
     inspectionSummary: 'One key only. No entries in the service book after 48,000 miles.',
   });
-  jobsIn(world).set(job.id, job);
+  jobsIn(state).set(job.id, job);
 }
 
 /** Requests in every state, with the private seller or the dealership on one side. */
-export function plantSaleCancellations(world: World): void {
+export function seedSaleCancellations(state: ServerState): void {
   const [seller, dealer] = (['seller@velostra.test', 'dealer@velostra.test'] as const).map(
-    (email) => accountByEmail(world, email).id,
+    (email) => accountByEmail(state, email).id,
   );
   const sold = (matches: (auction: Auction, sellerId: string) => boolean) => {
-    const auction = [...auctionsIn(world).values()].find((one) =>
-      matches(one, listingOf(world, one).sellerId),
+    const auction = [...auctionsIn(state).values()].find((one) =>
+      matches(one, listingOf(state, one).sellerId),
     );
-    return auction && { listing: listingOf(world, auction), buyerId: auction.winnerId };
+    return auction && { listing: listingOf(state, auction), buyerId: auction.winnerId };
   };
-  const accepted = offersIn(world).find(
-    ({ status, listingId }) => status === 'ACCEPTED' && listingsIn(world).get(listingId)?.sellerId === seller,
+  const accepted = offersIn(state).find(
+    ({ status, listingId }) => status === 'ACCEPTED' && listingsIn(state).get(listingId)?.sellerId === seller,
   );
 
   const plans: Plan[] = [
     {
-      listing: listingsIn(world).get(accepted?.listingId ?? ''),
+      listing: listingsIn(state).get(accepted?.listingId ?? ''),
       buyerId: accepted?.buyerId,
       requestedByRole: 'BUYER',
       status: 'PENDING_COUNTERPARTY',
@@ -164,10 +164,10 @@ export function plantSaleCancellations(world: World): void {
       resolvedAt: daysAgo(11.2),
     },
     {
-      listing: [...listingsIn(world).values()].find(
+      listing: [...listingsIn(state).values()].find(
         ({ sellerId, status }) => sellerId === seller && status === 'WITHDRAWN',
       ),
-      buyerId: tradersIn(world).dealers[4]?.id,
+      buyerId: tradersIn(state).dealers[4]?.id,
       requestedByRole: 'BUYER',
       status: 'APPROVED',
       reason: 'VEHICLE_FAULT',
@@ -181,18 +181,18 @@ export function plantSaleCancellations(world: World): void {
   const asked = plans.flatMap(
     ({ listing, buyerId = null, days, photos = 0, hasFilm, isInspected, ...given }) => {
       if (!listing) return [];
-      if (isInspected && buyerId) addInspection(world, listing, buyerId);
+      if (isInspected && buyerId) addInspection(state, listing, buyerId);
       const isOpen = given.status.startsWith('PENDING');
       return newCancellation({
         listingId: listing.id,
         sellerId: listing.sellerId,
         buyerId,
-        evidence: [...photosOf(world, listing, photos), ...(hasFilm ? [filmOf(world)] : [])],
+        evidence: [...photosOf(state, listing, photos), ...(hasFilm ? [filmOf(state)] : [])],
         createdAt: daysAgo(days),
         ...(!isOpen && { resolvedAt: daysAgo(days * 0.6) }),
         ...given,
       });
     },
   );
-  saleCancellationsIn(world).push(...asked.sort((a, b) => b.createdAt.localeCompare(a.createdAt)));
+  saleCancellationsIn(state).push(...asked.sort((a, b) => b.createdAt.localeCompare(a.createdAt)));
 }

@@ -1,15 +1,18 @@
 import { accountByEmail } from '../accounts/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, idOf } from '../testCaller';
+import { type DevServer, startDevServer } from '../devServer';
+import { accountIdOf, createApiClient } from '../testClient';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const page = async (of: string, reader?: string) =>
-  callerAs(market, reader && `${reader}@velostra.test`)(`/sellers/${idOf(market, `${of}@velostra.test`)}`);
+  createApiClient(
+    devServer,
+    reader && `${reader}@velostra.test`,
+  )(`/sellers/${accountIdOf(devServer, `${of}@velostra.test`)}`);
 
 test.each([
   ['a private person to a guest', 'seller', undefined, /^\w$/, false],
@@ -23,15 +26,15 @@ test.each([
 
 test('whoever works at a dealership finds its page under their own id', async () => {
   const { data } = await page('staff', 'staff');
-  expect(data.profile.userId).toBe(idOf(market, 'dealer@velostra.test'));
+  expect(data.profile.userId).toBe(accountIdOf(devServer, 'dealer@velostra.test'));
 });
 
 test('who keeps their profile private is shown to nobody else', async () => {
-  const { id } = accountByEmail(market.world, 'seller@velostra.test');
-  accountByEmail(market.world, 'seller@velostra.test').showPublicProfile = false;
+  const { id } = accountByEmail(devServer.state, 'seller@velostra.test');
+  accountByEmail(devServer.state, 'seller@velostra.test').showPublicProfile = false;
   const paths = [`/sellers/${id}`, `/sellers/${id}/listings`, `/sellers/seller-${id}/reviews`];
   for (const path of paths) {
-    expect((await callerAs(market)(path)).status).toBe(404);
-    expect((await callerAs(market, 'seller@velostra.test')(path)).status).toBe(200);
+    expect((await createApiClient(devServer)(path)).status).toBe(404);
+    expect((await createApiClient(devServer, 'seller@velostra.test')(path)).status).toBe(200);
   }
 });

@@ -1,37 +1,38 @@
 import { type Auction, auctionsIn } from '../auctions/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, idOf } from '../testCaller';
+import { type DevServer, startDevServer } from '../devServer';
+import { accountIdOf, createApiClient } from '../testClient';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
 test('who has bought and paid the fee reviews the seller, once for each purchase', async () => {
-  const auction = [...auctionsIn(market.world).values()].find(
-    ({ winnerId, buyerFeePaid }) => winnerId === idOf(market, 'rival@velostra.test') && !buyerFeePaid,
+  const auction = [...auctionsIn(devServer.state).values()].find(
+    ({ winnerId, buyerFeePaid }) =>
+      winnerId === accountIdOf(devServer, 'rival@velostra.test') && !buyerFeePaid,
   ) as Auction;
-  const call = callerAs(market, 'rival@velostra.test');
+  const call = createApiClient(devServer, 'rival@velostra.test');
   const { seller } = (await call(`/listings/${auction.listingId}`)).data;
   const { id: sellerId } = seller.sellerProfile;
   const review = (changes: object = {}, as = call) =>
     as('/sellers/reviews', { body: { sellerId, listingId: auction.listingId, rating: 4, ...changes } });
 
-  expect(await review({}, callerAs(market, 'dealer@velostra.test'))).toMatchObject({ status: 403 });
+  expect(await review({}, createApiClient(devServer, 'dealer@velostra.test'))).toMatchObject({ status: 403 });
   expect(await review({ sellerId: 'somebody else' })).toMatchObject({ status: 403 });
   expect(await review()).toMatchObject({ status: 409, message: expect.stringMatching(/buyer fee/) });
   auction.buyerFeePaid = true;
   expect(await review({ comment: 'Too short' })).toMatchObject({ status: 400 });
   expect(await review({ comment: 'Keys and papers were ready.' })).toMatchObject({ status: 200 });
   expect(await review()).toMatchObject({ status: 409, message: 'You have already reviewed this seller.' });
-  const { data } = await callerAs(market)(`/profiles/${seller.id}/reviews`);
+  const { data } = await createApiClient(devServer)(`/profiles/${seller.id}/reviews`);
   expect(data.data[0]).toMatchObject({ rating: 4, comment: 'Keys and papers were ready.' });
 });
 
 test('whoever rates somebody again without a word keeps what they wrote', async () => {
-  const call = callerAs(market, 'buyer@velostra.test');
-  const path = `/profiles/${idOf(market, 'dealer@velostra.test')}/reviews`;
+  const call = createApiClient(devServer, 'buyer@velostra.test');
+  const path = `/profiles/${accountIdOf(devServer, 'dealer@velostra.test')}/reviews`;
   const review = async (body: object) => (await call(path, { body })).data;
   await review({ rating: 5, comment: 'Keys and papers were ready.' });
   expect(await review({ rating: 3 })).toMatchObject({ rating: 3, comment: 'Keys and papers were ready.' });

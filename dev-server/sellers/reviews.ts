@@ -1,5 +1,5 @@
 import { accountsIn } from '../accounts/records';
-import { keeps, type World } from '../kit/world';
+import { defineStore, type ServerState } from '../kit/serverState';
 
 export type Review = {
   id: string;
@@ -13,23 +13,23 @@ export type Review = {
 };
 
 /** What people write about each other, the latest first. */
-export const reviewsIn = keeps((): Review[] => []);
+export const reviewsIn = defineStore((): Review[] => []);
 
 /** What a seller sold and how well is a record of its own, and has an id of its own. */
 export const sellerProfileId = (accountId: string) => `seller-${accountId}`;
 
 /** What buyers say of a seller, as everybody reads it. */
-export const reviewsOf = (world: World, accountId: string) =>
-  reviewsIn(world)
+export const reviewsOf = (state: ServerState, accountId: string) =>
+  reviewsIn(state)
     .filter(({ targetId }) => targetId === accountId)
     .map(({ id, rating, comment, createdAt, reviewerId }) => {
-      const { firstName = '', lastName = '', profileImage = '' } = accountsIn(world).get(reviewerId) ?? {};
+      const { firstName = '', lastName = '', profileImage = '' } = accountsIn(state).get(reviewerId) ?? {};
       const reviewer = { firstName, lastName: lastName.charAt(0), profileImage: profileImage || null };
       return { id, rating, comment, createdAt, reviewer };
     });
 
-export function ratingOf(world: World, accountId: string) {
-  const given = reviewsIn(world).filter(({ targetId }) => targetId === accountId);
+export function ratingOf(state: ServerState, accountId: string) {
+  const given = reviewsIn(state).filter(({ targetId }) => targetId === accountId);
   const sum = given.reduce((total, { rating }) => total + rating, 0);
   return { average: given.length ? Math.round((sum / given.length) * 10) / 10 : 0, count: given.length };
 }

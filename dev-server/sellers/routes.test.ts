@@ -1,19 +1,19 @@
+import { type DevServer, startDevServer } from '../devServer';
 import { type Listing, listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, idOf } from '../testCaller';
+import { accountIdOf, createApiClient } from '../testClient';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
 const [guest, buyer, seller, dealer] = [undefined, 'buyer', 'seller', 'dealer'].map(
   (name) => name && `${name}@velostra.test`,
 );
 const offeredBy = (email = '', type: Listing['type'] = 'CLASSIFIED') =>
-  [...listingsIn(market.world).values()].find(
-    (one) => one.sellerId === idOf(market, email) && one.type === type && one.status === 'ACTIVE',
+  [...listingsIn(devServer.state).values()].find(
+    (one) => one.sellerId === accountIdOf(devServer, email) && one.type === type && one.status === 'ACTIVE',
   ) as Listing;
 
 const readers: [
@@ -33,7 +33,7 @@ test.each(readers)(
   '%s (%s) asks for the number of %s, who sells by %s',
   async (_, reader, of, type, phone) => {
     const { id, sellerId } = offeredBy(of, type);
-    const { data } = await callerAs(market, reader)(`/sellers/${sellerId}/phone?listingId=${id}`);
+    const { data } = await createApiClient(devServer, reader)(`/sellers/${sellerId}/phone?listingId=${id}`);
     expect(data.phoneAvailable).toBe(phone !== null);
     if (phone) expect(data.phone).toMatch(phone);
     else expect(data.phone).toBeNull();
@@ -42,8 +42,9 @@ test.each(readers)(
 
 test('a dealership hears once that somebody calls', async () => {
   const listingId = offeredBy(dealer).id;
-  const call = () => callerAs(market, buyer)('/dealers/leads/activity/call', { body: { listingId } });
-  const news = async () => (await callerAs(market, dealer)('/notifications?page=1&limit=50')).data;
+  const call = () =>
+    createApiClient(devServer, buyer)('/dealers/leads/activity/call', { body: { listingId } });
+  const news = async () => (await createApiClient(devServer, dealer)('/notifications?page=1&limit=50')).data;
   const before = (await news()).length;
   expect([(await call()).status, (await call()).status]).toEqual([200, 200]);
   const after = await news();

@@ -1,58 +1,63 @@
 import { type Account, accountsIn } from '../accounts/records';
-import { ownDealership } from '../dealerships/records';
-import { optional, text } from '../kit/fields';
-import { found, refuse } from '../kit/refusals';
-import { type Area, anyone, get, post, signedIn } from '../kit/routes';
-import { keeps, type World } from '../kit/world';
-import { noteInterest } from '../leads/records';
-import { actingId, type Listing, listingsIn, shownListing } from '../listings/records';
+import { ownedDealership } from '../dealerships/records';
+import { requireFound, throwHttpError } from '../kit/httpError';
+import { anyone, get, post, type Router, requireUser } from '../kit/routes';
+import { defineStore, type ServerState } from '../kit/serverState';
+import { optional, text } from '../kit/validation';
+import { recordInterest } from '../leads/records';
+import { actingUserId, type Listing, listingsIn, requireVisibleListing } from '../listings/records';
 import { notify } from '../notifications/records';
 
 /** Who has called about which vehicle. The dealership hears of each once. */
-const callsIn = keeps(() => new Set<string>());
+const callsIn = defineStore(() => new Set<string>());
 
 /** At auction the parties learn each other's numbers after the sale. */
 const isOnRetail = ({ type, status }: Listing) =>
   type === 'CLASSIFIED' && (status === 'ACTIVE' || status === 'OFFER_ACCEPTED');
 
 /** Dealerships publish their number; private people give theirs to members while they have something to sell. */
-function phoneOf(world: World, seller: Account, reader: Account | null, listingId?: string): string | null {
-  const offered = [...listingsIn(world).values()].filter(
+function phoneOf(
+  state: ServerState,
+  seller: Account,
+  reader: Account | null,
+  listingId?: string,
+): string | null {
+  const offered = [...listingsIn(state).values()].filter(
     ({ id, sellerId }) => sellerId === seller.id && (!listingId || id === listingId),
   );
   if (!offered.some(isOnRetail)) return null;
-  const dealership = ownDealership(world, seller.id)?.profile;
+  const dealership = ownedDealership(state, seller.id)?.profile;
   return dealership?.phone || (reader && !dealership && seller.phone) || null;
 }
 
 /** How buyers reach sellers. */
-export const sellers: Area = {
+export const sellers: Router = {
   routes: [
     get(
       '/sellers/:id/phone',
       anyone,
       { listingId: optional(text({ max: 100 })) },
-      ({ world, user, params, query }) => {
-        const seller = found(accountsIn(world).get(params.id), 'This seller');
-        const phone = phoneOf(world, seller, user, query.listingId);
+      ({ state, user, params, query }) => {
+        const seller = requireFound(accountsIn(state).get(params.id), 'This seller');
+        const phone = phoneOf(state, seller, user, query.listingId);
         return { phoneAvailable: phone !== null, phone };
       },
     ),
 
     post(
       '/dealers/leads/activity/call',
-      signedIn,
+      requireUser,
       { listingId: text({ min: 1 }) },
-      ({ world, user, body }) => {
-        const listing = shownListing(world, user, body.listingId);
+      ({ state, user, body }) => {
+        const listing = requireVisibleListing(state, user, body.listingId);
         const { id, sellerId, title } = listing;
-        if (!ownDealership(world, sellerId)) refuse(409, 'Only calls to dealerships are recorded.');
-        if (sellerId === actingId(world, user)) return;
-        noteInterest(world, listing, user.id, 'phone');
+        if (!ownedDealership(state, sellerId)) throwHttpError(409, 'Only calls to dealerships are recorded.');
+        if (sellerId === actingUserId(state, user)) return;
+        recordInterest(state, listing, user.id, 'phone');
         const call = `${user.id} ${id}`;
-        if (callsIn(world).has(call)) return;
-        callsIn(world).add(call);
-        notify(world, sellerId, {
+        if (callsIn(state).has(call)) return;
+        callsIn(state).add(call);
+        notify(state, sellerId, {
           type: 'LEAD_CALL',
           title: `${user.firstName} ${user.lastName.charAt(0)} is calling you`,
           message: `About the ${title}`,

@@ -2,9 +2,9 @@ import { randomUUID } from 'node:crypto';
 import { accountByEmail, accountsIn } from '../accounts/records';
 import type { SampleEmail } from '../accounts/sample';
 import { tradersIn } from '../accounts/sampleTraders';
-import { type Random, randomFrom } from '../kit/random';
+import { createSeededRandom, type Random } from '../kit/random';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
-import type { World } from '../kit/world';
 import { reviewsIn } from './reviews';
 
 type Row = [from: SampleEmail, about: SampleEmail, rating: number, days: number, comment: string | null];
@@ -54,29 +54,29 @@ const praise: [rating: number, comment: string][] = [
   [5, 'They pointed out a scratch that I would never have noticed.'],
 ];
 
-function review(world: World, random: Random, targetId: string, count: number): void {
-  const buyers = [...accountsIn(world).values()].filter(({ id }) => id !== targetId);
+function review(state: ServerState, random: Random, targetId: string, count: number): void {
+  const buyers = [...accountsIn(state).values()].filter(({ id }) => id !== targetId);
   const comments = random.shuffled(praise);
   random.some(buyers, count).forEach((buyer, index) => {
     const [rating, comment] = comments[index % comments.length] ?? [5, ''];
     const createdAt = daysAgo(12 + index * 37 + random.whole(0, 20));
-    reviewsIn(world).push({ id: random.id(), reviewerId: buyer.id, targetId, rating, comment, createdAt });
+    reviewsIn(state).push({ id: random.id(), reviewerId: buyer.id, targetId, rating, comment, createdAt });
   });
 }
 
 /** What the sample accounts say of each other, and what buyers say of those who sell here. */
-export function plantReviews(world: World): void {
+export function seedReviews(state: ServerState): void {
   const written = rows.map(([from, about, rating, days, comment]) => ({
     id: randomUUID(),
-    reviewerId: accountByEmail(world, from).id,
-    targetId: accountByEmail(world, about).id,
+    reviewerId: accountByEmail(state, from).id,
+    targetId: accountByEmail(state, about).id,
     rating,
     comment,
     createdAt: daysAgo(days),
   }));
-  reviewsIn(world).push(...written);
-  const random = randomFrom(11);
-  const { dealers, people } = tradersIn(world);
-  for (const { id } of dealers) review(world, random, id, random.whole(3, 7));
-  for (const { id } of people) if (random.chance(0.4)) review(world, random, id, random.whole(1, 2));
+  reviewsIn(state).push(...written);
+  const random = createSeededRandom(11);
+  const { dealers, people } = tradersIn(state);
+  for (const { id } of dealers) review(state, random, id, random.whole(3, 7));
+  for (const { id } of people) if (random.chance(0.4)) review(state, random, id, random.whole(1, 2));
 }

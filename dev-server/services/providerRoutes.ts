@@ -1,25 +1,25 @@
 import { randomUUID } from 'node:crypto';
 import { accountsIn } from '../accounts/records';
 import { dealershipOf } from '../dealerships/records';
-import { flag, listOf, email as mail, oneOf, optional, text } from '../kit/fields';
-import { page } from '../kit/page';
-import { found, refuse } from '../kit/refusals';
-import { type Area, anyone, get, only, patch, post, put, signedIn } from '../kit/routes';
-import type { World } from '../kit/world';
+import { htmlPage } from '../kit/htmlPage';
+import { requireFound, throwHttpError } from '../kit/httpError';
+import { anyone, get, patch, post, put, type Router, requireRole, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
+import { boolean, listOf, email as mail, oneOf, optional, text } from '../kit/validation';
 import { PAYMENT_MINUTES } from './jobs';
 import {
   type Capability,
-  consistent,
-  needOwner,
-  ownProvider,
+  getOrCreateOwnProvider,
+  normalizeTeamPermission,
   type PaidService,
   type Provider,
   paidServices,
+  requireProviderOwner,
 } from './providers';
 import { availabilityIn, PLATFORM_FEE_PERCENT } from './records';
 
-const payoutsOf = (world: World, ownerId: string) => {
-  const payouts = accountsIn(world).get(ownerId)?.payouts;
+const payoutsOf = (state: ServerState, ownerId: string) => {
+  const payouts = accountsIn(state).get(ownerId)?.payouts;
   return { connected: !!payouts?.accountId, complete: payouts?.onboardingComplete ?? false };
 };
 
@@ -36,68 +36,69 @@ const newCapability = (serviceType: PaidService): Capability => ({
 
 /** Asks the team to admit a business to a service. After a refusal it may ask again. */
 function apply({ capabilities }: Provider, serviceType: PaidService): Capability {
-  const known = capabilities.find((capability) => capability.serviceType === serviceType);
-  if (known && known.status !== 'REJECTED') refuse(409, 'You have already applied for this service.');
-  const capability = known ?? newCapability(serviceType);
-  if (known) Object.assign(known, { status: 'PENDING', reviewNote: null });
+  const existing = capabilities.find((capability) => capability.serviceType === serviceType);
+  if (existing && existing.status !== 'REJECTED')
+    throwHttpError(409, 'You have already applied for this service.');
+  const capability = existing ?? newCapability(serviceType);
+  if (existing) Object.assign(existing, { status: 'PENDING', reviewNote: null });
   else capabilities.push(capability);
   return capability;
 }
 
 /** Businesses that offer services: what they may do, where, and who in their team. */
-export const serviceProviders: Area = {
+export const serviceProviders: Router = {
   routes: [
-    get('/services/settings', signedIn, {}, ({ world }) => ({
-      availability: availabilityIn(world),
+    get('/services/settings', requireUser, {}, ({ state }) => ({
+      availability: availabilityIn(state),
       platformFeeRate: PLATFORM_FEE_PERCENT / 100,
       acceptedPaymentTimeoutMinutes: PAYMENT_MINUTES,
     })),
 
     // The website's page to which the payout setup leads back.
     get('/dashboard/partner', anyone, { stripe: optional(text()) }, ({ query }) =>
-      page(
+      htmlPage(
         'Service Setup',
         `<h1>${query.stripe ? 'Payout setup saved' : 'Payout setup'}</h1>
 <p>You can close this page and go back to Velostra.</p>`,
       ),
     ),
 
-    get('/services/capabilities/my', signedIn, {}, ({ world, user }) => {
-      const { ownerId, businessName, phone, serviceArea, capabilities } = ownProvider(world, user);
+    get('/services/capabilities/my', requireUser, {}, ({ state, user }) => {
+      const { ownerId, businessName, phone, serviceArea, capabilities } = getOrCreateOwnProvider(state, user);
       return {
         capabilities,
         profile: businessName ? { businessName, phone, serviceArea } : null,
-        stripeConnect: payoutsOf(world, ownerId),
+        stripeConnect: payoutsOf(state, ownerId),
       };
     }),
 
     patch(
       '/services/capabilities/:id/job-matching',
-      signedIn,
+      requireUser,
       {
-        jobNationwide: flag(),
+        jobNationwide: boolean(),
         jobPostcodeAreas: listOf(
           text({ matches: /^([A-Z]{1,2}|GIR)$/, says: 'Use postcode areas such as LS or M.' }),
         ),
       },
-      ({ world, user, params, body }) => {
-        const { capabilities } = needOwner(world, user);
+      ({ state, user, params, body }) => {
+        const { capabilities } = requireProviderOwner(state, user);
         const capability = capabilities.find(({ id }) => id === params.id);
         if (!body.jobNationwide && body.jobPostcodeAreas.length === 0) {
-          refuse(400, 'Choose the whole UK or at least one postcode area.');
+          throwHttpError(400, 'Choose the whole UK or at least one postcode area.');
         }
-        return Object.assign(found(capability, 'This service'), body);
+        return Object.assign(requireFound(capability, 'This service'), body);
       },
     ),
 
-    get('/services/team', signedIn, {}, ({ world, user }) => {
-      const dealership = dealershipOf(world, user.id);
+    get('/services/team', requireUser, {}, ({ state, user }) => {
+      const dealership = dealershipOf(state, user.id);
       if (!dealership) return null;
-      const { ownerId, capabilities, team } = ownProvider(world, user);
+      const { ownerId, capabilities, team } = getOrCreateOwnProvider(state, user);
       return {
         companyName: dealership.profile.companyName,
         payoutPolicy: 'Payouts always go to the dealership’s own verified account, never to its staff.',
-        stripeConnect: payoutsOf(world, ownerId),
+        stripeConnect: payoutsOf(state, ownerId),
         capabilities,
         permissions: team,
       };
@@ -105,40 +106,40 @@ export const serviceProviders: Area = {
 
     put(
       '/services/team/permissions',
-      signedIn,
+      requireUser,
       {
         email: mail(),
-        deliveryEnabled: flag(),
-        inspectionEnabled: flag(),
-        canView: flag(),
-        canChat: flag(),
-        canQuote: flag(),
-        canManage: flag(),
-        canComplete: flag(),
+        deliveryEnabled: boolean(),
+        inspectionEnabled: boolean(),
+        canView: boolean(),
+        canChat: boolean(),
+        canQuote: boolean(),
+        canManage: boolean(),
+        canComplete: boolean(),
       },
-      ({ world, user, body }) => {
-        const provider = needOwner(world, user);
-        const saved = consistent(body);
+      ({ state, user, body }) => {
+        const provider = requireProviderOwner(state, user);
+        const saved = normalizeTeamPermission(body);
         provider.team = [...provider.team.filter(({ email }) => email !== saved.email), saved];
         return saved;
       },
     ),
 
-    post('/services/team/capabilities/:serviceType', signedIn, {}, ({ world, user, params }) =>
-      apply(needOwner(world, user), oneOf(paidServices).read(params.serviceType, 'Service type')),
+    post('/services/team/capabilities/:serviceType', requireUser, {}, ({ state, user, params }) =>
+      apply(requireProviderOwner(state, user), oneOf(paidServices).read(params.serviceType, 'Service type')),
     ),
 
     post(
       '/services/capabilities',
-      only('CONTRACTOR'),
+      requireRole('CONTRACTOR'),
       {
         serviceType: oneOf(paidServices),
         businessName: text({ min: 1, max: 120 }),
         phone: optional(text({ max: 30 })),
         serviceArea: optional(text({ max: 200 })),
       },
-      ({ world, user, body: { serviceType, ...business } }) => {
-        const provider = needOwner(world, user);
+      ({ state, user, body: { serviceType, ...business } }) => {
+        const provider = requireProviderOwner(state, user);
         const capability = apply(provider, serviceType);
         Object.assign(provider, business);
         return capability;

@@ -1,8 +1,8 @@
 import { type Account, accountsIn } from '../accounts/records';
-import { ownDealership } from '../dealerships/records';
-import { refuse } from '../kit/refusals';
-import { keeps, type World } from '../kit/world';
-import { actingId } from '../listings/records';
+import { ownedDealership } from '../dealerships/records';
+import { throwHttpError } from '../kit/httpError';
+import { defineStore, type ServerState } from '../kit/serverState';
+import { actingUserId } from '../listings/records';
 
 export const paidServices = ['DELIVERY', 'INSPECTION'] as const;
 export type PaidService = (typeof paidServices)[number];
@@ -20,14 +20,14 @@ export type Capability = {
 };
 
 const rights = ['canView', 'canChat', 'canQuote', 'canManage', 'canComplete'] as const;
-export type TeamRight = (typeof rights)[number];
+export type TeamPermissionName = (typeof rights)[number];
 
 /** What a member of a dealership's staff may do with its service jobs. */
 type TeamPermission = {
   email: string;
   deliveryEnabled: boolean;
   inspectionEnabled: boolean;
-} & Record<TeamRight, boolean>;
+} & Record<TeamPermissionName, boolean>;
 
 /** A business that offers services, known by the account that owns it. */
 export type Provider = {
@@ -40,7 +40,7 @@ export type Provider = {
   team: TeamPermission[];
 };
 
-export const providersIn = keeps(() => new Map<string, Provider>());
+export const providersIn = defineStore(() => new Map<string, Provider>());
 
 export const newProvider = (ownerId: string, given: Partial<Provider> = {}): Provider => ({
   ownerId,
@@ -53,30 +53,31 @@ export const newProvider = (ownerId: string, given: Partial<Provider> = {}): Pro
   ...given,
 });
 
-export function providerOf(world: World, ownerId: string): Provider {
-  const known = providersIn(world).get(ownerId) ?? newProvider(ownerId);
-  providersIn(world).set(ownerId, known);
-  return known;
+export function getOrCreateProvider(state: ServerState, ownerId: string): Provider {
+  const existing = providersIn(state).get(ownerId) ?? newProvider(ownerId);
+  providersIn(state).set(ownerId, existing);
+  return existing;
 }
 
 /** The business for which a person works. */
-export const ownProvider = (world: World, user: Account) => providerOf(world, actingId(world, user));
+export const getOrCreateOwnProvider = (state: ServerState, user: Account) =>
+  getOrCreateProvider(state, actingUserId(state, user));
 
 /** The business of whoever may change what it offers. */
-export function needOwner(world: World, user: Account): Provider {
-  const provider = ownProvider(world, user);
-  if (provider.ownerId !== user.id) refuse(403, 'Only the owner of the dealership can change this.');
+export function requireProviderOwner(state: ServerState, user: Account): Provider {
+  const provider = getOrCreateOwnProvider(state, user);
+  if (provider.ownerId !== user.id) throwHttpError(403, 'Only the owner of the dealership can change this.');
   if (user.role !== 'DEALER' && user.role !== 'CONTRACTOR') {
-    refuse(403, 'Create a Partner Account to offer services.');
+    throwHttpError(403, 'Create a Partner Account to offer services.');
   }
   return provider;
 }
 
 /** The name, phone and ratings that customers see. */
-export function providerView(world: World, ownerId: string) {
-  const provider = providerOf(world, ownerId);
-  const company = ownDealership(world, ownerId)?.profile;
-  const { firstName = '', lastName = '', phone = '' } = accountsIn(world).get(ownerId) ?? {};
+export function providerView(state: ServerState, ownerId: string) {
+  const provider = getOrCreateProvider(state, ownerId);
+  const company = ownedDealership(state, ownerId)?.profile;
+  const { firstName = '', lastName = '', phone = '' } = accountsIn(state).get(ownerId) ?? {};
   const { reviews } = provider;
   const sum = reviews.reduce((total, rating) => total + rating, 0);
   return {
@@ -90,18 +91,18 @@ export function providerView(world: World, ownerId: string) {
   };
 }
 
-export const hasPayouts = (world: World, ownerId: string) =>
-  accountsIn(world).get(ownerId)?.payouts.onboardingComplete ?? false;
+export const hasPayoutAccount = (state: ServerState, ownerId: string) =>
+  accountsIn(state).get(ownerId)?.payouts.onboardingComplete ?? false;
 
 const switches = { DELIVERY: 'deliveryServicesEnabled', INSPECTION: 'inspectionServicesEnabled' } as const;
 
 /** The capabilities with which a business may take new work now. Work that it has won outlasts its own pause. */
 export function readyCapabilities(
-  world: World,
+  state: ServerState,
   { ownerId, capabilities }: Provider,
   isWon = false,
 ): Capability[] {
-  const profile = ownDealership(world, ownerId)?.profile;
+  const profile = ownedDealership(state, ownerId)?.profile;
   return capabilities.filter(
     ({ serviceType, status, verificationStatus, verificationExpiresAt }) =>
       status === 'APPROVED' &&
@@ -112,15 +113,25 @@ export function readyCapabilities(
 }
 
 /** Whether a business may be chosen for a job, and paid for it, now. */
-export const mayBeChosen = (world: World, ownerId: string, service: PaidService, isWon = false): boolean =>
-  hasPayouts(world, ownerId) &&
-  readyCapabilities(world, providerOf(world, ownerId), isWon).some(
+export const isAvailableFor = (
+  state: ServerState,
+  ownerId: string,
+  service: PaidService,
+  isWon = false,
+): boolean =>
+  hasPayoutAccount(state, ownerId) &&
+  readyCapabilities(state, getOrCreateProvider(state, ownerId), isWon).some(
     ({ serviceType }) => serviceType === service,
   );
 
 /** Whether a person may do this for their business; staff need the right, and the service or any of them. */
-export function hasTeamRight(world: World, user: Account, right: TeamRight, service?: PaidService): boolean {
-  const { ownerId, team } = ownProvider(world, user);
+export function hasTeamPermission(
+  state: ServerState,
+  user: Account,
+  right: TeamPermissionName,
+  service?: PaidService,
+): boolean {
+  const { ownerId, team } = getOrCreateOwnProvider(state, user);
   if (ownerId === user.id) return true;
   const given = team.find(({ email }) => email === user.email);
   const hasService =
@@ -132,12 +143,12 @@ export function hasTeamRight(world: World, user: Account, right: TeamRight, serv
   return !!hasService && !!given?.[right];
 }
 
-export function needTeamRight(...asked: Parameters<typeof hasTeamRight>): void {
-  if (!hasTeamRight(...asked)) refuse(403, 'Your dealership has not given you access to this.');
+export function requireTeamPermission(...asked: Parameters<typeof hasTeamPermission>): void {
+  if (!hasTeamPermission(...asked)) throwHttpError(403, 'Your dealership has not given you access to this.');
 }
 
 /** Rights hold together: without a service there are none, and who can't view can't act. */
-export function consistent(given: TeamPermission): TeamPermission {
+export function normalizeTeamPermission(given: TeamPermission): TeamPermission {
   const canView = given.canView && (given.deliveryEnabled || given.inspectionEnabled);
   const kept = rights.map((right) => [right, given[right] && canView]);
   return { ...given, email: given.email.trim().toLowerCase(), ...Object.fromEntries(kept) };

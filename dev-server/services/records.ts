@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import { defineStore } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps } from '../kit/world';
 import type { PaidService } from './providers';
 
 export type ServiceQuote = {
@@ -34,7 +34,13 @@ export type JobStatus =
   | 'CANCELLED'
   | 'EXPIRED';
 
-export const changeKinds = ['OTHER', 'CANNOT_ATTEND', 'NOT_COMPLETED', 'CANCEL', 'RESCHEDULE'] as const;
+export const changeRequestKinds = [
+  'OTHER',
+  'CANNOT_ATTEND',
+  'NOT_COMPLETED',
+  'CANCEL',
+  'RESCHEDULE',
+] as const;
 
 export type ServiceJob = {
   id: string;
@@ -80,7 +86,7 @@ export type ServiceJob = {
   inspectionOutcome: 'PASS' | 'FAULTS_FOUND' | null;
   inspectionSummary: string | null;
   changeRequest: {
-    kind: (typeof changeKinds)[number];
+    kind: (typeof changeRequestKinds)[number];
     reason: string;
     requestedFor: string | null;
     resolved: boolean;
@@ -93,13 +99,13 @@ export type ServiceJob = {
   updatedAt: string;
 };
 
-/** As they were left; `serviceJobsIn` gives them as they stand now. */
-export const jobsIn = keeps(() => new Map<string, ServiceJob>());
+/** As they were left; `getUpToDateJobs` gives them as they stand now. */
+export const jobsIn = defineStore(() => new Map<string, ServiceJob>());
 
 export const PLATFORM_FEE_PERCENT = 9;
 
 /** The platform keeps its share of what remains after a refund, to the nearest penny. */
-export function shares(grossPence: number, refundAmountPence = 0) {
+export function splitPayment(grossPence: number, refundAmountPence = 0) {
   const net = grossPence - refundAmountPence;
   const platformFeePence = Math.round((net * PLATFORM_FEE_PERCENT) / 100);
   return { grossPence, refundAmountPence, platformFeePence, contractorPence: net - platformFeePence };
@@ -148,13 +154,13 @@ export const newServiceJob = (
 };
 
 /** Which services can be asked for just now. */
-export const availabilityIn = keeps(() => ({
+export const availabilityIn = defineStore(() => ({
   DELIVERY: true,
   INSPECTION: true,
   FINANCE: true,
   WARRANTY: true,
 }));
 
-export function change(job: ServiceJob, given: Partial<ServiceJob>): void {
+export function updateJob(job: ServiceJob, given: Partial<ServiceJob>): void {
   Object.assign(job, given, { updatedAt: now() });
 }

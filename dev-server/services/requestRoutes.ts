@@ -1,34 +1,34 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/records';
 import { auctionsIn, listingOf } from '../auctions/records';
-import { isLocalAddress } from '../kit/addresses';
-import { flag, listOf, number, oneOf, optional, record, text } from '../kit/fields';
-import { found, refuse } from '../kit/refusals';
-import { type Area, get, post, signedIn } from '../kit/routes';
+import { requireFound, throwHttpError } from '../kit/httpError';
+import { get, post, type Router, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { World } from '../kit/world';
-import { actingId, findListing } from '../listings/records';
+import { isLocalUrl } from '../kit/urls';
+import { boolean, listOf, number, object, oneOf, optional, text } from '../kit/validation';
+import { actingUserId, findListing } from '../listings/records';
 import { notify } from '../notifications/records';
-import { checkoutAddress } from '../payments/records';
-import { deliveryOf } from '../sales/deals';
-import { standingSale } from '../sales/records';
+import { checkoutUrl } from '../payments/records';
+import { getDeliveryJob } from '../sales/deals';
+import { findCurrentSale } from '../sales/records';
 import { reviewsIn } from '../sellers/reviews';
+import { jobPage, jobPageFields } from './jobPages';
 import {
-  aboutJob,
   acceptQuote,
-  callOff,
-  freeze,
+  cancelJob,
+  disputeJob,
+  getOrCreateQuotePayment,
+  getUpToDateJobs,
   isBeingPaid,
+  jobNotificationTarget,
   matchingProviders,
-  paymentOf,
-  release,
-  reopen,
-  serviceJobsIn,
+  releasePayment,
+  reopenJob,
 } from './jobs';
-import { jobPage, pageFields } from './pages';
-import { mayBeChosen, paidServices, providerOf } from './providers';
-import { availabilityIn, change, newServiceJob, type ServiceJob } from './records';
-import { customerView, ownJob } from './views';
+import { getOrCreateProvider, isAvailableFor, paidServices } from './providers';
+import { availabilityIn, newServiceJob, type ServiceJob, updateJob } from './records';
+import { customerJobView, requireOwnJob } from './views';
 
 const postcode = text({
   matches: /^[A-Z]{1,2}\d[A-Z\d]?\s*\d[A-Z]{2}$/i,
@@ -36,7 +36,7 @@ const postcode = text({
 });
 const address = optional(text({ max: 300 }));
 
-const vehicle = record({
+const vehicle = object({
   listingId: optional(text({ max: 60 })),
   registration: optional(text({ max: 10 })),
   make: optional(text({ max: 60 })),
@@ -50,41 +50,43 @@ type Asked = ReturnType<typeof vehicle.read>;
 const reason = { reason: optional(text({ max: 2000 })) };
 
 /** The vehicles of a request. Only its buyer may tie a sold one to the purchase. */
-function readVehicles(world: World, user: Account, vehicles: Asked[]): ServiceJob['vehicles'] {
-  return vehicles.map(({ listingId, ...vehicle }, place) => {
+function readVehicles(state: ServerState, user: Account, vehicles: Asked[]): ServiceJob['vehicles'] {
+  return vehicles.map(({ listingId, ...vehicle }, index) => {
     if (!vehicle.registration?.trim() && !(vehicle.make?.trim() && vehicle.model?.trim())) {
-      refuse(400, `Vehicle ${place + 1} needs a registration or both make and model.`);
+      throwHttpError(400, `Vehicle ${index + 1} needs a registration or both make and model.`);
     }
-    const listing = listingId ? found(findListing(world, listingId), 'The vehicle of this request') : null;
-    const sale = listing && standingSale(world, listing.id);
-    const isTied = listing && (!sale || sale.buyerId === actingId(world, user));
+    const listing = listingId
+      ? requireFound(findListing(state, listingId), 'The vehicle of this request')
+      : null;
+    const sale = listing && findCurrentSale(state, listing.id);
+    const isTied = listing && (!sale || sale.buyerId === actingUserId(state, user));
     return { id: randomUUID(), ...vehicle, ...(isTied && { listingId: listing.id }) };
   });
 }
 
 function needStatus(job: ServiceJob, statuses: ServiceJob['status'][], message: string): void {
-  if (!statuses.includes(job.status)) refuse(409, message);
+  if (!statuses.includes(job.status)) throwHttpError(409, message);
 }
 
-function offer(world: World, job: ServiceJob): ServiceJob {
-  serviceJobsIn(world).set(job.id, job);
-  for (const { ownerId } of matchingProviders(world, job)) {
-    notify(world, ownerId, {
+function offer(state: ServerState, job: ServiceJob): ServiceJob {
+  getUpToDateJobs(state).set(job.id, job);
+  for (const { ownerId } of matchingProviders(state, job)) {
+    notify(state, ownerId, {
       type: 'SERVICE_JOB_AVAILABLE',
       title: 'New job in your area',
       message: job.title,
-      ...aboutJob(job, 'provider'),
+      ...jobNotificationTarget(job, 'provider'),
     });
   }
   return job;
 }
 
 /** Jobs as their customers post, pay, follow and confirm them. */
-export const serviceRequests: Area = {
+export const serviceRequests: Router = {
   routes: [
     post(
       '/services/jobs',
-      signedIn,
+      requireUser,
       {
         serviceType: oneOf(paidServices),
         title: text({ min: 1, max: 120 }),
@@ -94,27 +96,28 @@ export const serviceRequests: Area = {
         pickupAddress: address,
         deliveryPostcode: optional(postcode),
         deliveryAddress: address,
-        isRecovery: optional(flag()),
+        isRecovery: optional(boolean()),
         servicePostcode: optional(postcode),
         serviceAddress: address,
         vehicles: listOf(vehicle, { max: 12 }),
       },
-      ({ world, user, body: { vehicles: asked, ...body } }) => {
-        if (!availabilityIn(world)[body.serviceType]) refuse(409, 'This service is temporarily unavailable.');
+      ({ state, user, body: { vehicles: asked, ...body } }) => {
+        if (!availabilityIn(state)[body.serviceType])
+          throwHttpError(409, 'This service is temporarily unavailable.');
         const places =
           body.serviceType === 'DELIVERY'
             ? [body.pickupPostcode, body.deliveryPostcode]
             : [body.servicePostcode];
-        if (places.includes(undefined)) refuse(400, 'Enter valid UK postcodes for the job location.');
-        if (asked.length === 0) refuse(400, 'Each request supports 1–12 vehicles.');
+        if (places.includes(undefined)) throwHttpError(400, 'Enter valid UK postcodes for the job location.');
+        if (asked.length === 0) throwHttpError(400, 'Each request supports 1–12 vehicles.');
         if (body.requestedFor !== undefined && !(Date.parse(body.requestedFor) > Date.now())) {
-          refuse(400, 'Choose a future date and time, or select As soon as possible.');
+          throwHttpError(400, 'Choose a future date and time, or select As soon as possible.');
         }
-        const accountId = actingId(world, user);
+        const accountId = actingUserId(state, user);
         for (const { listingId = '' } of body.serviceType === 'DELIVERY' ? asked : []) {
-          const sale = standingSale(world, listingId);
-          if (sale?.buyerId === accountId && deliveryOf(world, sale)) {
-            refuse(
+          const sale = findCurrentSale(state, listingId);
+          if (sale?.buyerId === accountId && getDeliveryJob(state, sale)) {
+            throwHttpError(
               409,
               'You have already asked for the delivery of this vehicle. Open that request instead.',
             );
@@ -124,30 +127,31 @@ export const serviceRequests: Area = {
           ...body,
           customerId: user.id,
           accountId,
-          vehicles: readVehicles(world, user, asked),
+          vehicles: readVehicles(state, user, asked),
         });
-        return customerView(world, offer(world, job));
+        return customerJobView(state, offer(state, job));
       },
     ),
 
     post(
       '/services/jobs/inspection/from-auction',
-      signedIn,
+      requireUser,
       { auctionId: text({ min: 1 }) },
-      ({ world, user, body }) => {
-        const auction = found(auctionsIn(world).get(body.auctionId), 'This auction');
-        const accountId = actingId(world, user);
+      ({ state, user, body }) => {
+        const auction = requireFound(auctionsIn(state).get(body.auctionId), 'This auction');
+        const accountId = actingUserId(state, user);
         if (auction.winnerId !== accountId) {
-          refuse(403, 'Only the winner of this auction can order its inspection.');
+          throwHttpError(403, 'Only the winner of this auction can order its inspection.');
         }
-        if (!auction.buyerFeePaid) refuse(409, 'Pay the £125 buyer fee before you order the inspection.');
-        const known = [...serviceJobsIn(world).values()].find(
+        if (!auction.buyerFeePaid)
+          throwHttpError(409, 'Pay the £125 buyer fee before you order the inspection.');
+        const existing = [...getUpToDateJobs(state).values()].find(
           (job) =>
             job.sourceAuctionId === auction.id &&
             job.accountId === accountId &&
             !['CANCELLED', 'EXPIRED'].includes(job.status),
         );
-        if (known) return customerView(world, known);
+        if (existing) return customerJobView(state, existing);
         const {
           id: listingId,
           vrm: registration,
@@ -155,7 +159,7 @@ export const serviceRequests: Area = {
           model,
           year,
           postcode: place,
-        } = listingOf(world, auction);
+        } = listingOf(state, auction);
         const job = newServiceJob({
           customerId: user.id,
           accountId,
@@ -167,93 +171,97 @@ export const serviceRequests: Area = {
           sourceAuctionId: auction.id,
           vehicles: [{ id: randomUUID(), listingId, registration, make, model, year: year ?? undefined }],
         });
-        return customerView(world, offer(world, job));
+        return customerJobView(state, offer(state, job));
       },
     ),
 
-    get('/services/jobs/my', signedIn, pageFields, ({ world, user, query }) => {
-      const own = [...serviceJobsIn(world).values()].filter(({ customerId }) => customerId === user.id);
-      return jobPage(own, query, (job) => customerView(world, job));
+    get('/services/jobs/my', requireUser, jobPageFields, ({ state, user, query }) => {
+      const own = [...getUpToDateJobs(state).values()].filter(({ customerId }) => customerId === user.id);
+      return jobPage(own, query, (job) => customerJobView(state, job));
     }),
 
-    post('/services/jobs/:id/quotes/:quoteId/accept', signedIn, {}, ({ world, user, params, request }) => {
-      const job = ownJob(world, user, params.id);
+    post('/services/jobs/:id/quotes/:quoteId/accept', requireUser, {}, ({ state, user, params, request }) => {
+      const job = requireOwnJob(state, user, params.id);
       const quote = job.quotes.find(({ id }) => id === params.quoteId);
       // A changed quote is another one: nobody accepts a price that they haven't seen.
-      if (!quote) return refuse(409, 'This quote is no longer available. Refresh to compare current offers.');
+      if (!quote)
+        return throwHttpError(409, 'This quote is no longer available. Refresh to compare current offers.');
       // The card may have been charged already, in another tab: that leads back to the job.
-      if (job.acceptedQuoteId === quote.id && (job.payment?.paidAt || isBeingPaid(world, job))) {
-        return { checkoutUrl: `${world.origin}/services/jobs/${job.id}?paid=1` };
+      if (job.acceptedQuoteId === quote.id && (job.payment?.paidAt || isBeingPaid(state, job))) {
+        return { checkoutUrl: `${state.origin}/services/jobs/${job.id}?paid=1` };
       }
       if (job.status === 'OPEN') {
         if (quote.status !== 'ACTIVE') {
-          refuse(409, 'This quote is no longer available. Refresh to compare current offers.');
+          throwHttpError(409, 'This quote is no longer available. Refresh to compare current offers.');
         }
       } else if (job.status !== 'ACCEPTED' || job.acceptedQuoteId !== quote.id) {
-        refuse(409, 'This job is no longer awaiting checkout. Refresh for the current payment status.');
+        throwHttpError(
+          409,
+          'This job is no longer awaiting checkout. Refresh for the current payment status.',
+        );
       }
-      if (!mayBeChosen(world, quote.providerId, job.serviceType, job.status === 'ACCEPTED')) {
-        if (job.status === 'ACCEPTED') reopen(job);
-        refuse(409, 'This provider can’t take new work now. Choose another quote.');
+      if (!isAvailableFor(state, quote.providerId, job.serviceType, job.status === 'ACCEPTED')) {
+        if (job.status === 'ACCEPTED') reopenJob(job);
+        throwHttpError(409, 'This provider can’t take new work now. Choose another quote.');
       }
       if (job.status === 'OPEN') acceptQuote(job, quote);
       const { origin = '' } = request.headers;
       // The app's browser form, or the website, which hands over to the app on a phone.
-      const returnTo = `${isLocalAddress(origin) ? origin : world.origin}/services/jobs/${job.id}`;
-      return { checkoutUrl: checkoutAddress(world, paymentOf(world, job, quote, returnTo)) };
+      const returnTo = `${isLocalUrl(origin) ? origin : state.origin}/services/jobs/${job.id}`;
+      return { checkoutUrl: checkoutUrl(state, getOrCreateQuotePayment(state, job, quote, returnTo)) };
     }),
 
-    post('/services/jobs/:id/cancel', signedIn, reason, ({ world, user, params }) => {
-      const job = ownJob(world, user, params.id);
+    post('/services/jobs/:id/cancel', requireUser, reason, ({ state, user, params }) => {
+      const job = requireOwnJob(state, user, params.id);
       needStatus(job, ['OPEN'], 'Only a request that is open for quotes can be cancelled here.');
-      callOff(world, job);
+      cancelJob(state, job);
     }),
 
-    post('/services/jobs/:id/confirm', signedIn, {}, ({ world, user, params }) => {
-      const job = ownJob(world, user, params.id);
-      if (job.status === 'RELEASED') refuse(409, 'This job was confirmed already.');
-      if (job.status === 'DISPUTED') refuse(409, 'Velostra is still reviewing this job.');
+    post('/services/jobs/:id/confirm', requireUser, {}, ({ state, user, params }) => {
+      const job = requireOwnJob(state, user, params.id);
+      if (job.status === 'RELEASED') throwHttpError(409, 'This job was confirmed already.');
+      if (job.status === 'DISPUTED') throwHttpError(409, 'Velostra is still reviewing this job.');
       needStatus(job, ['COMPLETED'], 'The provider has not marked this job complete.');
-      release(world, job);
+      releasePayment(state, job);
     }),
 
-    post('/services/jobs/:id/dispute', signedIn, reason, ({ world, user, params, body }) => {
-      const job = ownJob(world, user, params.id);
+    post('/services/jobs/:id/dispute', requireUser, reason, ({ state, user, params, body }) => {
+      const job = requireOwnJob(state, user, params.id);
       const disputable: ServiceJob['status'][] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'RELEASED'];
       needStatus(job, disputable, 'This job cannot be disputed now.');
-      freeze(job);
+      disputeJob(job);
       if (body.reason) {
         const createdAt = now();
         job.caseFile.push({ from: 'customer', note: body.reason, filePath: null, createdAt });
       }
       if (job.providerId) {
-        notify(world, job.providerId, {
+        notify(state, job.providerId, {
           type: 'SERVICE_JOB_DISPUTED',
           title: 'A customer has raised a dispute',
           message: `${job.title}. Velostra is reviewing the job; add your side of it.`,
-          ...aboutJob(job, 'provider'),
+          ...jobNotificationTarget(job, 'provider'),
         });
       }
     }),
 
     post(
       '/services/jobs/:id/review',
-      signedIn,
+      requireUser,
       { rating: number({ min: 1, max: 5, whole: true }), comment: optional(text({ max: 2000 })) },
-      ({ world, user, params, body }) => {
-        const job = ownJob(world, user, params.id);
+      ({ state, user, params, body }) => {
+        const job = requireOwnJob(state, user, params.id);
         needStatus(job, ['RELEASED'], 'Reviews open once the service is complete.');
-        if (job.review) refuse(409, 'You have already reviewed this service.');
+        if (job.review) throwHttpError(409, 'You have already reviewed this service.');
         const review = {
           rating: body.rating,
           comment: body.comment?.trim() || null,
           createdAt: now(),
         };
-        change(job, { review });
+        updateJob(job, { review });
         const { id: listingId, accountId: reviewerId, providerId: targetId } = job;
         if (targetId) {
-          providerOf(world, targetId).reviews.push(body.rating);
-          reviewsIn(world).unshift({ id: randomUUID(), reviewerId, targetId, listingId, ...review });
+          getOrCreateProvider(state, targetId).reviews.push(body.rating);
+          reviewsIn(state).unshift({ id: randomUUID(), reviewerId, targetId, listingId, ...review });
         }
         return review;
       },

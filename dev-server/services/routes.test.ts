@@ -1,20 +1,20 @@
-import { ownDealership } from '../dealerships/records';
+import { ownedDealership } from '../dealerships/records';
+import { type DevServer, startDevServer } from '../devServer';
 import { daysAgo, daysAhead } from '../kit/time';
-import { type Marketplace, startMarketplace } from '../marketplace';
 import { confirmPayment, type Payment, paymentsIn } from '../payments/records';
-import { callerAs, idOf, press } from '../testCaller';
-import { serviceJobsIn } from './jobs';
-import { providerOf } from './providers';
+import { accountIdOf, createApiClient, submitCheckout } from '../testClient';
+import { getUpToDateJobs } from './jobs';
+import { getOrCreateProvider } from './providers';
 
-let market: Marketplace;
-let customer: ReturnType<typeof callerAs>;
-let provider: ReturnType<typeof callerAs>;
+let devServer: DevServer;
+let customer: ReturnType<typeof createApiClient>;
+let provider: ReturnType<typeof createApiClient>;
 beforeEach(async () => {
-  market = await startMarketplace();
-  customer = callerAs(market, 'buyer@velostra.test');
-  provider = callerAs(market, 'provider@velostra.test');
+  devServer = await startDevServer();
+  customer = createApiClient(devServer, 'buyer@velostra.test');
+  provider = createApiClient(devServer, 'provider@velostra.test');
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
 const request = {
   serviceType: 'INSPECTION',
@@ -47,17 +47,17 @@ const accept = (path: string, quoteId: string) =>
   customer(`${path}/quotes/${quoteId}/accept`, { method: 'POST' });
 
 const pay = async (path: string, quoteId: string) =>
-  press((await accept(path, quoteId)).data.checkoutUrl, 'paid');
+  submitCheckout((await accept(path, quoteId)).data.checkoutUrl, 'paid');
 
 /** The card provider tells that the money has come. */
 function confirmLast() {
-  const payment = [...paymentsIn(market.world).values()].findLast(({ status }) => status === 'PENDING');
+  const payment = [...paymentsIn(devServer.state).values()].findLast(({ status }) => status === 'PENDING');
   confirmPayment(payment as Payment);
 }
 
 /** The team has had time to read what it was told. */
 function letTeamDecide(id: string) {
-  const job = serviceJobsIn(market.world).get(id);
+  const job = getUpToDateJobs(devServer.state).get(id);
   const earlier = new Date(Date.now() - 61_000).toISOString();
   for (const entry of job?.caseFile ?? []) entry.createdAt = earlier;
   Object.assign(job ?? {}, { disputedAt: earlier });
@@ -97,21 +97,24 @@ test('a job goes from its request to the payout, and both sides hear of each ste
   const review = () => customer(`${path}/review`, { body: { rating: 5, comment: 'On time' } });
   expect([(await review()).status, (await review()).status]).toEqual([200, 409]);
   expect((await customer(path)).data).toMatchObject({ status: 'RELEASED', canReview: false });
-  const published = await customer(`/profiles/${idOf(market, 'provider@velostra.test')}/reviews`);
+  const published = await customer(`/profiles/${accountIdOf(devServer, 'provider@velostra.test')}/reviews`);
   expect(published.data.data[0]).toMatchObject({ comment: 'On time', reviewer: { displayName: 'Hannah W' } });
 });
 
 test('who lost a job learns nothing more of it', async () => {
-  const jobs = [...serviceJobsIn(market.world).values()];
+  const jobs = [...getUpToDateJobs(devServer.state).values()];
   const job = jobs.find(({ status, quotes }) => status === 'IN_PROGRESS' && quotes.length > 1);
   const loser = job?.quotes.find(({ providerId }) => providerId !== job.providerId);
   if (!job || !loser) throw new Error('The sample data have no such job.');
   Object.assign(job, {
-    quotes: [...job.quotes, { ...loser, id: 'lost', providerId: idOf(market, 'dealer@velostra.test') }],
+    quotes: [
+      ...job.quotes,
+      { ...loser, id: 'lost', providerId: accountIdOf(devServer, 'dealer@velostra.test') },
+    ],
     inspectionSummary: 'Leaks oil',
     changeRequest: { kind: 'OTHER', reason: 'I am in hospital until Friday', resolved: false },
   });
-  const { data } = await callerAs(market, 'dealer@velostra.test')(`/services/jobs/${job.id}`);
+  const { data } = await createApiClient(devServer, 'dealer@velostra.test')(`/services/jobs/${job.id}`);
   expect(data).toMatchObject({ viewerRole: 'bidder', title: job.title, vehicles: [{ make: 'Volvo' }] });
   expect(JSON.stringify(data)).not.toMatch(/hospital|Leaks oil|BD17/);
   expect(JSON.stringify((await provider(`/services/jobs/${job.id}`)).data)).toMatch(/hospital.*|BD17/);
@@ -121,10 +124,10 @@ test('a service is paid once and in time, however late that is confirmed', async
   const { id, quoteId, path } = await quotedJob();
   const { checkoutUrl } = (await accept(path, quoteId)).data;
   expect((await accept(path, quoteId)).data).toEqual({ checkoutUrl });
-  market.faults.set({ confirmPaymentsAfterMs: 600_000 });
-  await press(checkoutUrl, 'paid');
-  Object.assign(serviceJobsIn(market.world).get(id) ?? {}, { acceptedAt: daysAgo(1) });
-  const paid = { checkoutUrl: `${market.origin}${path}?paid=1` };
+  devServer.faults.set({ confirmPaymentsAfterMs: 600_000 });
+  await submitCheckout(checkoutUrl, 'paid');
+  Object.assign(getUpToDateJobs(devServer.state).get(id) ?? {}, { acceptedAt: daysAgo(1) });
+  const paid = { checkoutUrl: `${devServer.origin}${path}?paid=1` };
   expect((await accept(path, quoteId)).data).toEqual(paid);
   confirmLast();
   expect((await accept(path, quoteId)).data).toEqual(paid);
@@ -133,7 +136,7 @@ test('a service is paid once and in time, however late that is confirmed', async
 
 test('money that arrives after the provider has called off goes back, and pays for no other quote', async () => {
   const { quoteId, path } = await quotedJob();
-  market.faults.set({ confirmPaymentsAfterMs: 600_000 });
+  devServer.faults.set({ confirmPaymentsAfterMs: 600_000 });
   await pay(path, quoteId);
   const reason = 'The van has broken down';
   await provider(`${path}/change-request`, { body: { kind: 'CANNOT_ATTEND', reason } });
@@ -148,9 +151,12 @@ test('money that arrives after the provider has called off goes back, and pays f
 test('nobody pays a provider who may no longer work', async () => {
   const { quoteId, path } = await quotedJob();
   const { checkoutUrl } = (await accept(path, quoteId)).data;
-  const { capabilities } = providerOf(market.world, idOf(market, 'provider@velostra.test'));
+  const { capabilities } = getOrCreateProvider(
+    devServer.state,
+    accountIdOf(devServer, 'provider@velostra.test'),
+  );
   for (const capability of capabilities) capability.status = 'SUSPENDED';
-  expect(await (await press(checkoutUrl, 'paid')).text()).toContain('You have not been charged');
+  expect(await (await submitCheckout(checkoutUrl, 'paid')).text()).toContain('You have not been charged');
   expect(await accept(path, quoteId)).toMatchObject({
     status: 409,
     message: expect.stringContaining('Choose another quote'),
@@ -159,13 +165,13 @@ test('nobody pays a provider who may no longer work', async () => {
 });
 
 test('a pause leaves a business the job that it has won, and hides its other quotes', async () => {
-  const dealer = callerAs(market, 'dealer@velostra.test');
+  const dealer = createApiClient(devServer, 'dealer@velostra.test');
   const [won, open] = [await quotedJob(delivery, dealer), await quotedJob(delivery, dealer)];
   const { checkoutUrl } = (await accept(won.path, won.quoteId)).data;
   const paused = { method: 'PATCH', body: { deliveryServicesEnabled: false } };
   expect((await dealer('/users/dealer-profile', paused)).status).toBe(200);
   expect((await accept(won.path, won.quoteId)).data).toEqual({ checkoutUrl });
-  await press(checkoutUrl, 'paid');
+  await submitCheckout(checkoutUrl, 'paid');
   expect((await customer(won.path)).data.status).toBe('PAID');
 
   expect((await customer(open.path)).data).toMatchObject({ quotes: [], _count: { quotes: 0 } });
@@ -176,9 +182,9 @@ test('a pause leaves a business the job that it has won, and hides its other quo
 test('a chosen quote that nobody pays for goes back to the others', async () => {
   const { id, quoteId, path } = await quotedJob();
   const { checkoutUrl } = (await accept(path, quoteId)).data;
-  Object.assign(serviceJobsIn(market.world).get(id) ?? {}, { acceptedAt: daysAgo(1) });
+  Object.assign(getUpToDateJobs(devServer.state).get(id) ?? {}, { acceptedAt: daysAgo(1) });
   expect((await customer(path)).data).toMatchObject({ status: 'OPEN', payment: null, _count: { quotes: 1 } });
-  const late = await press(checkoutUrl, 'paid');
+  const late = await submitCheckout(checkoutUrl, 'paid');
   expect(await late.text()).toContain('You have not been charged');
 });
 
@@ -256,7 +262,7 @@ test('nobody is bound to a price that has changed since they read it', async () 
     status: 409,
     message: expect.stringMatching(/no longer available/),
   });
-  expect((await pay(path, changed.data.id)).url).toBe(`${market.origin}${path}?paid=1`);
+  expect((await pay(path, changed.data.id)).url).toBe(`${devServer.origin}${path}?paid=1`);
 });
 
 test.each([
@@ -268,26 +274,30 @@ test.each([
 });
 
 test('people of a dealership follow what it has ordered, and leave it to whoever did', async () => {
-  const owner = callerAs(market, 'dealer@velostra.test');
+  const owner = createApiClient(devServer, 'dealer@velostra.test');
   const mine = (await owner('/services/jobs/my')).data.items;
   const job = mine.find(({ status }: { status: string }) => status === 'COMPLETED');
-  const bookkeeper = callerAs(market, 'bookkeeper@velostra.test');
+  const bookkeeper = createApiClient(devServer, 'bookkeeper@velostra.test');
   expect((await bookkeeper(`/services/jobs/${job.id}`)).data).toMatchObject({ viewerRole: 'customer' });
   expect((await bookkeeper(`/services/jobs/${job.id}/confirm`, { method: 'POST' })).status).toBe(403);
   const change = { kind: 'OTHER', reason: 'Where is it?' };
   expect((await bookkeeper(`/services/jobs/${job.id}/change-request`, { body: change })).status).toBe(403);
   expect((await customer(`/services/jobs/${job.id}`)).status).toBe(404);
   // The owner answers for what colleagues have ordered.
-  const customerId = idOf(market, 'staff@velostra.test');
-  Object.assign(serviceJobsIn(market.world).get(job.id) ?? {}, { customerId });
+  const customerId = accountIdOf(devServer, 'staff@velostra.test');
+  Object.assign(getUpToDateJobs(devServer.state).get(job.id) ?? {}, { customerId });
   expect((await owner(`/services/jobs/${job.id}/confirm`, { method: 'POST' })).status).toBe(200);
 });
 
 test('a service stays with whom it was ordered for, whoever the customer works for later', async () => {
-  const dealership = ownDealership(market.world, idOf(market, 'dealer@velostra.test'));
-  const owner = callerAs(market, 'dealer@velostra.test');
+  const dealership = ownedDealership(devServer.state, accountIdOf(devServer, 'dealer@velostra.test'));
+  const owner = createApiClient(devServer, 'dealer@velostra.test');
   const { quoteId, path } = await quotedJob();
-  const hannah = { id: 'hannah', userId: idOf(market, 'buyer@velostra.test'), role: 'ADMIN' } as const;
+  const hannah = {
+    id: 'hannah',
+    userId: accountIdOf(devServer, 'buyer@velostra.test'),
+    role: 'ADMIN',
+  } as const;
   dealership?.staff.push(hannah);
   await pay(path, quoteId);
   expect((await owner(path)).status).toBe(404);
@@ -314,8 +324,8 @@ test('the lists come in pages that together hold every job once', async () => {
 });
 
 test('staff do what the owner of their dealership lets them', async () => {
-  const owner = callerAs(market, 'dealer@velostra.test');
-  const staff = callerAs(market, 'staff@velostra.test');
+  const owner = createApiClient(devServer, 'dealer@velostra.test');
+  const staff = createApiClient(devServer, 'staff@velostra.test');
   const [job] = (await staff('/services/jobs/feed?limit=20')).data.items;
   const quote = () =>
     staff(`/services/jobs/${job.id}/quote`, { method: 'PUT', body: { amountPence: 20_000 } });
@@ -336,13 +346,13 @@ test('staff do what the owner of their dealership lets them', async () => {
 
 test('a business hears what it lacks to see open jobs', async () => {
   const feed = (email: 'unsigned@velostra.test' | 'dealer@velostra.test') =>
-    callerAs(market, email)('/services/jobs/feed?limit=20');
+    createApiClient(devServer, email)('/services/jobs/feed?limit=20');
   expect(await feed('unsigned@velostra.test')).toMatchObject({
     status: 403,
     message: expect.stringContaining('no approved services'),
   });
   expect((await feed('dealer@velostra.test')).status).toBe(200);
-  const dealership = ownDealership(market.world, idOf(market, 'dealer@velostra.test'));
+  const dealership = ownedDealership(devServer.state, accountIdOf(devServer, 'dealer@velostra.test'));
   Object.assign(dealership?.profile ?? {}, { isVerified: false });
   expect(await feed('dealer@velostra.test')).toMatchObject({
     status: 403,

@@ -1,8 +1,8 @@
-import type { World } from '../kit/world';
-import { plantServiceJobs } from './sampleJobs';
-import { plantProviders } from './sampleProviders';
+import type { ServerState } from '../kit/serverState';
+import { seedServiceJobs } from './sampleJobs';
+import { seedProviders } from './sampleProviders';
 
-export function plantServices(world: World): void {
-  plantProviders(world);
-  plantServiceJobs(world);
+export function seedServices(state: ServerState): void {
+  seedProviders(state);
+  seedServiceJobs(state);
 }

@@ -1,10 +1,10 @@
 import { accountsIn } from '../accounts/records';
-import { ownDealership } from '../dealerships/records';
+import { ownedDealership } from '../dealerships/records';
 import { pdfPage } from '../kit/pdf';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo, daysAhead } from '../kit/time';
-import type { World } from '../kit/world';
 import { type PaidService, type Provider, providerView } from './providers';
-import { type Attachment, attach, fileOf, findRequirement } from './verification';
+import { type Attachment, addAttachment, findRequirement, getOrCreateVerificationFile } from './verification';
 
 /** What a business has sent for one of its services, how it was decided, and the days since then and until it ends. */
 type Paper = {
@@ -22,15 +22,15 @@ const currentPapers: Paper[] = [
 ];
 
 /** Files a business's insurance and its declaration for one service: without a list, all that it needs. */
-export function plantPapers(
-  world: World,
+export function seedVerificationDocuments(
+  state: ServerState,
   provider: Provider,
   serviceType: PaidService,
   papers: readonly Paper[] = currentPapers,
 ): void {
   const capability = provider.capabilities.find((one) => one.serviceType === serviceType);
   if (!capability) return;
-  const { businessName, phone, user } = providerView(world, provider.ownerId);
+  const { businessName, phone, user } = providerView(state, provider.ownerId);
   const name = businessName ?? `${user.firstName} ${user.lastName}`;
   for (const { evidenceType, status = 'APPROVED', sent, lasts, note = null } of papers) {
     const requirement = findRequirement(capability, evidenceType);
@@ -42,8 +42,8 @@ export function plantPapers(
       { text: 'Insured business', beside: name },
       { text: 'Valid until', beside: daysAhead(lasts).slice(0, 10) },
     ]);
-    attach(
-      world,
+    addAttachment(
+      state,
       capability,
       { type: 'application/pdf', bytes },
       {
@@ -59,11 +59,11 @@ export function plantPapers(
   }
   if (capability.status !== 'PENDING') {
     const { ownerId } = provider;
-    fileOf(world, capability).declaration = {
+    getOrCreateVerificationFile(state, capability).declaration = {
       businessName: name,
       businessAddress:
-        ownDealership(world, ownerId)?.profile.businessAddress ||
-        accountsIn(world).get(ownerId)?.address ||
+        ownedDealership(state, ownerId)?.profile.businessAddress ||
+        accountsIn(state).get(ownerId)?.address ||
         '',
       phone: phone ?? '',
       registeredBusiness: true,

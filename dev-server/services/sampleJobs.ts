@@ -2,13 +2,20 @@ import { randomUUID } from 'node:crypto';
 import { accountByEmail } from '../accounts/records';
 import { tradersIn } from '../accounts/sampleTraders';
 import { auctionsIn, listingOf } from '../auctions/records';
-import { type Random, randomFrom } from '../kit/random';
+import { createSeededRandom, type Random } from '../kit/random';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo, daysAhead } from '../kit/time';
-import type { World } from '../kit/world';
 import { reviewsIn } from '../sellers/reviews';
 import { providersIn } from './providers';
-import { type JobStatus, jobsIn, newServiceJob, type ServiceJob, type ServiceQuote, shares } from './records';
-import { type JobPlan, listedPlans } from './samplePlans';
+import {
+  type JobStatus,
+  jobsIn,
+  newServiceJob,
+  type ServiceJob,
+  type ServiceQuote,
+  splitPayment,
+} from './records';
+import { type JobPlan, jobPlansFromTables } from './sampleJobPlans';
 
 const HOUR = 1 / 24;
 
@@ -328,7 +335,7 @@ function progressOf(plan: JobPlan, [accepted]: ServiceQuote[]): Partial<ServiceJ
     confirmedAt: at(5),
     payment: {
       status: plan.refundPence === accepted.amountPence ? 'REFUNDED' : statusOfPayment(stage),
-      ...shares(accepted.amountPence, plan.refundPence),
+      ...splitPayment(accepted.amountPence, plan.refundPence),
       ...(plan.refundPence && { stripeRefundStatus: 'succeeded' }),
       paidAt: at(2),
       releasedAt: at(5),
@@ -337,14 +344,14 @@ function progressOf(plan: JobPlan, [accepted]: ServiceQuote[]): Partial<ServiceJ
 }
 
 /** A car that the dealership has won at auction, and may refuse after what its inspector has found. */
-function planOfFaultyPurchase(world: World): JobPlan[] {
-  const dealerId = accountByEmail(world, 'dealer@velostra.test').id;
-  const auction = [...auctionsIn(world).values()].find(
+function planOfFaultyPurchase(state: ServerState): JobPlan[] {
+  const dealerId = accountByEmail(state, 'dealer@velostra.test').id;
+  const auction = [...auctionsIn(state).values()].find(
     ({ winnerId, buyerFeePaid, buyerRefusedAt, handoverSubmittedAt }) =>
       winnerId === dealerId && buyerFeePaid && !buyerRefusedAt && !handoverSubmittedAt,
   );
   if (!auction) return [];
-  const { id: listingId, vrm, make, model, year, postcode: from } = listingOf(world, auction);
+  const { id: listingId, vrm, make, model, year, postcode: from } = listingOf(state, auction);
   return [
     {
       customer: 'dealer',
@@ -366,13 +373,13 @@ function planOfFaultyPurchase(world: World): JobPlan[] {
 }
 
 /** Service jobs in every stage. */
-export function plantServiceJobs(world: World): void {
-  const random = randomFrom(47);
-  const owners = [...providersIn(world).keys()];
+export function seedServiceJobs(state: ServerState): void {
+  const random = createSeededRandom(47);
+  const owners = [...providersIn(state).keys()];
   // The provider who has yet to sign takes no part.
   const providers = [owners[0], owners[1], owners[3], owners[4]];
-  const { people } = tradersIn(world);
-  for (const plan of [...plans, ...planOfFaultyPurchase(world), ...listedPlans]) {
+  const { people } = tradersIn(state);
+  for (const plan of [...plans, ...planOfFaultyPurchase(state), ...jobPlansFromTables]) {
     const { customer, service, status, from, to, details, age, wanted, offers = [], more } = plan;
     const vehicles = vehiclesOf(random, plan);
     const [vehicle] = vehicles;
@@ -393,7 +400,7 @@ export function plantServiceJobs(world: World): void {
       customerId:
         typeof customer === 'number'
           ? (people[customer % people.length]?.id ?? '')
-          : accountByEmail(world, `${customer}@velostra.test`).id,
+          : accountByEmail(state, `${customer}@velostra.test`).id,
       serviceType: service,
       status,
       title:
@@ -412,11 +419,11 @@ export function plantServiceJobs(world: World): void {
       ...progressOf(plan, quotes),
       ...more,
     });
-    jobsIn(world).set(job.id, job);
+    jobsIn(state).set(job.id, job);
     const { id: listingId, accountId: reviewerId, providerId: targetId, review } = job;
     // Stars alone would fill the providers' pages with rows that say nothing.
     if (review?.comment && targetId) {
-      reviewsIn(world).push({ id: randomUUID(), reviewerId, targetId, listingId, ...review });
+      reviewsIn(state).push({ id: randomUUID(), reviewerId, targetId, listingId, ...review });
     }
   }
 }

@@ -1,11 +1,17 @@
 import { accountByEmail, accountsIn } from '../accounts/records';
 import type { SampleEmail } from '../accounts/sample';
 import { tradersIn } from '../accounts/sampleTraders';
-import { randomFrom } from '../kit/random';
+import { createSeededRandom } from '../kit/random';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo, daysAhead } from '../kit/time';
-import type { World } from '../kit/world';
-import { type Capability, newProvider, type PaidService, providerOf, providersIn } from './providers';
-import { plantPapers } from './sampleDocuments';
+import {
+  type Capability,
+  getOrCreateProvider,
+  newProvider,
+  type PaidService,
+  providersIn,
+} from './providers';
+import { seedVerificationDocuments } from './sampleDocuments';
 
 type Areas = 'everywhere' | string[];
 
@@ -30,13 +36,13 @@ const awaitingReview = (id: string, serviceType: PaidService): Capability => ({
 });
 
 /** The businesses that do service jobs. */
-export function plantProviders(world: World): void {
-  const { id } = randomFrom(31);
-  const { dealers } = tradersIn(world);
+export function seedProviders(state: ServerState): void {
+  const { id } = createSeededRandom(31);
+  const { dealers } = tradersIn(state);
   const vans = dealers.find(({ deals }) => deals === 'VANS') ?? dealers[0];
   const garage = dealers.at(-1);
   const providers = [
-    newProvider(accountByEmail(world, 'provider@velostra.test').id, {
+    newProvider(accountByEmail(state, 'provider@velostra.test').id, {
       businessName: 'Okafor Vehicle Logistics',
       phone: '0121 496 0735',
       serviceArea: 'All of Great Britain from Birmingham, on covered and open trailers',
@@ -46,7 +52,7 @@ export function plantProviders(world: World): void {
         approved(id(), 'INSPECTION', ['B', 'CV', 'DY', 'LE', 'WS', 'WV', 'M', 'LS', 'S']),
       ],
     }),
-    newProvider(accountByEmail(world, 'dealer@velostra.test').id, {
+    newProvider(accountByEmail(state, 'dealer@velostra.test').id, {
       serviceArea: 'Yorkshire and the Humber',
       reviews: [5, 4, 5],
       capabilities: [
@@ -66,7 +72,7 @@ export function plantProviders(world: World): void {
         },
       ],
     }),
-    newProvider(accountByEmail(world, 'unsigned@velostra.test').id, {
+    newProvider(accountByEmail(state, 'unsigned@velostra.test').id, {
       businessName: 'Bell Mobile Inspections',
       phone: '01392 496 118',
       serviceArea: 'Devon and Somerset',
@@ -82,7 +88,7 @@ export function plantProviders(world: World): void {
       reviews: [5, 5],
       capabilities: [approved(id(), 'DELIVERY', 'everywhere'), approved(id(), 'INSPECTION', 'everywhere')],
     }),
-    newProvider(accountByEmail(world, 'rival@velostra.test').id, {
+    newProvider(accountByEmail(state, 'rival@velostra.test').id, {
       serviceArea: 'South Yorkshire',
       capabilities: [
         {
@@ -95,20 +101,20 @@ export function plantProviders(world: World): void {
       ],
     }),
   ];
-  for (const provider of providers) providersIn(world).set(provider.ownerId, provider);
+  for (const provider of providers) providersIn(state).set(provider.ownerId, provider);
   for (const trader of [vans, garage]) {
-    const { payouts } = accountsIn(world).get(trader?.id ?? '') ?? {};
+    const { payouts } = accountsIn(state).get(trader?.id ?? '') ?? {};
     if (payouts) Object.assign(payouts, { payoutsEnabled: true, onboardingComplete: true });
   }
-  plantDocuments(world);
+  seedDocuments(state);
 }
 
 /** What they have shown for it. */
-function plantDocuments(world: World): void {
-  const of = (email: SampleEmail) => providerOf(world, accountByEmail(world, email).id);
-  plantPapers(world, of('provider@velostra.test'), 'DELIVERY');
-  plantPapers(world, of('provider@velostra.test'), 'INSPECTION');
-  plantPapers(world, of('dealer@velostra.test'), 'DELIVERY', [
+function seedDocuments(state: ServerState): void {
+  const of = (email: SampleEmail) => getOrCreateProvider(state, accountByEmail(state, email).id);
+  seedVerificationDocuments(state, of('provider@velostra.test'), 'DELIVERY');
+  seedVerificationDocuments(state, of('provider@velostra.test'), 'INSPECTION');
+  seedVerificationDocuments(state, of('dealer@velostra.test'), 'DELIVERY', [
     { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', sent: 540, lasts: -175 },
     { evidenceType: 'MOTOR_TRADE_INSURANCE', sent: 538, lasts: -175 },
     { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', sent: 182, lasts: 210 },
@@ -121,10 +127,10 @@ function plantDocuments(world: World): void {
     },
     { evidenceType: 'MOTOR_TRADE_INSURANCE', sent: 179, lasts: 210 },
   ]);
-  plantPapers(world, of('unsigned@velostra.test'), 'DELIVERY', [
+  seedVerificationDocuments(state, of('unsigned@velostra.test'), 'DELIVERY', [
     { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', sent: 3, lasts: 340 },
   ]);
-  plantPapers(world, of('rival@velostra.test'), 'DELIVERY', [
+  seedVerificationDocuments(state, of('rival@velostra.test'), 'DELIVERY', [
     {
       evidenceType: 'MOTOR_TRADE_INSURANCE',
       status: 'REJECTED',
@@ -133,7 +139,7 @@ function plantDocuments(world: World): void {
       note: 'Covers your own stock only.',
     },
   ]);
-  plantPapers(world, of('rival@velostra.test'), 'INSPECTION', [
+  seedVerificationDocuments(state, of('rival@velostra.test'), 'INSPECTION', [
     { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', sent: 377, lasts: -12 },
   ]);
 }

@@ -1,14 +1,14 @@
+import { type DevServer, startDevServer } from '../devServer';
 import { daysAgo, daysAhead } from '../kit/time';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs, idOf } from '../testCaller';
-import { providerOf } from './providers';
-import { decide, fileOf } from './verification';
+import { accountIdOf, createApiClient } from '../testClient';
+import { getOrCreateProvider } from './providers';
+import { approveApplications, getOrCreateVerificationFile } from './verification';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
 const nextYear = daysAhead(365).slice(0, 10);
 const yesterday = daysAgo(1).slice(0, 10);
@@ -23,8 +23,8 @@ function paper(fields: Record<string, string>, content = '%PDF-1.4 sample') {
 const applied = { serviceType: 'DELIVERY', businessName: 'Bell Recovery', phone: '01392 496 118' };
 
 test('a new provider applies, shows its insurance, answers for its work and is approved', async () => {
-  const owner = callerAs(market, 'unsigned@velostra.test');
-  const provider = providerOf(market.world, idOf(market, 'unsigned@velostra.test'));
+  const owner = createApiClient(devServer, 'unsigned@velostra.test');
+  const provider = getOrCreateProvider(devServer.state, accountIdOf(devServer, 'unsigned@velostra.test'));
   provider.capabilities = [];
   const { data: service } = await owner('/services/capabilities', { body: applied });
   expect(service).toMatchObject({ serviceType: 'DELIVERY', status: 'PENDING' });
@@ -48,8 +48,9 @@ test('a new provider applies, shows its insurance, answers for its work and is a
     requirements: [{ state: 'PENDING' }, { state: 'PENDING' }],
   });
 
-  for (const sent of fileOf(market.world, service).attachments) sent.createdAt = daysAgo(1);
-  decide(market.world);
+  for (const sent of getOrCreateVerificationFile(devServer.state, service).attachments)
+    sent.createdAt = daysAgo(1);
+  approveApplications(devServer.state);
   const { capabilities } = (await owner('/services/capabilities/my')).data;
   expect(capabilities).toMatchObject([
     {
@@ -62,10 +63,13 @@ test('a new provider applies, shows its insurance, answers for its work and is a
 });
 
 test('a document is for its business alone, and stays once it has been reviewed', async () => {
-  const owner = callerAs(market, 'provider@velostra.test');
-  const [service] = providerOf(market.world, idOf(market, 'provider@velostra.test')).capabilities;
+  const owner = createApiClient(devServer, 'provider@velostra.test');
+  const [service] = getOrCreateProvider(
+    devServer.state,
+    accountIdOf(devServer, 'provider@velostra.test'),
+  ).capabilities;
   const path = `/services/operations/capabilities/${service?.id}`;
-  expect((await callerAs(market, 'dealer@velostra.test')(`${path}/verification`)).status).toBe(404);
+  expect((await createApiClient(devServer, 'dealer@velostra.test')(`${path}/verification`)).status).toBe(404);
 
   const fields = { evidenceType: 'MOTOR_TRADE_INSURANCE', expiresAt: nextYear };
   const { data: sent } = await owner(`${path}/attachments`, { body: paper(fields) });
@@ -73,7 +77,7 @@ test('a document is for its business alone, and stays once it has been reviewed'
   expect((await fetch(sent.url.replace('/sign/', '/public/').split('?')[0])).ok).toBe(false);
 
   const remove = (id?: string) => owner(`${path}/attachments/${id}`, { method: 'DELETE' });
-  const reviewed = fileOf(market.world, service as never).attachments.at(-1);
+  const reviewed = getOrCreateVerificationFile(devServer.state, service as never).attachments.at(-1);
   expect([(await remove(sent.id)).status, (await remove(reviewed?.id)).status]).toEqual([200, 409]);
   expect((await fetch(sent.url)).ok).toBe(false);
 });
@@ -84,8 +88,11 @@ test.each([
   ['with an end that no calendar has', { expiresAt: '2099-02-31' }, undefined, 400],
   ['that is something else', { expiresAt: nextYear }, 'GIF89a', 415],
 ])('a certificate %s is refused', async (_, fields, content, status) => {
-  const [service] = providerOf(market.world, idOf(market, 'provider@velostra.test')).capabilities;
+  const [service] = getOrCreateProvider(
+    devServer.state,
+    accountIdOf(devServer, 'provider@velostra.test'),
+  ).capabilities;
   const body = paper({ evidenceType: 'MOTOR_TRADE_INSURANCE', ...fields }, content);
   const path = `/services/operations/capabilities/${service?.id}/attachments`;
-  expect((await callerAs(market, 'provider@velostra.test')(path, { body })).status).toBe(status);
+  expect((await createApiClient(devServer, 'provider@velostra.test')(path, { body })).status).toBe(status);
 });

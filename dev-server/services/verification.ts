@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import { passingAddress, removeFile, type StoredFile, storePrivately } from '../files/records';
+import { createSignedUrl, removeFile, type StoredFile, savePrivateFile } from '../files/records';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps, type World } from '../kit/world';
 import { notify } from '../notifications/records';
 import { type Capability, type PaidService, providersIn } from './providers';
 
@@ -58,12 +58,12 @@ type Declaration = {
 /** What a business has shown for one of its services. */
 type ServiceFile = { attachments: Attachment[]; declaration: Declaration | null };
 
-const filesIn = keeps(() => new Map<string, ServiceFile>());
+const filesIn = defineStore(() => new Map<string, ServiceFile>());
 
-export function fileOf(world: World, { id }: Capability): ServiceFile {
-  const known = filesIn(world).get(id) ?? { attachments: [], declaration: null };
-  filesIn(world).set(id, known);
-  return known;
+export function getOrCreateVerificationFile(state: ServerState, { id }: Capability): ServiceFile {
+  const existing = filesIn(state).get(id) ?? { attachments: [], declaration: null };
+  filesIn(state).set(id, existing);
+  return existing;
 }
 
 export const findRequirement = ({ serviceType }: Capability, evidenceType: string) =>
@@ -72,7 +72,12 @@ export const findRequirement = ({ serviceType }: Capability, evidenceType: strin
 type Sent = Partial<Omit<Attachment, 'filePath'>> & Pick<Attachment, 'evidenceType'>;
 
 /** Keeps a document, the newest first. */
-export function attach(world: World, capability: Capability, file: StoredFile, sent: Sent): Attachment {
+export function addAttachment(
+  state: ServerState,
+  capability: Capability,
+  file: StoredFile,
+  sent: Sent,
+): Attachment {
   const attachment: Attachment = {
     id: randomUUID(),
     label: null,
@@ -84,20 +89,24 @@ export function attach(world: World, capability: Capability, file: StoredFile, s
     reference: null,
     validFrom: null,
     ...sent,
-    filePath: storePrivately(world, BUCKET, file),
+    filePath: savePrivateFile(state, BUCKET, file),
   };
-  fileOf(world, capability).attachments.unshift(attachment);
+  getOrCreateVerificationFile(state, capability).attachments.unshift(attachment);
   return attachment;
 }
 
-export function removeAttachment(world: World, capability: Capability, { id, filePath }: Attachment): void {
-  const file = fileOf(world, capability);
+export function removeAttachment(
+  state: ServerState,
+  capability: Capability,
+  { id, filePath }: Attachment,
+): void {
+  const file = getOrCreateVerificationFile(state, capability);
   file.attachments = file.attachments.filter((attachment) => attachment.id !== id);
-  removeFile(world, BUCKET, filePath);
+  removeFile(state, BUCKET, filePath);
 }
 
-export function attachmentView(world: World, { filePath, ...attachment }: Attachment) {
-  return { ...attachment, url: passingAddress(world, BUCKET, filePath) };
+export function attachmentView(state: ServerState, { filePath, ...attachment }: Attachment) {
+  return { ...attachment, url: createSignedUrl(state, BUCKET, filePath) };
 }
 
 /** How far the documents that a business has sent meet a requirement, and until when. */
@@ -115,8 +124,8 @@ function stateOf({ attachments }: ServiceFile, { type }: Requirement) {
   return { state: newest === undefined || newest === 'APPROVED' ? 'MISSING' : newest };
 }
 
-export function verificationView(world: World, capability: Capability) {
-  const file = fileOf(world, capability);
+export function verificationView(state: ServerState, capability: Capability) {
+  const file = getOrCreateVerificationFile(state, capability);
   return {
     capabilityId: capability.id,
     serviceType: capability.serviceType,
@@ -130,7 +139,7 @@ export function verificationView(world: World, capability: Capability) {
       declarationCurrent: file.declaration !== null,
       declaration: file.declaration,
     },
-    attachments: file.attachments.map((attachment) => attachmentView(world, attachment)),
+    attachments: file.attachments.map((attachment) => attachmentView(state, attachment)),
   };
 }
 
@@ -138,17 +147,17 @@ export function verificationView(world: World, capability: Capability) {
  * The team approves a document a minute after it was sent, and a service as soon as everything that it needs is there
  * and current.
  */
-export function decide(world: World): void {
-  const applications = [...providersIn(world).values()].flatMap(({ ownerId, capabilities }) =>
+export function approveApplications(serverState: ServerState): void {
+  const applications = [...providersIn(serverState).values()].flatMap(({ ownerId, capabilities }) =>
     capabilities.map((capability) => ({ ownerId, capability })),
   );
   for (const { ownerId, capability } of applications) {
-    const file = fileOf(world, capability);
+    const file = getOrCreateVerificationFile(serverState, capability);
     for (const attachment of file.attachments) {
       const age = Date.now() - Date.parse(attachment.createdAt);
       if (attachment.evidenceStatus !== 'PENDING' || age < DECIDED_AFTER_MS) continue;
       attachment.evidenceStatus = 'APPROVED';
-      notify(world, ownerId, {
+      notify(serverState, ownerId, {
         type: 'SERVICE_DOCUMENT_APPROVED',
         title: 'Your document was approved',
         message: attachment.label ?? 'Verification evidence',
@@ -167,7 +176,7 @@ export function decide(world: World): void {
       verificationStatus: 'VERIFIED',
       verificationExpiresAt: states.map(({ evidenceExpiresAt }) => evidenceExpiresAt).sort()[0],
     });
-    notify(world, ownerId, {
+    notify(serverState, ownerId, {
       type: 'SERVICE_APPLICATION_APPROVED',
       title: 'Your service was approved',
       message: 'Set your working areas and payouts, and quote on your first job.',

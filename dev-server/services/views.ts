@@ -1,32 +1,37 @@
 import { type Account, accountsIn } from '../accounts/records';
-import { dealerAccess, ownDealership } from '../dealerships/records';
-import { refuse } from '../kit/refusals';
-import type { World } from '../kit/world';
-import { matches, matchingProviders, serviceJobsIn } from './jobs';
+import { dealerAccess, ownedDealership } from '../dealerships/records';
+import { throwHttpError } from '../kit/httpError';
+import type { ServerState } from '../kit/serverState';
+import { canProviderDoJob, getUpToDateJobs, matchingProviders } from './jobs';
 import {
-  hasPayouts,
-  hasTeamRight,
-  mayBeChosen,
-  ownProvider,
+  getOrCreateOwnProvider,
+  hasPayoutAccount,
+  hasTeamPermission,
+  isAvailableFor,
   providerView,
   readyCapabilities,
 } from './providers';
 import type { ServiceJob, ServiceQuote } from './records';
 
 /** Whoever asked for the job, and those who look after the purchases of the dealership whose job it is. */
-export function isCustomer(world: World, user: Account, { customerId, accountId }: ServiceJob): boolean {
+export function isCustomer(
+  state: ServerState,
+  user: Account,
+  { customerId, accountId }: ServiceJob,
+): boolean {
   if (customerId === user.id) return true;
-  const access = dealerAccess(world, user);
+  const access = dealerAccess(state, user);
   return access?.ownerUserId === accountId && access.permissions.includes('VIEW_PURCHASES');
 }
 
 /** The job, for whatever only the person does who asked for it, or the owner of the dealership whose job it is. */
-export function ownJob(world: World, user: Account, id: string): ServiceJob {
-  const job = serviceJobsIn(world).get(id);
-  if (!job || !isCustomer(world, user, job)) return refuse(404, 'This service job could not be found.');
+export function requireOwnJob(state: ServerState, user: Account, id: string): ServiceJob {
+  const job = getUpToDateJobs(state).get(id);
+  if (!job || !isCustomer(state, user, job))
+    return throwHttpError(404, 'This service job could not be found.');
   return [job.customerId, job.accountId].includes(user.id)
     ? job
-    : refuse(403, 'Only whoever asked for this service, or the dealership’s owner, can do this.');
+    : throwHttpError(403, 'Only whoever asked for this service, or the dealership’s owner, can do this.');
 }
 
 /** From the payment on, both sides see how to reach each other. */
@@ -42,37 +47,37 @@ function jobView(job: ServiceJob) {
 }
 
 /** Who only quotes can't be called yet. */
-function quoteView(world: World, { providerId, ...quote }: ServiceQuote) {
-  const { user, ...provider } = providerView(world, providerId);
+function quoteView(state: ServerState, { providerId, ...quote }: ServiceQuote) {
+  const { user, ...provider } = providerView(state, providerId);
   return { ...quote, contractor: { ...provider, phone: null, user: { ...user, phone: null } } };
 }
 
 /** The job as the person who asked for it reads it. */
-export function customerView(world: World, job: ServiceJob) {
-  const provider = job.providerId && isArranged(job) ? providerView(world, job.providerId) : null;
+export function customerJobView(state: ServerState, job: ServiceJob) {
+  const provider = job.providerId && isArranged(job) ? providerView(state, job.providerId) : null;
   const quotes = job.quotes.filter(
-    ({ status, providerId }) => status !== 'ACTIVE' || mayBeChosen(world, providerId, job.serviceType),
+    ({ status, providerId }) => status !== 'ACTIVE' || isAvailableFor(state, providerId, job.serviceType),
   );
   return {
     ...jobView({ ...job, quotes }),
     viewerRole: 'customer',
-    quotes: quotes.map((quote) => quoteView(world, quote)),
-    eligibleProviderCount: job.status === 'OPEN' ? matchingProviders(world, job).length : null,
+    quotes: quotes.map((quote) => quoteView(state, quote)),
+    eligibleProviderCount: job.status === 'OPEN' ? matchingProviders(state, job).length : null,
     contractor: provider,
     canReview: job.status === 'RELEASED' && !job.review,
   };
 }
 
 /** The job as a business reads it: its own quote, and the customer only once the work is paid for. */
-export function providerJobView(world: World, user: Account, job: ServiceJob) {
-  const provider = ownProvider(world, user);
+export function providerJobView(state: ServerState, user: Account, job: ServiceJob) {
+  const provider = getOrCreateOwnProvider(state, user);
   const isAssigned = job.providerId === provider.ownerId;
   const isLost = !isAssigned && job.status !== 'OPEN';
   const { pickupAddress, deliveryAddress, serviceAddress, acceptedQuoteId, providerId, ...shown } =
     jobView(job);
   const own = job.quotes.find((quote) => quote.providerId === provider.ownerId);
-  const mayQuote = job.status === 'OPEN' && hasTeamRight(world, user, 'canQuote', job.serviceType);
-  const customer = accountsIn(world).get(job.customerId);
+  const mayQuote = job.status === 'OPEN' && hasTeamPermission(state, user, 'canQuote', job.serviceType);
+  const customer = accountsIn(state).get(job.customerId);
   return {
     ...shown,
     payment: isAssigned ? job.payment : null,
@@ -88,7 +93,7 @@ export function providerJobView(world: World, user: Account, job: ServiceJob) {
       review: null,
     }),
     quotes: own ? [own] : [],
-    canQuote: mayQuote && hasPayouts(world, provider.ownerId) && matches(world, provider, job),
+    canQuote: mayQuote && hasPayoutAccount(state, provider.ownerId) && canProviderDoJob(state, provider, job),
     canWithdrawQuote: mayQuote && own?.status === 'ACTIVE',
     ...(isAssigned &&
       isArranged(job) && {
@@ -106,18 +111,18 @@ export function providerJobView(world: World, user: Account, job: ServiceJob) {
 }
 
 /** Why a business may not take new work yet, in the words of its next step; null when it may. */
-export function missingForWork(world: World, user: Account): string | null {
-  const provider = ownProvider(world, user);
+export function getWorkBlocker(state: ServerState, user: Account): string | null {
+  const provider = getOrCreateOwnProvider(state, user);
   if (!provider.capabilities.some(({ status }) => status === 'APPROVED')) {
     return 'Your business has no approved services yet. Apply for one in Service Setup.';
   }
-  if (ownDealership(world, provider.ownerId)?.profile.isVerified === false) {
+  if (ownedDealership(state, provider.ownerId)?.profile.isVerified === false) {
     return 'Your business is not verified yet. Finish its verification to take new jobs.';
   }
   // Whoever has paused a service lacks nothing: they just find no jobs.
-  if (readyCapabilities(world, provider, true).length === 0) {
+  if (readyCapabilities(state, provider, true).length === 0) {
     return 'Your service verification is incomplete or has expired. Open Service Setup to renew it.';
   }
-  if (!hasPayouts(world, provider.ownerId)) return 'Verification required: set up your payouts first.';
+  if (!hasPayoutAccount(state, provider.ownerId)) return 'Verification required: set up your payouts first.';
   return null;
 }

@@ -1,17 +1,23 @@
 import { randomUUID } from 'node:crypto';
 import type { Account } from '../accounts/records';
-import { number, oneOf, optional, text } from '../kit/fields';
-import { page } from '../kit/page';
-import { found, refuse } from '../kit/refusals';
-import { type Area, anyone, del, get, post, put, signedIn } from '../kit/routes';
+import { htmlPage } from '../kit/htmlPage';
+import { requireFound, throwHttpError } from '../kit/httpError';
+import { anyone, del, get, post, put, type Router, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
 import { daysAhead, now } from '../kit/time';
-import type { World } from '../kit/world';
+import { number, oneOf, optional, text } from '../kit/validation';
 import { notify } from '../notifications/records';
-import { aboutJob, matches, serviceJobsIn } from './jobs';
-import { filteredPageFields, jobPage } from './pages';
-import { hasPayouts, hasTeamRight, needTeamRight, ownProvider, type TeamRight } from './providers';
-import { change, type ServiceJob } from './records';
-import { customerView, isCustomer, missingForWork, providerJobView } from './views';
+import { filteredJobPageFields, jobPage } from './jobPages';
+import { canProviderDoJob, getUpToDateJobs, jobNotificationTarget } from './jobs';
+import {
+  getOrCreateOwnProvider,
+  hasPayoutAccount,
+  hasTeamPermission,
+  requireTeamPermission,
+  type TeamPermissionName,
+} from './providers';
+import { type ServiceJob, updateJob } from './records';
+import { customerJobView, getWorkBlocker, isCustomer, providerJobView } from './views';
 
 const QUOTE_DAYS = 14;
 
@@ -19,84 +25,87 @@ const takesPart = ({ providerId, quotes }: ServiceJob, ownerId: string) =>
   providerId === ownerId || quotes.some((quote) => quote.providerId === ownerId);
 
 /** The job, if this person's business won it and lets them act on it. */
-function assignedJob(world: World, user: Account, id: string, right: TeamRight): ServiceJob {
-  const job = serviceJobsIn(world).get(id);
-  if (!job || job.providerId !== ownProvider(world, user).ownerId) {
-    return refuse(404, 'This service job could not be found.');
+function assignedJob(state: ServerState, user: Account, id: string, right: TeamPermissionName): ServiceJob {
+  const job = getUpToDateJobs(state).get(id);
+  if (!job || job.providerId !== getOrCreateOwnProvider(state, user).ownerId) {
+    return throwHttpError(404, 'This service job could not be found.');
   }
-  needTeamRight(world, user, right, job.serviceType);
+  requireTeamPermission(state, user, right, job.serviceType);
   return job;
 }
 
 const returnPage = (isPaid: boolean) =>
-  page(
+  htmlPage(
     'Service request',
     `<h1>${isPaid ? 'Payment received' : 'Your service request'}</h1>
 <p>You can close this page and go back to Velostra.</p>`,
   );
 
 /** Jobs as businesses find them, quote for them and do them. */
-export const serviceWork: Area = {
+export const serviceWork: Router = {
   routes: [
-    get('/services/jobs/feed', signedIn, filteredPageFields, ({ world, user, query }) => {
-      needTeamRight(world, user, 'canView');
-      const missing = missingForWork(world, user);
-      if (missing) refuse(403, missing);
-      const provider = ownProvider(world, user);
-      const open = [...serviceJobsIn(world).values()].filter(
+    get('/services/jobs/feed', requireUser, filteredJobPageFields, ({ state, user, query }) => {
+      requireTeamPermission(state, user, 'canView');
+      const missing = getWorkBlocker(state, user);
+      if (missing) throwHttpError(403, missing);
+      const provider = getOrCreateOwnProvider(state, user);
+      const open = [...getUpToDateJobs(state).values()].filter(
         (job) =>
           job.status === 'OPEN' &&
-          matches(world, provider, job) &&
-          hasTeamRight(world, user, 'canView', job.serviceType),
+          canProviderDoJob(state, provider, job) &&
+          hasTeamPermission(state, user, 'canView', job.serviceType),
       );
-      return jobPage(open, query, (job) => providerJobView(world, user, job));
+      return jobPage(open, query, (job) => providerJobView(state, user, job));
     }),
 
-    get('/services/jobs/assigned', signedIn, filteredPageFields, ({ world, user, query }) => {
-      needTeamRight(world, user, 'canView');
-      const { ownerId } = ownProvider(world, user);
-      const assigned = [...serviceJobsIn(world).values()].filter(
+    get('/services/jobs/assigned', requireUser, filteredJobPageFields, ({ state, user, query }) => {
+      requireTeamPermission(state, user, 'canView');
+      const { ownerId } = getOrCreateOwnProvider(state, user);
+      const assigned = [...getUpToDateJobs(state).values()].filter(
         ({ providerId, serviceType }) =>
-          providerId === ownerId && hasTeamRight(world, user, 'canView', serviceType),
+          providerId === ownerId && hasTeamPermission(state, user, 'canView', serviceType),
       );
-      return jobPage(assigned, query, (job) => providerJobView(world, user, job));
+      return jobPage(assigned, query, (job) => providerJobView(state, user, job));
     }),
 
     get(
       '/services/jobs/:id',
       anyone,
       { paid: optional(text()) },
-      ({ world, user, params, query, request }) => {
+      ({ state, user, params, query, request }) => {
         // The website has a page there, to which the checkout leads back.
         if (/text\/html/.test(request.headers.accept ?? '')) return returnPage(query.paid === '1');
-        if (!user) return refuse(401, 'Sign in to continue.');
-        const job = found(serviceJobsIn(world).get(params.id), 'This service job');
-        if (isCustomer(world, user, job)) return customerView(world, job);
-        const provider = ownProvider(world, user);
-        const isOffered = job.status === 'OPEN' && matches(world, provider, job);
+        if (!user) return throwHttpError(401, 'Sign in to continue.');
+        const job = requireFound(getUpToDateJobs(state).get(params.id), 'This service job');
+        if (isCustomer(state, user, job)) return customerJobView(state, job);
+        const provider = getOrCreateOwnProvider(state, user);
+        const isOffered = job.status === 'OPEN' && canProviderDoJob(state, provider, job);
         if (!isOffered && !takesPart(job, provider.ownerId))
-          refuse(404, 'This service job could not be found.');
-        needTeamRight(world, user, 'canView', job.serviceType);
-        return providerJobView(world, user, job);
+          throwHttpError(404, 'This service job could not be found.');
+        requireTeamPermission(state, user, 'canView', job.serviceType);
+        return providerJobView(state, user, job);
       },
     ),
 
     put(
       '/services/jobs/:id/quote',
-      signedIn,
+      requireUser,
       {
         amountPence: number({ min: 100, max: 5_000_000, whole: true }),
         message: optional(text({ max: 1000 })),
       },
-      ({ world, user, params, body }) => {
-        const job = found(serviceJobsIn(world).get(params.id), 'This service job');
-        const provider = ownProvider(world, user);
-        needTeamRight(world, user, 'canQuote', job.serviceType);
-        if (job.status !== 'OPEN') refuse(409, 'This job is no longer open for quoting.');
-        if (!hasPayouts(world, provider.ownerId) || !matches(world, provider, job)) {
-          refuse(403, missingForWork(world, user) ?? 'This job is outside your approved services and areas.');
+      ({ state, user, params, body }) => {
+        const job = requireFound(getUpToDateJobs(state).get(params.id), 'This service job');
+        const provider = getOrCreateOwnProvider(state, user);
+        requireTeamPermission(state, user, 'canQuote', job.serviceType);
+        if (job.status !== 'OPEN') throwHttpError(409, 'This job is no longer open for quoting.');
+        if (!hasPayoutAccount(state, provider.ownerId) || !canProviderDoJob(state, provider, job)) {
+          throwHttpError(
+            403,
+            getWorkBlocker(state, user) ?? 'This job is outside your approved services and areas.',
+          );
         }
-        const known = job.quotes.find(({ providerId }) => providerId === provider.ownerId);
+        const existing = job.quotes.find(({ providerId }) => providerId === provider.ownerId);
         const given = {
           id: randomUUID(),
           status: 'ACTIVE',
@@ -104,68 +113,68 @@ export const serviceWork: Area = {
           message: body.message?.trim() || null,
           validUntil: daysAhead(QUOTE_DAYS),
         } as const;
-        const quote = known ? Object.assign(known, given) : { providerId: provider.ownerId, ...given };
-        if (!known) job.quotes.push(quote);
-        change(job, {});
-        notify(world, job.customerId, {
+        const quote = existing ? Object.assign(existing, given) : { providerId: provider.ownerId, ...given };
+        if (!existing) job.quotes.push(quote);
+        updateJob(job, {});
+        notify(state, job.customerId, {
           type: 'SERVICE_QUOTE_RECEIVED',
-          title: known ? 'A provider has changed their quote' : 'You have a new quote',
+          title: existing ? 'A provider has changed their quote' : 'You have a new quote',
           message: `£${(quote.amountPence / 100).toFixed(2)} for ${job.title}`,
-          ...aboutJob(job, 'customer'),
+          ...jobNotificationTarget(job, 'customer'),
         });
         return quote;
       },
     ),
 
-    del('/services/jobs/:id/quote', signedIn, {}, ({ world, user, params }) => {
-      const job = found(serviceJobsIn(world).get(params.id), 'This service job');
-      const { ownerId } = ownProvider(world, user);
-      needTeamRight(world, user, 'canQuote', job.serviceType);
+    del('/services/jobs/:id/quote', requireUser, {}, ({ state, user, params }) => {
+      const job = requireFound(getUpToDateJobs(state).get(params.id), 'This service job');
+      const { ownerId } = getOrCreateOwnProvider(state, user);
+      requireTeamPermission(state, user, 'canQuote', job.serviceType);
       const quote = job.quotes.find(
         ({ providerId, status }) => providerId === ownerId && status === 'ACTIVE',
       );
-      if (!quote || job.status !== 'OPEN') return refuse(409, 'There is no quote left to withdraw.');
+      if (!quote || job.status !== 'OPEN') return throwHttpError(409, 'There is no quote left to withdraw.');
       quote.status = 'WITHDRAWN';
-      change(job, {});
+      updateJob(job, {});
     }),
 
-    post('/services/jobs/:id/start', signedIn, {}, ({ world, user, params }) => {
-      const job = assignedJob(world, user, params.id, 'canManage');
-      if (job.startedAt) refuse(409, 'This job was started already.');
-      if (job.status !== 'PAID') refuse(409, 'Work starts once the customer has paid.');
-      change(job, { status: 'IN_PROGRESS', startedAt: now() });
-      notify(world, job.customerId, {
+    post('/services/jobs/:id/start', requireUser, {}, ({ state, user, params }) => {
+      const job = assignedJob(state, user, params.id, 'canManage');
+      if (job.startedAt) throwHttpError(409, 'This job was started already.');
+      if (job.status !== 'PAID') throwHttpError(409, 'Work starts once the customer has paid.');
+      updateJob(job, { status: 'IN_PROGRESS', startedAt: now() });
+      notify(state, job.customerId, {
         type: 'SERVICE_JOB_STARTED',
         title: 'Your provider has started',
         message: job.title,
-        ...aboutJob(job, 'customer'),
+        ...jobNotificationTarget(job, 'customer'),
       });
     }),
 
     post(
       '/services/jobs/:id/complete',
-      signedIn,
+      requireUser,
       {
         inspectionOutcome: optional(oneOf(['PASS', 'FAULTS_FOUND'])),
         inspectionSummary: optional(text({ max: 2000 })),
       },
-      ({ world, user, params, body: { inspectionOutcome, inspectionSummary = '' } }) => {
-        const job = assignedJob(world, user, params.id, 'canComplete');
-        if (job.completedAt) refuse(409, 'This job was completed already.');
-        if (job.status !== 'IN_PROGRESS') refuse(409, 'Only work that has started can be completed.');
+      ({ state, user, params, body: { inspectionOutcome, inspectionSummary = '' } }) => {
+        const job = assignedJob(state, user, params.id, 'canComplete');
+        if (job.completedAt) throwHttpError(409, 'This job was completed already.');
+        if (job.status !== 'IN_PROGRESS') throwHttpError(409, 'Only work that has started can be completed.');
         if (job.serviceType === 'INSPECTION') {
-          if (!inspectionOutcome) refuse(400, 'Choose the outcome of the inspection.');
+          if (!inspectionOutcome) throwHttpError(400, 'Choose the outcome of the inspection.');
           if (inspectionOutcome === 'FAULTS_FOUND' && !inspectionSummary.trim()) {
-            refuse(400, 'Describe the faults that you found.');
+            throwHttpError(400, 'Describe the faults that you found.');
           }
-          change(job, { inspectionOutcome, inspectionSummary: inspectionSummary.trim() || null });
+          updateJob(job, { inspectionOutcome, inspectionSummary: inspectionSummary.trim() || null });
         }
-        change(job, { status: 'COMPLETED', completedAt: now() });
-        notify(world, job.customerId, {
+        updateJob(job, { status: 'COMPLETED', completedAt: now() });
+        notify(state, job.customerId, {
           type: 'SERVICE_JOB_COMPLETED',
           title: 'Your service is complete',
           message: `${job.title}. Check the work, then confirm it.`,
-          ...aboutJob(job, 'customer'),
+          ...jobNotificationTarget(job, 'customer'),
         });
       },
     ),

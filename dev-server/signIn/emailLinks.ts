@@ -1,8 +1,8 @@
 import { randomBytes } from 'node:crypto';
-import { isReturnAddress } from '../kit/addresses';
-import { refuse } from '../kit/refusals';
+import { throwHttpError } from '../kit/httpError';
+import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { World } from '../kit/world';
+import { isAllowedRedirect } from '../kit/urls';
 import { type Login, signInRecordsIn } from './records';
 
 const LIFETIME_MS = 24 * 3_600_000;
@@ -26,44 +26,44 @@ const letters = {
 };
 
 /** The address to which a page of ours may send the person back. */
-export function returnAddress(asked: string | null | undefined): string {
-  const address = asked || 'velostra://auth/callback';
-  return isReturnAddress(address)
-    ? address
-    : refuse(400, `This return address is not allowed: ${address}`, 'validation_failed');
+export function requireAllowedRedirect(requested: string | null | undefined): string {
+  const url = requested || 'velostra://auth/callback';
+  return isAllowedRedirect(url)
+    ? url
+    : throwHttpError(400, `This return address is not allowed: ${url}`, 'validation_failed');
 }
 
 /** Sends a link that signs the person in once; with a challenge, only on the device that asked. */
-export function sendLink(
-  world: World,
+export function sendSignInLink(
+  state: ServerState,
   login: Login,
   type: LinkType,
   returnTo: string | null | undefined,
   challenge: string | null = null,
 ): void {
   const token = randomBytes(24).toString('hex');
-  const query = new URLSearchParams({ token, type, redirect_to: returnAddress(returnTo) });
-  signInRecordsIn(world).emailTokens.set(token, {
+  const query = new URLSearchParams({ token, type, redirect_to: requireAllowedRedirect(returnTo) });
+  signInRecordsIn(state).emailTokens.set(token, {
     loginId: login.id,
     type,
     challenge,
     expiresAt: Date.now() + LIFETIME_MS,
   });
   const { label, ...letter } = letters[type];
-  world.outbox.send({
+  state.outbox.send({
     ...letter,
     to: login.email,
-    link: { label, address: `${world.origin}/hosted/auth/v1/verify?${query}` },
+    link: { label, address: `${state.origin}/hosted/auth/v1/verify?${query}` },
   });
 }
 
 /** Uses a link up. Whoever reads the e-mail owns the address. */
-export function redeemLink(world: World, token: string, type: string) {
-  const { emailTokens, logins } = signInRecordsIn(world);
-  const held = emailTokens.get(token);
+export function redeemSignInLink(state: ServerState, token: string, type: string) {
+  const { emailTokens, logins } = signInRecordsIn(state);
+  const existing = emailTokens.get(token);
   emailTokens.delete(token);
-  const login = held && logins.get(held.loginId);
-  if (!login || held.type !== type || held.expiresAt < Date.now()) return null;
+  const login = existing && logins.get(existing.loginId);
+  if (!login || existing.type !== type || existing.expiresAt < Date.now()) return null;
   login.emailConfirmedAt ??= now();
-  return { login, challenge: held.challenge };
+  return { login, challenge: existing.challenge };
 }

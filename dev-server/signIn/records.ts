@@ -1,8 +1,8 @@
 import { randomBytes, randomUUID } from 'node:crypto';
+import { defineStore, type ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import { keeps, type World } from '../kit/world';
 import { passwordMatches } from './passwords';
-import { readToken, signToken } from './tokens';
+import { signToken, verifyToken } from './tokens';
 
 /** A person as the sign-in service knows them. */
 export type Login = {
@@ -31,7 +31,7 @@ const TOKEN_SECONDS = 3600;
 /** Two tabs may refresh with the same token; later use of an old token means that it was stolen. */
 const REUSE_MS = 10_000;
 
-export const signInRecordsIn = keeps(() => ({
+export const signInRecordsIn = defineStore(() => ({
   secret: randomBytes(32),
   logins: new Map<string, Login>(),
   sessions: new Map<string, Session>(),
@@ -40,12 +40,12 @@ export const signInRecordsIn = keeps(() => ({
   codes: new Map<string, SignInCode>(),
 }));
 
-export function loginByEmail(world: World, email: string): Login | undefined {
-  const wanted = email.trim().toLowerCase();
-  return [...signInRecordsIn(world).logins.values()].find((login) => login.email === wanted);
+export function loginByEmail(state: ServerState, email: string): Login | undefined {
+  const query = email.trim().toLowerCase();
+  return [...signInRecordsIn(state).logins.values()].find((login) => login.email === query);
 }
 
-export function addLogin(world: World, given: Partial<Login> & { email: string }): Login {
+export function addLogin(state: ServerState, given: Partial<Login> & { email: string }): Login {
   const login: Login = {
     id: randomUUID(),
     passwordHash: null,
@@ -57,12 +57,12 @@ export function addLogin(world: World, given: Partial<Login> & { email: string }
     ...given,
     email: given.email.trim().toLowerCase(),
   };
-  signInRecordsIn(world).logins.set(login.id, login);
+  signInRecordsIn(state).logins.set(login.id, login);
   return login;
 }
 
 /** The person as the sign-in service's client library expects them. */
-export function userOf(login: Login) {
+export function toAuthUser(login: Login) {
   const identity = {
     identity_id: login.id,
     id: login.id,
@@ -94,15 +94,15 @@ export function userOf(login: Login) {
   };
 }
 
-function grant(world: World, session: Session) {
-  const { secret, logins, refreshTokens } = signInRecordsIn(world);
+function grant(state: ServerState, session: Session) {
+  const { secret, logins, refreshTokens } = signInRecordsIn(state);
   const login = logins.get(session.loginId) as Login;
   const now = Math.floor(Date.now() / 1000);
   const refreshToken = randomBytes(12).toString('base64url');
   refreshTokens.set(refreshToken, { sessionId: session.id });
   const accessToken = signToken(
     {
-      iss: `${world.origin}/hosted/auth/v1`,
+      iss: `${state.origin}/hosted/auth/v1`,
       sub: login.id,
       aud: 'authenticated',
       exp: now + TOKEN_SECONDS,
@@ -124,65 +124,72 @@ function grant(world: World, session: Session) {
     expires_in: TOKEN_SECONDS,
     expires_at: now + TOKEN_SECONDS,
     refresh_token: refreshToken,
-    user: userOf(login),
+    user: toAuthUser(login),
   };
 }
 
 /** Signs a person in: the tokens and the person, as the client library keeps them. */
-export function startSession(world: World, login: Login, method = 'password') {
+export function startSession(state: ServerState, login: Login, method = 'password') {
   login.lastSignInAt = now();
   const session = { id: randomUUID(), loginId: login.id, method };
-  signInRecordsIn(world).sessions.set(session.id, session);
-  return grant(world, session);
+  signInRecordsIn(state).sessions.set(session.id, session);
+  return grant(state, session);
 }
 
-export function refreshSession(world: World, token: string): ReturnType<typeof grant> | 'unknown' | 'used' {
-  const { sessions, refreshTokens } = signInRecordsIn(world);
-  const held = refreshTokens.get(token);
-  const session = held && sessions.get(held.sessionId);
-  if (!held || !session) return 'unknown';
-  if (held.usedAt && Date.now() - held.usedAt > REUSE_MS) {
-    endSession(world, session.id);
+export function refreshSession(
+  state: ServerState,
+  token: string,
+): ReturnType<typeof grant> | 'unknown' | 'used' {
+  const { sessions, refreshTokens } = signInRecordsIn(state);
+  const existing = refreshTokens.get(token);
+  const session = existing && sessions.get(existing.sessionId);
+  if (!existing || !session) return 'unknown';
+  if (existing.usedAt && Date.now() - existing.usedAt > REUSE_MS) {
+    endSession(state, session.id);
     return 'used';
   }
-  const granted = grant(world, session);
-  if (held.next) {
+  const granted = grant(state, session);
+  if (existing.next) {
     refreshTokens.delete(granted.refresh_token);
-    return { ...granted, refresh_token: held.next };
+    return { ...granted, refresh_token: existing.next };
   }
-  held.usedAt = Date.now();
-  held.next = granted.refresh_token;
+  existing.usedAt = Date.now();
+  existing.next = granted.refresh_token;
   return granted;
 }
 
 /** Who a valid access token speaks for, as long as their session lasts. */
-export function readSession(world: World, accessToken: string): { login: Login; sessionId: string } | null {
-  const { secret, sessions, logins } = signInRecordsIn(world);
-  const claims = readToken(accessToken, secret);
+export function getSession(
+  state: ServerState,
+  accessToken: string,
+): { login: Login; sessionId: string } | null {
+  const { secret, sessions, logins } = signInRecordsIn(state);
+  const claims = verifyToken(accessToken, secret);
   const session = claims && sessions.get(claims.session_id);
   const login = session && logins.get(session.loginId);
   return login ? { login, sessionId: session.id } : null;
 }
 
-export function endSession(world: World, sessionId: string): void {
-  const { sessions, refreshTokens } = signInRecordsIn(world);
+export function endSession(state: ServerState, sessionId: string): void {
+  const { sessions, refreshTokens } = signInRecordsIn(state);
   sessions.delete(sessionId);
   for (const [token, held] of refreshTokens) if (held.sessionId === sessionId) refreshTokens.delete(token);
-  world.live.drop(sessionId);
+  state.sockets.disconnect(sessionId);
 }
 
 /** Ends every session of a person, but for the one that asks. */
-export function endSessions(world: World, loginId: string, except?: string): void {
-  for (const session of [...signInRecordsIn(world).sessions.values()]) {
-    if (session.loginId === loginId && session.id !== except) endSession(world, session.id);
+export function endSessions(state: ServerState, loginId: string, except?: string): void {
+  for (const session of [...signInRecordsIn(state).sessions.values()]) {
+    if (session.loginId === loginId && session.id !== except) endSession(state, session.id);
   }
 }
 
-export const hasPassword = (login: Login, password: string) => passwordMatches(password, login.passwordHash);
+export const isCorrectPassword = (login: Login, password: string) =>
+  passwordMatches(password, login.passwordHash);
 
 /** A one-time code for the app to exchange; with a challenge, only by the device that began. */
-export function issueSignInCode(world: World, login: Login, challenge: string | null = null): string {
+export function issueSignInCode(state: ServerState, login: Login, challenge: string | null = null): string {
   const code = randomUUID();
-  signInRecordsIn(world).codes.set(code, { loginId: login.id, challenge, expiresAt: Date.now() + 300_000 });
+  signInRecordsIn(state).codes.set(code, { loginId: login.id, challenge, expiresAt: Date.now() + 300_000 });
   return code;
 }

@@ -1,22 +1,22 @@
 import { createClient, type SupabaseClientOptions } from '@supabase/supabase-js';
 import { samplePassword as password } from '../accounts/sample';
-import { type Marketplace, startMarketplace } from '../marketplace';
+import { type DevServer, startDevServer } from '../devServer';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
 afterEach(() => {
   jest.restoreAllMocks();
-  market.reset();
+  devServer.reset();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 let clients = 0;
 function device(auth: SupabaseClientOptions<'public'>['auth'] = {}) {
   const kept = new Map<string, string>();
   clients += 1;
-  return createClient(`${market.origin}/hosted`, 'public-key', {
+  return createClient(`${devServer.origin}/hosted`, 'public-key', {
     auth: {
       storageKey: `device-${clients}`,
       autoRefreshToken: false,
@@ -31,14 +31,14 @@ function device(auth: SupabaseClientOptions<'public'>['auth'] = {}) {
 }
 
 /** Opens a page as a browser would, up to where it leads back to the app. */
-async function follow(address: string) {
-  const reply = await fetch(address, { redirect: 'manual' });
-  const returned = reply.headers.get('location') ?? '';
+async function follow(url: string) {
+  const response = await fetch(url, { redirect: 'manual' });
+  const returned = response.headers.get('location') ?? '';
   const [place = '', fragment] = returned.split('#');
-  return { status: reply.status, place, tokens: Object.fromEntries(new URLSearchParams(fragment)) };
+  return { status: response.status, place, tokens: Object.fromEntries(new URLSearchParams(fragment)) };
 }
 
-const linkTo = (email: string) => market.outbox.latest(email)?.link?.address ?? '';
+const linkTo = (email: string) => devServer.outbox.latest(email)?.link?.address ?? '';
 
 test('a new person signs in once the link in the e-mail was followed', async () => {
   const { auth } = device();
@@ -70,7 +70,7 @@ test('an outside sign-in keeps out whoever has signed up with the address before
   const person = { email: 'ella.dawson@example.test', password: 'the stranger' };
   await device().auth.signUp(person);
   const query = `email=${person.email}&redirect_to=${encodeURIComponent('velostra://auth/callback')}`;
-  const { tokens } = await follow(`${market.origin}/hosted/auth/v1/callback?${query}`);
+  const { tokens } = await follow(`${devServer.origin}/hosted/auth/v1/callback?${query}`);
   expect(tokens.access_token).toBeTruthy();
   const { error } = await device().auth.signInWithPassword(person);
   expect(error?.message).toBe('Invalid login credentials');
@@ -81,7 +81,7 @@ test('signing up with a known address tells nothing and changes nothing', async 
   const { data, error } = await auth.signUp({ email: 'buyer@velostra.test', password: 'another-one' });
   expect(error).toBeNull();
   expect(data.user?.identities).toEqual([]);
-  expect(market.outbox.mails).toEqual([]);
+  expect(devServer.outbox.mails).toEqual([]);
   expect((await auth.signInWithPassword({ email: 'buyer@velostra.test', password })).error).toBeNull();
 });
 
@@ -146,7 +146,7 @@ test('a code is exchanged once, by the device that asked for it', async () => {
 test('no page leads back to a foreign address', async () => {
   const target = encodeURIComponent('https://velostra.test.evil.example/');
   for (const path of ['authorize?provider=google&', 'callback?email=buyer%40velostra.test&', 'verify?']) {
-    const { status } = await follow(`${market.origin}/hosted/auth/v1/${path}redirect_to=${target}`);
+    const { status } = await follow(`${devServer.origin}/hosted/auth/v1/${path}redirect_to=${target}`);
     expect(status).toBe(400);
   }
 });

@@ -1,35 +1,36 @@
 import { createHash, randomUUID } from 'node:crypto';
-import { openBody } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import { type Area, anyone, bare, get, nothing, post, put, Reply, redirect } from '../kit/routes';
+import { throwHttpError } from '../kit/httpError';
+import { anyone, get, noContent, post, put, Reply, type Router, rawJson, redirect } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { World } from '../kit/world';
-import { redeemLink, returnAddress, sendLink } from './emailLinks';
+import { anyBody } from '../kit/validation';
+import { redeemSignInLink, requireAllowedRedirect, sendSignInLink } from './emailLinks';
 import { signInPage } from './page';
 import { hashPassword } from './passwords';
 import {
   addLogin,
   endSession,
   endSessions,
-  hasPassword,
+  getSession,
+  isCorrectPassword,
   issueSignInCode,
   type Login,
   loginByEmail,
-  readSession,
   refreshSession,
   signInRecordsIn,
   startSession,
-  userOf,
+  toAuthUser,
 } from './records';
-import { readToken } from './tokens';
+import { verifyToken } from './tokens';
 
 const root = '/hosted/auth/v1';
 
 const written = (value: unknown) => (typeof value === 'string' && value ? value : null);
 
 function newPasswordHash(password: unknown): string {
-  const given = written(password) ?? refuse(422, 'Signup requires a valid password', 'validation_failed');
-  if (given.length < 6) refuse(422, 'Password should be at least 6 characters.', 'weak_password');
+  const given =
+    written(password) ?? throwHttpError(422, 'Signup requires a valid password', 'validation_failed');
+  if (given.length < 6) throwHttpError(422, 'Password should be at least 6 characters.', 'weak_password');
   return hashPassword(given);
 }
 
@@ -37,21 +38,21 @@ function emailOf(value: unknown): string {
   const email = written(value)?.trim();
   return email && /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)
     ? email
-    : refuse(400, 'Unable to validate email address: invalid format', 'validation_failed');
+    : throwHttpError(400, 'Unable to validate email address: invalid format', 'validation_failed');
 }
 
-function sessionOf(world: World, token: string | null) {
-  const session = token && readSession(world, token);
+function sessionOf(state: ServerState, token: string | null) {
+  const session = token && getSession(state, token);
   if (session) return session;
-  if (token && readToken(token, signInRecordsIn(world).secret)) {
-    refuse(403, 'Session from session_id claim in JWT does not exist', 'session_not_found');
+  if (token && verifyToken(token, signInRecordsIn(state).secret)) {
+    throwHttpError(403, 'Session from session_id claim in JWT does not exist', 'session_not_found');
   }
-  return refuse(403, 'invalid JWT: unable to parse or verify signature', 'bad_jwt');
+  return throwHttpError(403, 'invalid JWT: unable to parse or verify signature', 'bad_jwt');
 }
 
 /** Leads back to the app: with a code for a device that gave a challenge, else with the session itself. */
 function returnSignedIn(
-  world: World,
+  state: ServerState,
   login: Login,
   returnTo: string,
   method: string,
@@ -59,11 +60,11 @@ function returnSignedIn(
   type?: string,
 ) {
   if (challenge) {
-    const address = new URL(returnTo);
-    address.searchParams.set('code', issueSignInCode(world, login, challenge));
-    return redirect(address.href);
+    const url = new URL(returnTo);
+    url.searchParams.set('code', issueSignInCode(state, login, challenge));
+    return redirect(url.href);
   }
-  const { user, ...tokens } = startSession(world, login, method);
+  const { user, ...tokens } = startSession(state, login, method);
   const fragment = new URLSearchParams(Object.entries(tokens).map(([name, value]) => [name, String(value)]));
   if (type) fragment.set('type', type);
   return redirect(`${returnTo}#${fragment}`);
@@ -74,146 +75,152 @@ const returnRefused = (returnTo: string, code: string, description: string) =>
     `${returnTo}#${new URLSearchParams({ error: 'access_denied', error_code: code, error_description: description })}`,
   );
 
-const grants: Record<string, (world: World, body: Record<string, unknown>) => unknown> = {
-  password(world, body) {
-    const login = loginByEmail(world, written(body.email) ?? '');
-    if (!login || !hasPassword(login, written(body.password) ?? '')) {
-      return refuse(400, 'Invalid login credentials', 'invalid_credentials');
+const grants: Record<string, (state: ServerState, body: Record<string, unknown>) => unknown> = {
+  password(state, body) {
+    const login = loginByEmail(state, written(body.email) ?? '');
+    if (!login || !isCorrectPassword(login, written(body.password) ?? '')) {
+      return throwHttpError(400, 'Invalid login credentials', 'invalid_credentials');
     }
-    if (!login.emailConfirmedAt) refuse(400, 'Email not confirmed', 'email_not_confirmed');
-    return startSession(world, login);
+    if (!login.emailConfirmedAt) throwHttpError(400, 'Email not confirmed', 'email_not_confirmed');
+    return startSession(state, login);
   },
-  refresh_token(world, body) {
-    const granted = refreshSession(world, written(body.refresh_token) ?? '');
+  refresh_token(state, body) {
+    const granted = refreshSession(state, written(body.refresh_token) ?? '');
     if (granted === 'unknown') {
-      return refuse(400, 'Invalid Refresh Token: Refresh Token Not Found', 'refresh_token_not_found');
+      return throwHttpError(400, 'Invalid Refresh Token: Refresh Token Not Found', 'refresh_token_not_found');
     }
     if (granted === 'used') {
-      return refuse(400, 'Invalid Refresh Token: Already Used', 'refresh_token_already_used');
+      return throwHttpError(400, 'Invalid Refresh Token: Already Used', 'refresh_token_already_used');
     }
     return granted;
   },
-  pkce(world, body) {
-    const { codes, logins } = signInRecordsIn(world);
+  pkce(state, body) {
+    const { codes, logins } = signInRecordsIn(state);
     const code = written(body.auth_code) ?? '';
-    const held = codes.get(code);
+    const existing = codes.get(code);
     codes.delete(code);
-    const login = held && logins.get(held.loginId);
-    if (!login || held.expiresAt < Date.now()) {
-      return refuse(404, 'invalid flow state, no valid flow state found', 'flow_state_not_found');
+    const login = existing && logins.get(existing.loginId);
+    if (!login || existing.expiresAt < Date.now()) {
+      return throwHttpError(404, 'invalid flow state, no valid flow state found', 'flow_state_not_found');
     }
     const verifier = written(body.code_verifier) ?? '';
     const digest = createHash('sha256').update(verifier).digest('base64url');
-    if (held.challenge && held.challenge !== digest && held.challenge !== verifier) {
-      refuse(400, 'code challenge does not match previously saved code verifier', 'bad_code_verifier');
+    if (existing.challenge && existing.challenge !== digest && existing.challenge !== verifier) {
+      throwHttpError(
+        400,
+        'code challenge does not match previously saved code verifier',
+        'bad_code_verifier',
+      );
     }
-    return startSession(world, login, 'oauth');
+    return startSession(state, login, 'oauth');
   },
 };
 
 /** The hosted sign-in service, as its client library calls it. */
-export const signIn: Area = {
-  refusal: ({ status, message, code = 'unexpected_failure' }) =>
+export const signInService: Router = {
+  toErrorReply: ({ status, message, code = 'unexpected_failure' }) =>
     new Reply({ code, message }, status, { 'x-supabase-api-version': '2024-01-01' }),
 
   routes: [
-    post(`${root}/signup`, anyone, openBody, ({ world, body, address }) => {
+    post(`${root}/signup`, anyone, anyBody, ({ state, body, url }) => {
       const email = emailOf(body.email);
       const passwordHash = newPasswordHash(body.password);
-      const returnTo = returnAddress(address.searchParams.get('redirect_to'));
-      const known = loginByEmail(world, email);
+      const returnTo = requireAllowedRedirect(url.searchParams.get('redirect_to'));
+      const known = loginByEmail(state, email);
       if (known?.emailConfirmedAt) {
         // Nobody may learn from this form who has an account.
-        return bare({ ...userOf({ ...known, id: randomUUID(), metadata: {} }), identities: [] });
+        return rawJson({ ...toAuthUser({ ...known, id: randomUUID(), metadata: {} }), identities: [] });
       }
       const metadata: Login['metadata'] = typeof body.data === 'object' && body.data ? { ...body.data } : {};
-      const login = Object.assign(known ?? addLogin(world, { email }), { passwordHash, metadata });
-      sendLink(world, login, 'signup', returnTo, written(body.code_challenge));
-      return bare({ ...userOf(login), confirmation_sent_at: now() });
+      const login = Object.assign(known ?? addLogin(state, { email }), { passwordHash, metadata });
+      sendSignInLink(state, login, 'signup', returnTo, written(body.code_challenge));
+      return rawJson({ ...toAuthUser(login), confirmation_sent_at: now() });
     }),
 
-    post(`${root}/token`, anyone, openBody, ({ world, body, address }) => {
-      const grant = grants[address.searchParams.get('grant_type') ?? ''];
-      return grant ? bare(grant(world, body)) : refuse(400, 'unsupported_grant_type', 'validation_failed');
+    post(`${root}/token`, anyone, anyBody, ({ state, body, url }) => {
+      const grant = grants[url.searchParams.get('grant_type') ?? ''];
+      return grant
+        ? rawJson(grant(state, body))
+        : throwHttpError(400, 'unsupported_grant_type', 'validation_failed');
     }),
 
-    get(`${root}/user`, anyone, {}, ({ world, token }) => bare(userOf(sessionOf(world, token).login))),
+    get(`${root}/user`, anyone, {}, ({ state, token }) => rawJson(toAuthUser(sessionOf(state, token).login))),
 
-    put(`${root}/user`, anyone, openBody, ({ world, token, body }) => {
-      const { login, sessionId } = sessionOf(world, token);
-      if (written(body.email)) refuse(422, 'Email address changes are disabled', 'validation_failed');
+    put(`${root}/user`, anyone, anyBody, ({ state, token, body }) => {
+      const { login, sessionId } = sessionOf(state, token);
+      if (written(body.email)) throwHttpError(422, 'Email address changes are disabled', 'validation_failed');
       if (body.password !== undefined) {
         const passwordHash = newPasswordHash(body.password);
-        if (hasPassword(login, String(body.password))) {
-          refuse(422, 'New password should be different from the old password.', 'same_password');
+        if (isCorrectPassword(login, String(body.password))) {
+          throwHttpError(422, 'New password should be different from the old password.', 'same_password');
         }
         login.passwordHash = passwordHash;
-        endSessions(world, login.id, sessionId);
+        endSessions(state, login.id, sessionId);
       }
       if (typeof body.data === 'object') login.metadata = { ...login.metadata, ...body.data };
-      return bare(userOf(login));
+      return rawJson(toAuthUser(login));
     }),
 
-    post(`${root}/logout`, anyone, openBody, ({ world, token, address }) => {
-      const { login, sessionId } = sessionOf(world, token);
-      const scope = address.searchParams.get('scope') ?? 'global';
-      if (scope !== 'local') endSessions(world, login.id, sessionId);
-      if (scope !== 'others') endSession(world, sessionId);
-      return nothing();
+    post(`${root}/logout`, anyone, anyBody, ({ state, token, url }) => {
+      const { login, sessionId } = sessionOf(state, token);
+      const scope = url.searchParams.get('scope') ?? 'global';
+      if (scope !== 'local') endSessions(state, login.id, sessionId);
+      if (scope !== 'others') endSession(state, sessionId);
+      return noContent();
     }),
 
-    post(`${root}/recover`, anyone, openBody, ({ world, body, address }) => {
-      const login = loginByEmail(world, emailOf(body.email));
-      const returnTo = returnAddress(address.searchParams.get('redirect_to'));
-      if (login) sendLink(world, login, 'recovery', returnTo, written(body.code_challenge));
-      return bare({});
+    post(`${root}/recover`, anyone, anyBody, ({ state, body, url }) => {
+      const login = loginByEmail(state, emailOf(body.email));
+      const returnTo = requireAllowedRedirect(url.searchParams.get('redirect_to'));
+      if (login) sendSignInLink(state, login, 'recovery', returnTo, written(body.code_challenge));
+      return rawJson({});
     }),
 
-    post(`${root}/resend`, anyone, openBody, ({ world, body, address }) => {
-      const login = loginByEmail(world, emailOf(body.email));
-      const returnTo = returnAddress(address.searchParams.get('redirect_to'));
-      if (login && !login.emailConfirmedAt) sendLink(world, login, 'signup', returnTo);
-      return bare({});
+    post(`${root}/resend`, anyone, anyBody, ({ state, body, url }) => {
+      const login = loginByEmail(state, emailOf(body.email));
+      const returnTo = requireAllowedRedirect(url.searchParams.get('redirect_to'));
+      if (login && !login.emailConfirmedAt) sendSignInLink(state, login, 'signup', returnTo);
+      return rawJson({});
     }),
 
     /** Where the link of an e-mail leads. */
-    get(`${root}/verify`, anyone, openBody, ({ world, query }) => {
-      const returnTo = returnAddress(written(query.redirect_to));
+    get(`${root}/verify`, anyone, anyBody, ({ state, query }) => {
+      const returnTo = requireAllowedRedirect(written(query.redirect_to));
       const type = written(query.type) ?? '';
-      const redeemed = redeemLink(world, written(query.token) ?? '', type);
+      const redeemed = redeemSignInLink(state, written(query.token) ?? '', type);
       return redeemed
-        ? returnSignedIn(world, redeemed.login, returnTo, 'otp', redeemed.challenge, type)
+        ? returnSignedIn(state, redeemed.login, returnTo, 'otp', redeemed.challenge, type)
         : returnRefused(returnTo, 'otp_expired', 'Email link is invalid or has expired');
     }),
 
     /** The page that stands in for Google's and Apple's own. */
-    get(`${root}/authorize`, anyone, openBody, ({ world, query, address }) => {
+    get(`${root}/authorize`, anyone, anyBody, ({ state, query, url }) => {
       const provider = written(query.provider) ?? '';
       if (provider !== 'google' && provider !== 'apple') {
-        refuse(400, 'Unsupported provider: provider is not enabled', 'validation_failed');
+        throwHttpError(400, 'Unsupported provider: provider is not enabled', 'validation_failed');
       }
-      returnAddress(written(query.redirect_to));
+      requireAllowedRedirect(written(query.redirect_to));
       if (written(query.skip_http_redirect) === 'true') {
-        address.searchParams.delete('skip_http_redirect');
-        return bare({ url: address.href });
+        url.searchParams.delete('skip_http_redirect');
+        return rawJson({ url: url.href });
       }
-      return signInPage(world, provider, address.searchParams);
+      return signInPage(state, provider, url.searchParams);
     }),
 
-    get(`${root}/callback`, anyone, openBody, ({ world, query }) => {
-      const returnTo = returnAddress(written(query.redirect_to));
+    get(`${root}/callback`, anyone, anyBody, ({ state, query }) => {
+      const returnTo = requireAllowedRedirect(written(query.redirect_to));
       if (!query.email) return returnRefused(returnTo, 'access_denied', 'You cancelled the sign-in');
       const email = emailOf(query.email);
       const [firstName = '', ...others] = (written(query.name) ?? '').trim().split(/\s+/);
       const login =
-        loginByEmail(world, email) ??
-        addLogin(world, { email, provider: query.provider === 'apple' ? 'apple' : 'google' });
+        loginByEmail(state, email) ??
+        addLogin(state, { email, provider: query.provider === 'apple' ? 'apple' : 'google' });
       // Anybody may have signed up with the address before its owner came.
       if (!login.emailConfirmedAt) {
         const metadata = { first_name: firstName, last_name: others.join(' ') };
         Object.assign(login, { passwordHash: null, metadata, emailConfirmedAt: now() });
       }
-      return returnSignedIn(world, login, returnTo, 'oauth', written(query.code_challenge));
+      return returnSignedIn(state, login, returnTo, 'oauth', written(query.code_challenge));
     }),
   ],
 };

@@ -12,7 +12,7 @@ export function signToken(claims: Claims, secret: Buffer): string {
 }
 
 /** The claims of a token that we signed and that has not expired, or null. */
-export function readToken(token: string, secret: Buffer): Claims | null {
+export function verifyToken(token: string, secret: Buffer): Claims | null {
   const [header, payload, signature] = token.split('.');
   if (!header || !payload || !signature) return null;
   const expected = Buffer.from(signatureOf(`${header}.${payload}`, secret));

@@ -45,15 +45,15 @@ const marks: Row[] = [
 ];
 
 /** Some of the marks, as the seller reported them. */
-export function damageOf(random: Random, count: number, bodyType: string) {
+export function createRandomDamage(random: Random, count: number, bodyType: string) {
   const chosen = random.some(marks, count);
-  const damage = chosen.map(([part, type, view, place, , words]): Damage => {
+  const damage = chosen.map(([part, type, view, place, , text]): Damage => {
     const [x = 0, y = 0, fx = 0, fy = 0, fz = 0] = place;
     const onModel = { surfacePoint: { fx, fy, fz }, referenceBodyType: bodyType };
     return {
       id: random.id(),
       part,
-      type: `${type} - ${words.charAt(0).toUpperCase()}${words.slice(1)}`,
+      type: `${type} - ${text.charAt(0).toUpperCase()}${text.slice(1)}`,
       size: 'MODERATE',
       coords: { x, y, view, ...(place.length > 2 && onModel) },
       imageUrl: null,
@@ -63,7 +63,7 @@ export function damageOf(random: Random, count: number, bodyType: string) {
 }
 
 /** The marks with the pictures that show them. */
-export const photographed = (damage: Damage[], pictures: string[]): Damage[] =>
+export const withDamagePhotos = (damage: Damage[], pictures: string[]): Damage[] =>
   damage.map((mark) => {
     const photo = marks.find(([part]) => part === mark.part)?.[4];
     return { ...mark, imageUrl: pictures[photo ?? -1] ?? null };

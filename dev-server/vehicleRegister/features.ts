@@ -60,7 +60,11 @@ const bodyExtras: Record<string, string[]> = {
 const electricExtras = ['Rapid Charging', 'Type 2 Charging Cable', 'Regenerative Braking', 'Heat Pump'];
 
 /** What such a car has on board: the dearer and younger, the more. */
-export function featuresOf(random: Random, { newPrice, bodyType, fuelType }: Model, age: number): string[] {
+export function createRandomFeatures(
+  random: Random,
+  { newPrice, bodyType, fuelType }: Model,
+  age: number,
+): string[] {
   const isPlugIn = fuelType === 'ELECTRIC' || fuelType === 'PLUGIN_HYBRID';
   const chosen = [
     ...random.some(common, random.whole(7, 11)),

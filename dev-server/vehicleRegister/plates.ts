@@ -9,11 +9,11 @@ const forms = [
 ];
 
 /** A registration without blanks, to compare it. */
-export const plainPlate = (written: string): string => written.toUpperCase().replace(/[^A-Z\d]/g, '');
+export const normalizeVrm = (written: string): string => written.toUpperCase().replace(/[^A-Z\d]/g, '');
 
 /** "ab12cde" as it stands on the vehicle: "AB12 CDE". Null for what no vehicle in the UK carries. */
-export function readPlate(written: string): string | null {
-  const plain = plainPlate(written);
+export function formatVrm(written: string): string | null {
+  const plain = normalizeVrm(written);
   const form = forms.find((one) => one.test(plain));
   return form ? plain.replace(form, '$1 $2') : null;
 }

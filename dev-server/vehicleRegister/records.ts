@@ -1,13 +1,13 @@
 import { createHash } from 'node:crypto';
-import { randomFrom } from '../kit/random';
-import { keeps, type World } from '../kit/world';
+import { createSeededRandom } from '../kit/random';
+import { defineStore, type ServerState } from '../kit/serverState';
 import type { Vehicle } from '../listings/records';
 import { type Model, models, rareModels } from './models';
-import { plainPlate, plateDate, readPlate } from './plates';
-import { makeVehicle } from './vehicles';
+import { formatVrm, normalizeVrm, plateDate } from './plates';
+import { createRandomVehicle } from './vehicles';
 
 /** Every registration that has been asked for, by its plain letters. */
-export const registerIn = keeps(() => new Map<string, Vehicle>());
+export const registeredVehiclesIn = defineStore(() => new Map<string, Vehicle>());
 
 const startsWith = (body: string) => (model: Model) =>
   model.vehicleType === body || model.bodyType.startsWith(body);
@@ -28,25 +28,25 @@ function inventVehicle(plate: string): Vehicle {
   const since = plateDate(plate);
   const choice = endings[plate.slice(-3)] ?? models;
   for (let turn = seed; ; turn += 1) {
-    const random = randomFrom(turn);
+    const random = createSeededRandom(turn);
     const color = random.pick(colours);
     const year = since && new Date(since).getUTCFullYear();
     const yearsOff = ({ firstYear, lastYear }: Model) =>
       year ? Math.max(firstYear - year, year - lastYear, 0) : 0;
-    const least = Math.min(...choice.map(yearsOff));
-    const model = random.pick(choice.filter((one) => yearsOff(one) === least));
+    const min = Math.min(...choice.map(yearsOff));
+    const model = random.pick(choice.filter((one) => yearsOff(one) === min));
     const built = year ? { ...model, firstYear: year, lastYear: year } : model;
-    const { vehicle } = makeVehicle(random, built, color);
+    const { vehicle } = createRandomVehicle(random, built, color);
     if (!since || vehicle.vrm.slice(2, 4) === plate.slice(2, 4)) return { ...vehicle, vrm: plate };
   }
 }
 
 /** The vehicle with this registration; null where no such plate has been given out. */
-export function registeredVehicle(world: World, written: string): Vehicle | null {
-  const plate = readPlate(written);
+export function lookUpVehicle(state: ServerState, written: string): Vehicle | null {
+  const plate = formatVrm(written);
   if (!plate || (plateDate(plate) ?? 0) > Date.now()) return null;
-  const register = registerIn(world);
-  const vehicle = register.get(plainPlate(plate)) ?? inventVehicle(plate);
-  register.set(plainPlate(plate), vehicle);
+  const register = registeredVehiclesIn(state);
+  const vehicle = register.get(normalizeVrm(plate)) ?? inventVehicle(plate);
+  register.set(normalizeVrm(plate), vehicle);
   return vehicle;
 }

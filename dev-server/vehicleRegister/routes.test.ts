@@ -1,15 +1,16 @@
-import { pictureAddress } from '../files/pictures';
+import { type DevServer, startDevServer } from '../devServer';
+import { pictureUrl } from '../files/pictures';
 import { listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs } from '../testCaller';
+import { createApiClient } from '../testClient';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
-const lookUp = (vrm: string, rest = {}) => callerAs(market)('/dvla/lookup', { body: { vrm, ...rest } });
+const lookUp = (vrm: string, rest = {}) =>
+  createApiClient(devServer)('/dvla/lookup', { body: { vrm, ...rest } });
 
 test.each([
   ['ab12cde', { year: 2012, make: expect.any(String), motHistory: expect.any(Array) }],
@@ -25,7 +26,7 @@ test.each([
 });
 
 test('the vehicles on offer have their own plates, whatever their sellers write', async () => {
-  const listing = [...listingsIn(market.world).values()].find(({ vrm }) => vrm);
+  const listing = [...listingsIn(devServer.state).values()].find(({ vrm }) => vrm);
   const { vrm = '', make } = listing ?? {};
   Object.assign(listing ?? {}, { make: 'Rolls-Royce' });
   expect(await lookUp(vrm)).toMatchObject({ make });
@@ -39,7 +40,9 @@ test('AI is asked only with consent', async () => {
   expect(await lookUp('AB12 CDE')).not.toHaveProperty('variant');
   expect(await lookUp('AB12 CDE', { allowAiEnrichment: true })).toHaveProperty('variant');
   const write = (facts: object, email = 'seller@velostra.test') =>
-    callerAs(market, email)('/ai/generate-description', { body: { make: 'Kia', model: 'Ceed', ...facts } });
+    createApiClient(devServer, email)('/ai/generate-description', {
+      body: { make: 'Kia', model: 'Ceed', ...facts },
+    });
   expect((await write({})).status).toBe(403);
   expect((await write({ aiConsentAcknowledged: false })).status).toBe(403);
   const facts = {
@@ -59,7 +62,8 @@ test('a motorcycle has no drive type, so that it can be listed as it was found',
 });
 
 test('a valuation follows make, model, age and mileage', async () => {
-  const valuation = async (query: string) => (await callerAs(market)(`/listings/valuation?${query}`)).data;
+  const valuation = async (query: string) =>
+    (await createApiClient(devServer)(`/listings/valuation?${query}`)).data;
   const golf = await valuation('make=Volkswagen&model=Golf&year=2021&mileage=40000');
   const { low, auction, retail } = golf;
   expect(auction).toMatchObject({ marketValue: low, reserveHigh: low });
@@ -76,12 +80,14 @@ test('a valuation follows make, model, age and mileage', async () => {
 
 test('the front is recommended as the cover where it is known', async () => {
   const [front = '', rear = '', elsewhere] = [
-    pictureAddress(market.world, 'hatchback-blue-1.jpg'),
-    pictureAddress(market.world, 'hatchback-blue-2.jpg'),
+    pictureUrl(devServer.state, 'hatchback-blue-1.jpg'),
+    pictureUrl(devServer.state, 'hatchback-blue-2.jpg'),
     'https://elsewhere.example/1.jpg',
   ];
   const recommend = (...imageUrls: unknown[]) =>
-    callerAs(market, 'seller@velostra.test')('/listings/photo-cover-recommendation', { body: { imageUrls } });
+    createApiClient(devServer, 'seller@velostra.test')('/listings/photo-cover-recommendation', {
+      body: { imageUrls },
+    });
   expect((await recommend(rear, front)).data).toMatchObject({ recommendedIndex: 1, view: 'front' });
   expect((await recommend(rear, rear)).data.confidence).toBe(0);
   expect((await recommend(elsewhere)).status).toBe(400);

@@ -1,12 +1,12 @@
-import { pictureAddress, pictureSets } from '../files/pictures';
-import { flag, listOf, number, optional, text } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import { type Area, anyone, bare, get, post, signedIn } from '../kit/routes';
-import { bareAddress, needOwnPhotos } from '../listings/photos';
+import { pictureSets, pictureUrl } from '../files/pictures';
+import { throwHttpError } from '../kit/httpError';
+import { anyone, get, post, type Router, rawJson, requireUser } from '../kit/routes';
+import { boolean, listOf, number, optional, text } from '../kit/validation';
+import { requireUploadedPhotos, withoutFraming } from '../listings/photos';
 import type { Vehicle } from '../listings/records';
-import { writeAdvert } from './advertWriter';
-import { registeredVehicle } from './records';
+import { lookUpVehicle } from './records';
 import { valuationOf } from './valuation';
+import { writeDescription } from './writeDescription';
 
 const words = optional(text({ max: 200 }));
 
@@ -46,18 +46,21 @@ function recordOf({ color, ...vehicle }: Vehicle, isEnriched: boolean) {
 }
 
 /** What helps sellers to fill in the form. */
-export const vehicleLookup: Area = {
+export const vehicleLookup: Router = {
   routes: [
     post(
       '/dvla/lookup',
       anyone,
-      { vrm: text({ min: 1, max: 20 }), allowAiEnrichment: optional(flag()) },
-      ({ world, body }) => {
-        const vehicle = registeredVehicle(world, body.vrm);
+      { vrm: text({ min: 1, max: 20 }), allowAiEnrichment: optional(boolean()) },
+      ({ state, body }) => {
+        const vehicle = lookUpVehicle(state, body.vrm);
         if (!vehicle) {
-          return refuse(404, 'No vehicle has this registration. Check it, or fill in the details yourself.');
+          return throwHttpError(
+            404,
+            'No vehicle has this registration. Check it, or fill in the details yourself.',
+          );
         }
-        return bare(recordOf(vehicle, body.allowAiEnrichment ?? false));
+        return rawJson(recordOf(vehicle, body.allowAiEnrichment ?? false));
       },
     ),
 
@@ -82,25 +85,25 @@ export const vehicleLookup: Area = {
         euroStandard: words,
         writeOffCategory: words,
         features: optional(text()),
-        ulezCompliant: optional(flag()),
-        isImported: optional(flag()),
+        ulezCompliant: optional(boolean()),
+        isImported: optional(boolean()),
         exteriorGrade: optional(number()),
         numberOfKeys: optional(number()),
         doors: optional(number()),
         seats: optional(number()),
       },
-      ({ world, query }) => valuationOf(world, query),
+      ({ state, query }) => valuationOf(state, query),
     ),
 
     post(
       '/listings/photo-cover-recommendation',
-      signedIn,
+      requireUser,
       { imageUrls: listOf(text({ min: 1, max: 2000 }), { max: 30 }) },
-      ({ world, body: { imageUrls } }) => {
-        needOwnPhotos(world, imageUrls);
+      ({ state, body: { imageUrls } }) => {
+        requireUploadedPhotos(state, imageUrls);
         // Nobody looks at the photos here, but those of the sample vehicles are known: the first shows the front.
-        const fronts = pictureSets.map(({ files: [first = ''] }) => pictureAddress(world, first));
-        const recommendedIndex = imageUrls.findIndex((photo) => fronts.includes(bareAddress(photo)));
+        const fronts = pictureSets.map(({ files: [first = ''] }) => pictureUrl(state, first));
+        const recommendedIndex = imageUrls.findIndex((photo) => fronts.includes(withoutFraming(photo)));
         return recommendedIndex < 0
           ? { recommendedIndex: 0, confidence: 0, view: 'unknown' }
           : { recommendedIndex, confidence: 0.95, view: 'front' };
@@ -109,7 +112,7 @@ export const vehicleLookup: Area = {
 
     post(
       '/ai/generate-description',
-      signedIn,
+      requireUser,
       {
         make: text({ min: 1, max: 60 }),
         model: text({ min: 1, max: 60 }),
@@ -126,11 +129,12 @@ export const vehicleLookup: Area = {
         owners: words,
         engineSize: words,
         features: optional(listOf(text({ max: 100 }))),
-        aiConsentAcknowledged: optional(flag()),
+        aiConsentAcknowledged: optional(boolean()),
       },
-      ({ world, user, body: { aiConsentAcknowledged, ...facts } }) => {
-        if (!aiConsentAcknowledged) refuse(403, 'Agree to AI processing before a description is written.');
-        return { text: writeAdvert(world, user, facts) };
+      ({ state, user, body: { aiConsentAcknowledged, ...facts } }) => {
+        if (!aiConsentAcknowledged)
+          throwHttpError(403, 'Agree to AI processing before a description is written.');
+        return { text: writeDescription(state, user, facts) };
       },
     ),
   ],

@@ -1,11 +1,11 @@
-import type { World } from '../kit/world';
+import type { ServerState } from '../kit/serverState';
 import { listingsIn } from '../listings/records';
-import { plainPlate } from './plates';
-import { registerIn } from './records';
+import { normalizeVrm } from './plates';
+import { registeredVehiclesIn } from './records';
 
 /** The sample vehicles as they truly are, whatever their sellers write about them later. */
-export function plantRegister(world: World): void {
-  for (const listing of listingsIn(world).values()) {
-    registerIn(world).set(plainPlate(listing.vrm), { ...listing });
+export function seedRegister(state: ServerState): void {
+  for (const listing of listingsIn(state).values()) {
+    registeredVehiclesIn(state).set(normalizeVrm(listing.vrm), { ...listing });
   }
 }

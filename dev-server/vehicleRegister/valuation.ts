@@ -1,9 +1,9 @@
 import { openingBid } from '../auctions/rules';
-import { toPence } from '../kit/amounts';
-import type { World } from '../kit/world';
+import { roundToPence } from '../kit/rounding';
+import type { ServerState } from '../kit/serverState';
 import { listingsIn } from '../listings/records';
 import { models } from './models';
-import { worthOf } from './vehicles';
+import { estimateValue } from './vehicles';
 
 type Asked = { make: string; model: string; year: number; mileage: number; excludeListingId?: string };
 
@@ -17,11 +17,11 @@ function roundMoney(pounds: number): number {
 }
 
 /** What dealers and private buyers pay for such a vehicle, before its condition is known. */
-export function valuationOf(world: World, { make, model, year, mileage, excludeListingId }: Asked) {
+export function valuationOf(state: ServerState, { make, model, year, mileage, excludeListingId }: Asked) {
   const ofMake = models.filter((one) => plain(one.make) === plain(make));
   const ofModel = ofMake.filter((one) => plain(one.model) === plain(model));
   const alike = [ofModel, ofMake, models].find(({ length }) => length > 0) ?? models;
-  const onOffer = [...listingsIn(world).values()].filter(
+  const onOffer = [...listingsIn(state).values()].filter(
     (listing) =>
       listing.status === 'ACTIVE' &&
       listing.id !== excludeListingId &&
@@ -30,7 +30,7 @@ export function valuationOf(world: World, { make, model, year, mileage, excludeL
   ).length;
 
   const age = Math.max(0.3, new Date().getFullYear() - year);
-  const worth = average(alike.map((one) => Math.max(worthOf(one, age, mileage), one.newPrice * 0.05)));
+  const worth = average(alike.map((one) => Math.max(estimateValue(one, age, mileage), one.newPrice * 0.05)));
   const low = roundMoney(worth / 1.2);
   const asking = Math.round(low * 1.2);
   return {
@@ -46,7 +46,7 @@ export function valuationOf(world: World, { make, model, year, mileage, excludeL
     auction: {
       marketValue: low,
       openingBid: openingBid(low),
-      reserveLow: toPence(low * 0.9),
+      reserveLow: roundToPence(low * 0.9),
       reserveHigh: low,
       suggestedReserve: Math.min(low, roundMoney(low * 0.95)),
     },

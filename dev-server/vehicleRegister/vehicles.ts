@@ -1,7 +1,7 @@
-import { type Random, randomFrom } from '../kit/random';
+import { createSeededRandom, type Random } from '../kit/random';
 import type { MotTest, Vehicle } from '../listings/records';
-import { damageOf, gradeOf } from './damage';
-import { featuresOf } from './features';
+import { createRandomDamage, gradeOf } from './damage';
+import { createRandomFeatures } from './features';
 import type { Model } from './models';
 
 const DAY_MS = 86_400_000;
@@ -140,7 +140,7 @@ const faults = {
 const usageOf = ({ vehicleType, bodyType }: Model): Use => uses[vehicleType] ?? uses[bodyType] ?? byCar;
 
 /** What such a vehicle fetches in this age, without a mark. */
-export const worthOf = (model: Model, age: number, mileage: number): number =>
+export const estimateValue = (model: Model, age: number, mileage: number): number =>
   model.newPrice *
   0.86 *
   0.9 ** Math.min(age, 8) *
@@ -150,7 +150,7 @@ export const worthOf = (model: Model, age: number, mileage: number): number =>
 const usualMarks = [0, 0, 0, 1, 1, 2, 2, 3, 4, 6];
 
 /** A vehicle of this model as it might stand in somebody's drive today. */
-export function makeVehicle(random: Random, model: Model, color: string, marks?: number) {
+export function createRandomVehicle(random: Random, model: Model, color: string, marks?: number) {
   const { firstYear, lastYear, newPrice, ...facts } = model;
   const now = Date.now();
   const latest = Math.max(firstYear, Math.min(lastYear, new Date(now).getUTCFullYear() - 1));
@@ -161,9 +161,9 @@ export function makeVehicle(random: Random, model: Model, color: string, marks?:
   const mileage = Math.round(age * random.whole(...milesAYear));
 
   // Older vehicles draw more numbers. From `random`, all later sample data would change with the date.
-  const withAge = randomFrom(random.whole(0, 1e9));
+  const withAge = createSeededRandom(random.whole(0, 1e9));
   const marksCount = marks ?? random.pick(usualMarks);
-  const { damage, words } = damageOf(random, marksCount, facts.bodyType);
+  const { damage, words } = createRandomDamage(random, marksCount, facts.bodyType);
   const tests = motTests(withAge, registered, firstTestYears, mileage, random.chance(0.05));
   const expiry =
     tests.find(({ expiryDate }) => expiryDate)?.expiryDate ?? day(registered + firstTestYears * YEAR_MS);
@@ -236,10 +236,10 @@ export function makeVehicle(random: Random, model: Model, color: string, marks?:
     hasOutstandingFinance: random.chance(0.08),
     isLegalRegisteredKeeper: true,
     isImported: random.chance(0.02),
-    features: featuresOf(withAge, model, age),
+    features: createRandomFeatures(withAge, model, age),
     damage,
   };
 
-  const worth = worthOf(model, age, mileage) * (1 - marksCount * 0.01) * (isWrittenOff ? 0.72 : 1);
+  const worth = estimateValue(model, age, mileage) * (1 - marksCount * 0.01) * (isWrittenOff ? 0.72 : 1);
   return { vehicle, worth: Math.max(worth, newPrice * 0.05), marks: words };
 }

@@ -1,4 +1,4 @@
-import { listOf, oneOf } from '../kit/fields';
+import { listOf, oneOf } from '../kit/validation';
 
 const vehicles = { CAR: ['a car', 36_000], SUV: ['an SUV', 44_500] } as const;
 const labour: Record<number, number> = { 75: 0, 100: 0.5, 150: 0.75, 200: 1 };

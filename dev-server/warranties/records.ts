@@ -1,8 +1,8 @@
 import { createHash, timingSafeEqual } from 'node:crypto';
-import { type Account, teamAddress } from '../accounts/records';
-import { found, refuse } from '../kit/refusals';
-import { keeps, type World } from '../kit/world';
-import { askForPayment, checkoutAddress, isOpen, type Payment } from '../payments/records';
+import { type Account, getAdminEmail } from '../accounts/records';
+import { requireFound, throwHttpError } from '../kit/httpError';
+import { defineStore, type ServerState } from '../kit/serverState';
+import { checkoutUrl, isOpen, type Payment, requestPayment } from '../payments/records';
 import { loginByEmail } from '../signIn/records';
 import type { PriceLine } from './prices';
 
@@ -34,7 +34,7 @@ export type WarrantyOrder = {
 };
 
 /** Every order by the id that the app gave its quote. */
-export const warrantyOrdersIn = keeps(() => new Map<string, WarrantyOrder>());
+export const warrantyOrdersIn = defineStore(() => new Map<string, WarrantyOrder>());
 
 /** Stands for "no token": it is known to everybody, so it leads to no order. */
 export const NO_TOKEN = '0'.repeat(64);
@@ -43,23 +43,23 @@ export const NO_TOKEN = '0'.repeat(64);
 export const hashToken = (token: string): Buffer => createHash('sha256').update(token).digest();
 
 /** What a guest has ordered belongs to the account that has confirmed the order's e-mail address. */
-export function isOwner(world: World, { ownerId, email }: WarrantyOrder, user: Account): boolean {
+export function isOwner(state: ServerState, { ownerId, email }: WarrantyOrder, user: Account): boolean {
   if (ownerId) return ownerId === user.id;
-  const login = loginByEmail(world, email);
+  const login = loginByEmail(state, email);
   return login?.id === user.id && login.emailConfirmedAt !== null;
 }
 
 /** The order, for its owner and for whoever brings its token. Nobody else learns that there is one. */
-export function warrantyOrder(
-  world: World,
+export function requireWarrantyOrder(
+  state: ServerState,
   id: string,
   user: Account | null,
   token = NO_TOKEN,
 ): WarrantyOrder {
-  const order = warrantyOrdersIn(world).get(id);
-  const isTheirs = user && order && isOwner(world, order, user);
+  const order = warrantyOrdersIn(state).get(id);
+  const isTheirs = user && order && isOwner(state, order, user);
   const hasToken = token !== NO_TOKEN && order && timingSafeEqual(order.tokenHash, hashToken(token));
-  return found(isTheirs || hasToken ? order : null, 'This warranty order');
+  return requireFound(isTheirs || hasToken ? order : null, 'This warranty order');
 }
 
 const isBeingConfirmed = ({ payment }: WarrantyOrder) => payment?.status === 'PENDING';
@@ -91,17 +91,18 @@ export function warrantyOrderView(order: WarrantyOrder) {
 const nameOf = ({ vehicle: { vrm, make, model } }: WarrantyOrder) => `${make} ${model} (${vrm})`;
 
 /** The checkout page of an order: one for each, so that nobody can pay twice. */
-export function warrantyCheckout(world: World, order: WarrantyOrder): string {
+export function warrantyCheckout(state: ServerState, order: WarrantyOrder): string {
   if (isBeingConfirmed(order)) {
-    refuse(409, 'Your payment has arrived and is being confirmed. Do not pay again.');
+    throwHttpError(409, 'Your payment has arrived and is being confirmed. Do not pay again.');
   }
   const status = statusOf(order);
-  if (status === 'PAID' || status === 'ISSUED') refuse(409, 'This warranty has already been paid for.');
+  if (status === 'PAID' || status === 'ISSUED')
+    throwHttpError(409, 'This warranty has already been paid for.');
   if (status !== 'QUOTED' && status !== 'CHECKOUT_PENDING') {
-    refuse(409, 'This quote is no longer open. Get a new quote to try again.');
+    throwHttpError(409, 'This quote is no longer open. Get a new quote to try again.');
   }
   if (!order.payment || !isOpen(order.payment)) {
-    order.payment = askForPayment(world, {
+    order.payment = requestPayment(state, {
       payerId: order.ownerId ?? '',
       type: 'WARRANTY',
       amountPence: totalOf(order),
@@ -109,7 +110,7 @@ export function warrantyCheckout(world: World, order: WarrantyOrder): string {
       isDue: () => statusOf(order) === 'CHECKOUT_PENDING',
       onPaid() {
         order.status = 'PAID';
-        world.outbox.send({
+        state.outbox.send({
           to: order.email,
           subject: `Your warranty order for the ${nameOf(order)}`,
           text: [
@@ -118,8 +119,8 @@ export function warrantyCheckout(world: World, order: WarrantyOrder): string {
             `Your order reference is ${order.id}. ${order.ownerId ? 'You can see' : 'Sign in with this e-mail address to see'} the order under “My warranty orders”.`,
           ],
         });
-        world.outbox.send({
-          to: teamAddress(world),
+        state.outbox.send({
+          to: getAdminEmail(state),
           subject: `Arrange a warranty: ${nameOf(order)}`,
           text: [`Order ${order.id} is paid and waits to be issued.`],
         });
@@ -127,5 +128,5 @@ export function warrantyCheckout(world: World, order: WarrantyOrder): string {
     });
   }
   order.status = 'CHECKOUT_PENDING';
-  return checkoutAddress(world, order.payment);
+  return checkoutUrl(state, order.payment);
 }

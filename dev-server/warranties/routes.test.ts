@@ -1,20 +1,20 @@
 import { randomBytes, randomUUID } from 'node:crypto';
+import { type DevServer, startDevServer } from '../devServer';
 import { ukDay } from '../kit/time';
 import { isPublic, type Listing, listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
 import { confirmPayment, type Payment } from '../payments/records';
-import { callerAs, press } from '../testCaller';
+import { createApiClient, submitCheckout } from '../testClient';
 import { NO_TOKEN, warrantyOrdersIn } from './records';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const headers = { 'x-csrf-token': 'velostra-cover' };
-const guest = () => callerAs(market);
-const buyer = () => callerAs(market, 'buyer@velostra.test');
+const guest = () => createApiClient(devServer);
+const buyer = () => createApiClient(devServer, 'buyer@velostra.test');
 const newPair = () => ({ requestId: randomUUID(), accessToken: randomBytes(32).toString('hex') });
 
 const asked = () => ({
@@ -81,10 +81,10 @@ test('the marketplace prices the cover, and makes one order of a request that is
 });
 
 test('the seller’s valuation of a vehicle in an auction isn’t filled in as its value', async () => {
-  const listings = [...listingsIn(market.world).values()].filter(isPublic);
+  const listings = [...listingsIn(devServer.state).values()].filter(isPublic);
   const priceRead = async (type: Listing['type']) => {
     const { id, price } = listings.find((one) => one.type === type && one.price > 0) as Listing;
-    const { data } = await callerAs(market, 'rival@velostra.test')(`/warranties/listing/${id}`);
+    const { data } = await createApiClient(devServer, 'rival@velostra.test')(`/warranties/listing/${id}`);
     return { price, read: data.price };
   };
   expect((await priceRead('AUCTION')).read).toBeNull();
@@ -103,7 +103,7 @@ test('an order opens for its token or its owner, and for nobody else', async () 
   expect(await readWith()).toBe(404);
   expect(await readWith(NO_TOKEN)).toBe(404);
   expect(await readWith('no token at all')).toBe(404);
-  expect(await readWith(newPair().accessToken, callerAs(market, 'seller@velostra.test'))).toBe(404);
+  expect(await readWith(newPair().accessToken, createApiClient(devServer, 'seller@velostra.test'))).toBe(404);
 
   const pay = (accessToken: string, call = guest()) =>
     call(`${path}/checkout`, { body: { accessToken }, headers });
@@ -118,14 +118,17 @@ test('a guest finds the order again by signing in with its e-mail address', asyn
   await quote(pair, order);
   const path = `/warranties/orders/${pair.requestId}`;
   const { accessToken } = pair;
-  await press((await guest()(`${path}/checkout`, { body: { accessToken }, headers })).data.url, 'paid');
-  expect(market.outbox.latest(order.customer.email)?.text.join()).toContain(pair.requestId);
+  await submitCheckout(
+    (await guest()(`${path}/checkout`, { body: { accessToken }, headers })).data.url,
+    'paid',
+  );
+  expect(devServer.outbox.latest(order.customer.email)?.text.join()).toContain(pair.requestId);
 
   const opens = async (call: ReturnType<typeof guest>) => [
     (await call('/warranties/mine')).data.some(({ id }: { id: string }) => id === pair.requestId),
     (await call(path)).status,
   ];
-  expect(await opens(callerAs(market, 'seller@velostra.test'))).toEqual([true, 200]);
+  expect(await opens(createApiClient(devServer, 'seller@velostra.test'))).toEqual([true, 200]);
   expect(await opens(buyer())).toEqual([false, 404]);
 });
 
@@ -141,16 +144,16 @@ test('a warranty is paid once, also while the payment is being confirmed', async
     (await buyer()('/warranties/mine')).data.find(({ id }: { id: string }) => id === pair.requestId).status;
 
   const { url } = (await pay()).data;
-  await press(url, 'declined');
+  await submitCheckout(url, 'declined');
   expect((await pay()).data.url).toBe(url);
-  market.faults.set({ confirmPaymentsAfterMs: 600_000 });
-  await press(url, 'paid');
+  devServer.faults.set({ confirmPaymentsAfterMs: 600_000 });
+  await submitCheckout(url, 'paid');
   expect(await status()).toBe('CHECKOUT_PENDING');
   expect(await pay()).toMatchObject({ status: 409, message: expect.stringContaining('Do not pay again') });
-  confirmPayment(warrantyOrdersIn(market.world).get(pair.requestId)?.payment as Payment);
+  confirmPayment(warrantyOrdersIn(devServer.state).get(pair.requestId)?.payment as Payment);
   expect(await status()).toBe('PAID');
   expect((await pay()).status).toBe(409);
-  expect(market.outbox.latest('hannah@mail.test')?.subject).toContain('Skoda Karoq');
+  expect(devServer.outbox.latest('hannah@mail.test')?.subject).toContain('Skoda Karoq');
 });
 
 test('a quote that has run out can’t be paid, on a page that is open already either', async () => {
@@ -159,9 +162,9 @@ test('a quote that has run out can’t be paid, on a page that is open already e
   const checkout = `/warranties/orders/${pair.requestId}/checkout`;
   const sent = { body: { accessToken: pair.accessToken }, headers };
   const { url } = (await guest()(checkout, sent)).data;
-  const order = warrantyOrdersIn(market.world).get(pair.requestId);
+  const order = warrantyOrdersIn(devServer.state).get(pair.requestId);
   if (order) order.expiresAt = new Date(Date.now() - 1).toISOString();
-  expect((await press(url, 'paid')).status).toBe(402);
+  expect((await submitCheckout(url, 'paid')).status).toBe(402);
   expect((await guest()(checkout, sent)).status).toBe(409);
   expect((await read(pair)).data.status).toBe('EXPIRED');
 });

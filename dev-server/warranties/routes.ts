@@ -1,16 +1,16 @@
 import type { IncomingMessage } from 'node:http';
-import { email, flag, number, oneOf, optional, record, text } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import { type Area, anyone, get, post, signedIn } from '../kit/routes';
+import { throwHttpError } from '../kit/httpError';
+import { anyone, get, post, type Router, requireUser } from '../kit/routes';
 import { daysAhead, now, ukDay } from '../kit/time';
-import { shownListing } from '../listings/records';
+import { boolean, email, number, object, oneOf, optional, text } from '../kit/validation';
+import { requireVisibleListing } from '../listings/records';
 import { priceLines, selectionFields } from './prices';
 import {
   hashToken,
   isOwner,
   NO_TOKEN,
+  requireWarrantyOrder,
   warrantyCheckout,
-  warrantyOrder,
   warrantyOrdersIn,
   warrantyOrderView,
 } from './records';
@@ -21,7 +21,7 @@ const DAYS_OPEN = 14;
 
 function needSender({ headers }: IncomingMessage) {
   if (headers['x-csrf-token'] !== SENDER) {
-    refuse(403, 'This request did not come from Velostra. Update the app and try again.');
+    throwHttpError(403, 'This request did not come from Velostra. Update the app and try again.');
   }
 }
 
@@ -30,7 +30,7 @@ const day = () => text({ matches: /^\d{4}-\d\d-\d\d$/, says: 'Write dates as YYY
 const amount = () => number({ min: 0 });
 const token = () => text({ matches: /^[0-9a-f]{64}$/ });
 
-const customer = record({
+const customer = object({
   title: oneOf(['Mr', 'Mrs', 'Miss', 'Ms', 'Mx', 'Dr', 'Other']),
   firstName: needed(),
   lastName: needed(),
@@ -43,7 +43,7 @@ const customer = record({
   postcode: needed(),
 });
 
-const vehicle = record({
+const vehicle = object({
   vrm: text({ matches: /^[A-Z0-9]{2,8}$/, says: 'Check the vehicle registration.' }),
   make: needed(),
   model: needed(),
@@ -65,10 +65,10 @@ const vehicle = record({
 });
 
 /** Warranties for used vehicles. An outside provider issues them once they are paid for here. */
-export const warranties: Area = {
+export const warranties: Router = {
   routes: [
-    get('/warranties/listing/:id', signedIn, {}, ({ world, user, params }) => {
-      const listing = shownListing(world, user, params.id);
+    get('/warranties/listing/:id', requireUser, {}, ({ state, user, params }) => {
+      const listing = requireVisibleListing(state, user, params.id);
       const { type, title, vrm, make, model, engineSize, fuelType, price } = listing;
       // The price of a listing in an auction is its seller's own valuation.
       return { title, vrm, make, model, engineSize, fuelType, price: type === 'AUCTION' ? null : price };
@@ -80,26 +80,26 @@ export const warranties: Area = {
       {
         customer,
         vehicle,
-        selection: record(selectionFields),
-        consent: flag(),
+        selection: object(selectionFields),
+        consent: boolean(),
         listingId: optional(needed()),
         requestId: text({ matches: /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/ }),
         accessToken: token(),
       },
-      ({ world, user, request, body: { requestId: id, accessToken, ...asked } }) => {
+      ({ state, user, request, body: { requestId: id, accessToken, ...asked } }) => {
         needSender(request);
-        if (accessToken === NO_TOKEN) refuse(400, 'This quote needs a token of its own.');
-        if (!asked.consent) refuse(400, 'A quote needs your agreement to the order information.');
-        if (asked.listingId) shownListing(world, user, asked.listingId);
+        if (accessToken === NO_TOKEN) throwHttpError(400, 'This quote needs a token of its own.');
+        if (!asked.consent) throwHttpError(400, 'A quote needs your agreement to the order information.');
+        if (asked.listingId) requireVisibleListing(state, user, asked.listingId);
 
         const written = JSON.stringify(asked);
-        if (warrantyOrdersIn(world).has(id)) {
-          const known = warrantyOrder(world, id, null, accessToken);
-          if (known.request !== written) refuse(409, 'This quote was made for other details.');
+        if (warrantyOrdersIn(state).has(id)) {
+          const known = requireWarrantyOrder(state, id, null, accessToken);
+          if (known.request !== written) throwHttpError(409, 'This quote was made for other details.');
           return { id };
         }
         if (asked.vehicle.requestedStartDate < ukDay(Date.now())) {
-          refuse(400, 'A warranty can start today at the earliest.');
+          throwHttpError(400, 'A warranty can start today at the earliest.');
         }
         const { vrm, make, model } = asked.vehicle;
         const order = {
@@ -116,14 +116,14 @@ export const warranties: Area = {
           payment: null,
           issued: null,
         };
-        warrantyOrdersIn(world).set(id, order);
+        warrantyOrdersIn(state).set(id, order);
         return { id };
       },
     ),
 
-    get('/warranties/orders/:id', anyone, {}, ({ world, user, params, request }) =>
+    get('/warranties/orders/:id', anyone, {}, ({ state, user, params, request }) =>
       warrantyOrderView(
-        warrantyOrder(world, params.id, user, request.headers['x-warranty-token']?.toString()),
+        requireWarrantyOrder(state, params.id, user, request.headers['x-warranty-token']?.toString()),
       ),
     ),
 
@@ -131,15 +131,17 @@ export const warranties: Area = {
       '/warranties/orders/:id/checkout',
       anyone,
       { accessToken: token() },
-      ({ world, user, params, request, body }) => {
+      ({ state, user, params, request, body }) => {
         needSender(request);
-        return { url: warrantyCheckout(world, warrantyOrder(world, params.id, user, body.accessToken)) };
+        return {
+          url: warrantyCheckout(state, requireWarrantyOrder(state, params.id, user, body.accessToken)),
+        };
       },
     ),
 
-    get('/warranties/mine', signedIn, {}, ({ world, user }) =>
-      [...warrantyOrdersIn(world).values()]
-        .filter((order) => isOwner(world, order, user))
+    get('/warranties/mine', requireUser, {}, ({ state, user }) =>
+      [...warrantyOrdersIn(state).values()]
+        .filter((order) => isOwner(state, order, user))
         .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
         .map(warrantyOrderView),
     ),

@@ -1,7 +1,7 @@
 import { accountByEmail } from '../accounts/records';
-import { randomFrom } from '../kit/random';
+import { createSeededRandom } from '../kit/random';
+import type { ServerState } from '../kit/serverState';
 import { daysAgo, daysAhead, ukDay } from '../kit/time';
-import type { World } from '../kit/world';
 import { addPayment } from '../payments/records';
 import { priceLines } from './prices';
 import { hashToken, totalOf, type WarrantyOrder, warrantyOrdersIn } from './records';
@@ -44,9 +44,9 @@ const rows = (): Row[] => [
 ];
 
 /** What the sample buyer has asked for: a quote that waits, the warranty that they have, and a quote that ran out. */
-export function plantWarranties(world: World): void {
-  const random = randomFrom(83);
-  const { id: ownerId, email } = accountByEmail(world, 'buyer@velostra.test');
+export function seedWarranties(state: ServerState): void {
+  const random = createSeededRandom(83);
+  const { id: ownerId, email } = accountByEmail(state, 'buyer@velostra.test');
   for (const { days, status, vehicle, selection, issued = null } of rows()) {
     const order: WarrantyOrder = {
       id: random.id(),
@@ -63,7 +63,7 @@ export function plantWarranties(world: World): void {
       issued,
     };
     if (issued) {
-      order.payment = addPayment(world, {
+      order.payment = addPayment(state, {
         id: random.id(),
         payerId: ownerId,
         type: 'WARRANTY',
@@ -72,6 +72,6 @@ export function plantWarranties(world: World): void {
         createdAt: daysAgo(days - 1),
       });
     }
-    warrantyOrdersIn(world).set(order.id, order);
+    warrantyOrdersIn(state).set(order.id, order);
   }
 }

@@ -1,6 +1,6 @@
-import { keeps } from '../kit/world';
+import { defineStore } from '../kit/serverState';
 
-export type SavedCar = { id: string; userId: string; listingId: string; createdAt: string };
+export type WatchlistItem = { id: string; userId: string; listingId: string; createdAt: string };
 
 /** What people have saved, the latest first. */
-export const savedCarsIn = keeps((): SavedCar[] => []);
+export const watchlistItemsIn = defineStore((): WatchlistItem[] => []);

@@ -1,19 +1,19 @@
 import { type Auction, auctionOf, auctionsIn } from '../auctions/records';
+import { type DevServer, startDevServer } from '../devServer';
 import { listingsIn } from '../listings/records';
-import { type Marketplace, startMarketplace } from '../marketplace';
-import { callerAs } from '../testCaller';
+import { createApiClient } from '../testClient';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeEach(async () => {
-  market = await startMarketplace();
+  devServer = await startDevServer();
 });
-afterEach(() => market.close());
+afterEach(() => devServer.close());
 
 type Bidding = { listing: { _count: { bids: number } } };
 type Row = { id: string; listingId: string; listing: { type: string; auction: { id: string } } };
 
 test('120 saved cars come in three pages, none twice', async () => {
-  const asRival = callerAs(market, 'rival@velostra.test');
+  const asRival = createApiClient(devServer, 'rival@velostra.test');
   const pages = await Promise.all([1, 2, 3].map((page) => asRival(`/watchlist?page=${page}&limit=50`)));
   expect(pages.map(({ data }) => data.length)).toEqual([50, 50, 20]);
   expect(pages[0].pagination.total).toBe(120);
@@ -27,7 +27,7 @@ test('120 saved cars come in three pages, none twice', async () => {
 });
 
 test('a car is saved once, stands first, and can be removed', async () => {
-  const asSeller = callerAs(market, 'seller@velostra.test');
+  const asSeller = createApiClient(devServer, 'seller@velostra.test');
   const { data: saved } = await asSeller('/watchlist');
   const { data: offered } = await asSeller('/listings?limit=100');
   const isNew = ({ id }: { id: string }) => saved.every(({ listingId }: Row) => listingId !== id);
@@ -42,15 +42,18 @@ test('a car is saved once, stands first, and can be removed', async () => {
 });
 
 test('saved auctions tell how the bidding stands, and a deleted car stays to be removed', async () => {
-  const asRival = callerAs(market, 'rival@velostra.test');
+  const asRival = createApiClient(devServer, 'rival@velostra.test');
   const { data } = await asRival('/watchlist/auctions?limit=50&view=live');
   const { listing, listingId } = data.find((row: Bidding) => row.listing._count.bids > 1);
-  const { bids, id, status, startTime, endTime, startingBid } = auctionOf(market.world, listingId) as Auction;
+  const { bids, id, status, startTime, endTime, startingBid } = auctionOf(
+    devServer.state,
+    listingId,
+  ) as Auction;
   expect(listing.bids).toEqual([{ amount: bids[0]?.amount }]);
   expect(listing.auction).toEqual({ id, status, startTime, endTime, startingBid });
 
-  listingsIn(market.world).delete(listingId);
-  auctionsIn(market.world).delete(listing.auction.id);
+  listingsIn(devServer.state).delete(listingId);
+  auctionsIn(devServer.state).delete(listing.auction.id);
   const pages = await Promise.all([1, 2].map((page) => asRival(`/watchlist?limit=100&page=${page}`)));
   const rows: Row[] = pages.flatMap((page) => page.data);
   expect(rows).toHaveLength(120);

@@ -1,25 +1,25 @@
 import { randomUUID } from 'node:crypto';
 import { auctionOf } from '../auctions/records';
-import { oneOf, optional, paging } from '../kit/fields';
-import { refuse } from '../kit/refusals';
-import { type Area, del, get, paged, post, signedIn } from '../kit/routes';
+import { throwHttpError } from '../kit/httpError';
+import { del, get, pagedReply, post, type Router, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
-import type { World } from '../kit/world';
-import { type Listing, listingsIn, shownListing } from '../listings/records';
+import { oneOf, optional, pagingFields } from '../kit/validation';
+import { type Listing, listingsIn, requireVisibleListing } from '../listings/records';
 import { listingView } from '../listings/views';
-import { type SavedCar, savedCarsIn } from './records';
+import { type WatchlistItem, watchlistItemsIn } from './records';
 
 /** The listing is missing once its seller has deleted it. */
-type Row = { saved: SavedCar; listing: Listing | undefined };
+type Row = { saved: WatchlistItem; listing: Listing | undefined };
 
-const savedBy = (world: World, accountId: string): Row[] =>
-  savedCarsIn(world)
+const savedBy = (state: ServerState, accountId: string): Row[] =>
+  watchlistItemsIn(state)
     .filter(({ userId }) => userId === accountId)
-    .map((saved) => ({ saved, listing: listingsIn(world).get(saved.listingId) }));
+    .map((saved) => ({ saved, listing: listingsIn(state).get(saved.listingId) }));
 
-function savedView(world: World, listing: Listing) {
-  const { auction, ...view } = listingView(world, listing);
-  const { bids = [] } = auctionOf(world, listing.id) ?? {};
+function savedView(state: ServerState, listing: Listing) {
+  const { auction, ...view } = listingView(state, listing);
+  const { bids = [] } = auctionOf(state, listing.id) ?? {};
   return {
     ...view,
     auction: auction && {
@@ -34,27 +34,27 @@ function savedView(world: World, listing: Listing) {
   };
 }
 
-const rowView = (world: World, { saved, listing }: Row) => ({
+const rowView = (state: ServerState, { saved, listing }: Row) => ({
   id: saved.id,
   listingId: saved.listingId,
   createdAt: saved.createdAt,
-  listing: listing ? savedView(world, listing) : null,
+  listing: listing ? savedView(state, listing) : null,
 });
 
 const isAuction = ({ listing }: Row) => listing?.type === 'AUCTION';
-const isLive = (world: World, { saved }: Row) => auctionOf(world, saved.listingId)?.status === 'ACTIVE';
+const isLive = (state: ServerState, { saved }: Row) => auctionOf(state, saved.listingId)?.status === 'ACTIVE';
 
 /** The cars that people save to come back to. */
-export const watchlist: Area = {
+export const watchlist: Router = {
   routes: [
     get(
       '/watchlist',
-      signedIn,
-      { ...paging, type: optional(oneOf(['retail'])) },
-      ({ world, user, query: { type, ...page } }) => {
-        const rows = savedBy(world, user.id).filter((row) => !type || !isAuction(row));
-        return paged(
-          rows.map((row) => rowView(world, row)),
+      requireUser,
+      { ...pagingFields, type: optional(oneOf(['retail'])) },
+      ({ state, user, query: { type, ...page } }) => {
+        const rows = savedBy(state, user.id).filter((row) => !type || !isAuction(row));
+        return pagedReply(
+          rows.map((row) => rowView(state, row)),
           page,
         );
       },
@@ -62,24 +62,24 @@ export const watchlist: Area = {
 
     get(
       '/watchlist/auctions',
-      signedIn,
-      { ...paging, view: optional(oneOf(['live', 'all'])) },
-      ({ world, user, query: { view, ...page } }) => {
-        const rows = savedBy(world, user.id)
+      requireUser,
+      { ...pagingFields, view: optional(oneOf(['live', 'all'])) },
+      ({ state, user, query: { view, ...page } }) => {
+        const rows = savedBy(state, user.id)
           .filter(isAuction)
-          .filter((row) => view !== 'live' || isLive(world, row));
-        return paged(
-          rows.map((row) => rowView(world, row)),
+          .filter((row) => view !== 'live' || isLive(state, row));
+        return pagedReply(
+          rows.map((row) => rowView(state, row)),
           page,
         );
       },
     ),
 
-    post('/watchlist/:listingId', signedIn, {}, ({ world, user, params }) => {
-      const listing = shownListing(world, user, params.listingId);
-      const saved = savedCarsIn(world);
+    post('/watchlist/:listingId', requireUser, {}, ({ state, user, params }) => {
+      const listing = requireVisibleListing(state, user, params.listingId);
+      const saved = watchlistItemsIn(state);
       if (saved.some(({ userId, listingId }) => userId === user.id && listingId === listing.id)) {
-        refuse(409, 'This car is already among your saved cars.');
+        throwHttpError(409, 'This car is already among your saved cars.');
       }
       const createdAt = now();
       const car = { id: randomUUID(), userId: user.id, listingId: listing.id, createdAt };
@@ -87,13 +87,13 @@ export const watchlist: Area = {
       return car;
     }),
 
-    del('/watchlist/:listingId', signedIn, {}, ({ world, user, params }) => {
-      const saved = savedCarsIn(world);
-      const place = saved.findIndex(
+    del('/watchlist/:listingId', requireUser, {}, ({ state, user, params }) => {
+      const saved = watchlistItemsIn(state);
+      const index = saved.findIndex(
         ({ userId, listingId }) => userId === user.id && listingId === params.listingId,
       );
-      if (place === -1) refuse(404, 'This car is not among your saved cars.');
-      saved.splice(place, 1);
+      if (index === -1) throwHttpError(404, 'This car is not among your saved cars.');
+      saved.splice(index, 1);
     }),
   ],
 };

@@ -3,15 +3,15 @@ import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { supabase } from '@/core/session/authClient';
-import { awaitLink } from '@/core/session/awaitedLink';
-import { returnAddress } from '@/platform/returnAddress';
+import { markLinkRequested } from '@/core/session/linkRequest';
+import { createAppUrl } from '@/platform/appUrl';
 import { Colors } from '@/ui/colors';
-import { DonePanel } from '@/ui/DonePanel';
 import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
+import { SuccessPanel } from '@/ui/SuccessPanel';
 import { FontFamily } from '@/ui/tokens';
-import { AccountPage } from './form/AccountPage';
-import { AccountLink } from './signIn/AccountLink';
+import { AuthLayout } from './form/AuthLayout';
+import { AuthLink } from './signIn/AuthLink';
 import { EmailField } from './signIn/EmailField';
 
 export function ForgotPasswordScreen() {
@@ -25,28 +25,28 @@ export function ForgotPasswordScreen() {
     if (!address) return;
     void reset.run(async () => {
       const { error } = await supabase.auth.resetPasswordForEmail(address, {
-        redirectTo: returnAddress('reset-password'),
+        redirectTo: createAppUrl('reset-password'),
       });
       if (error) throw error;
-      await awaitLink();
+      await markLinkRequested();
       setSentTo(address);
     });
   }
 
   return (
-    <AccountPage onBack={navigation.goBack}>
+    <AuthLayout onBack={navigation.goBack}>
       <PageHeading
         title="Reset your"
         accent="password."
         subtitle="Enter your email and we'll send you a reset link."
       />
       {sentTo ? (
-        <DonePanel title="Check your inbox">
+        <SuccessPanel title="Check your inbox">
           <Text>
             We've sent a password reset link to <Text style={styles.address}>{sentTo}</Text>. Check your spam
             folder if it doesn't arrive within a minute.
           </Text>
-        </DonePanel>
+        </SuccessPanel>
       ) : (
         <>
           <EmailField
@@ -68,8 +68,8 @@ export function ForgotPasswordScreen() {
           />
         </>
       )}
-      <AccountLink label="Back to sign in" onPress={() => navigation.navigate('Login')} />
-    </AccountPage>
+      <AuthLink label="Back to sign in" onPress={() => navigation.navigate('Login')} />
+    </AuthLayout>
   );
 }
 

@@ -3,15 +3,15 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { useAuthStore } from '@/core/session/authStore';
+import { AppText } from '@/ui/AppText';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
-import { Words } from '@/ui/Words';
-import { AccountPage } from './form/AccountPage';
+import { AuthLayout } from './form/AuthLayout';
 import { PasswordField } from './form/PasswordField';
-import { AccountLink } from './signIn/AccountLink';
+import { AuthLink } from './signIn/AuthLink';
 import { EmailField } from './signIn/EmailField';
-import { OutsideSignIn } from './signIn/OutsideSignIn';
+import { SocialSignIn } from './signIn/SocialSignIn';
 
 export function LoginScreen() {
   const navigation = useNavigation();
@@ -35,7 +35,7 @@ export function LoginScreen() {
   }
 
   return (
-    <AccountPage failure={signIn.error}>
+    <AuthLayout failure={signIn.error}>
       <PageHeading
         title="Welcome"
         accent="back."
@@ -45,12 +45,12 @@ export function LoginScreen() {
       <EmailField {...text('email')} />
       <PasswordField label="PASSWORD" {...text('password')} onSubmitEditing={submit} />
       <View style={styles.row}>
-        <Words kind="note" style={styles.note}>
+        <AppText kind="note" style={styles.note}>
           {Platform.OS === 'web'
             ? 'You’ll stay signed in until you close this tab or sign out.'
             : 'You’ll stay signed in on this device until you sign out.'}
-        </Words>
-        <AccountLink
+        </AppText>
+        <AuthLink
           label="Forgot?"
           accessibilityLabel="Reset your password"
           onPress={() => navigation.navigate('ForgotPassword')}
@@ -63,16 +63,12 @@ export function LoginScreen() {
         disabled={!email || !password}
         onPress={submit}
       />
-      <OutsideSignIn returnPath="auth/callback" onMessage={signIn.setError} />
+      <SocialSignIn returnPath="auth/callback" onMessage={signIn.setError} />
       <View>
-        <AccountLink
-          lead="New here?"
-          label="Create an account"
-          onPress={() => navigation.navigate('Signup')}
-        />
-        <AccountLink quiet label="Continue browsing without an account" onPress={browseAsGuest} />
+        <AuthLink lead="New here?" label="Create an account" onPress={() => navigation.navigate('Signup')} />
+        <AuthLink quiet label="Continue browsing without an account" onPress={browseAsGuest} />
       </View>
-    </AccountPage>
+    </AuthLayout>
   );
 }
 

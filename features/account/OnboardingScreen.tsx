@@ -3,18 +3,18 @@ import { StatusBar, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useAuthStore } from '@/core/session/authStore';
-import { FollowedScrollView } from '@/ui/FollowedScrollView';
-import { PagedScroller } from '@/ui/PagedScroller';
+import { AnimatedScrollView } from '@/ui/AnimatedScrollView';
+import { AppText } from '@/ui/AppText';
+import { Carousel } from '@/ui/Carousel';
 import { Pressable } from '@/ui/Pressable';
 import { Radius, Spacing } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { IntroButton } from './intro/IntroButton';
 import { IntroDot } from './intro/IntroDot';
 import { IntroSlideView } from './intro/IntroSlideView';
-import { Night } from './intro/introColors';
+import { introColors } from './intro/introColors';
 import { INTRO_SLIDES, type IntroSlide } from './intro/introSlides';
-import { AccountLink } from './signIn/AccountLink';
-import { openSignInScreen } from './signIn/signInRoutes';
+import { AuthLink } from './signIn/AuthLink';
+import { openSignInScreen } from './signIn/openSignInScreen';
 
 /** The marketplace takes the place of the intro before the sign-in screen can open over it. */
 const MARKETPLACE_DELAY = 250;
@@ -23,7 +23,7 @@ const MARKETPLACE_DELAY = 250;
 export function OnboardingScreen() {
   const { width, height } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
-  const [foot, setFoot] = useState(0);
+  const [bottomPadding, setBottomPadding] = useState(0);
   const [current, setCurrent] = useState(0);
   const x = useSharedValue(0);
   const slide = INTRO_SLIDES[current] as IntroSlide;
@@ -47,21 +47,21 @@ export function OnboardingScreen() {
   return (
     <View style={styles.page}>
       {isOpen ? <StatusBar barStyle="light-content" /> : null}
-      <PagedScroller
+      <Carousel
         label="Introduction"
         items={INTRO_SLIDES}
         keyOf={({ id }) => id}
         width={width}
         index={current}
         onIndexChange={setCurrent}
-        followed={{ x, Scroller: FollowedScrollView }}
+        followed={{ x, Scroller: AnimatedScrollView }}
         renderPage={(item, index) => (
           <IntroSlideView
             slide={item}
             index={index}
             width={width}
             height={height}
-            foot={foot}
+            bottomPadding={bottomPadding}
             x={x}
             isCurrent={index === current}
           />
@@ -73,12 +73,12 @@ export function OnboardingScreen() {
         onPress={finish}
         style={[styles.skip, { top: top + 8 }]}
       >
-        <Words kind="fact" style={styles.skipLabel}>
+        <AppText kind="fact" style={styles.skipLabel}>
           SKIP
-        </Words>
+        </AppText>
       </Pressable>
       <View
-        onLayout={({ nativeEvent }) => setFoot(nativeEvent.layout.height)}
+        onLayout={({ nativeEvent }) => setBottomPadding(nativeEvent.layout.height)}
         style={[styles.controls, { paddingBottom: bottom + 12 }]}
       >
         <View role="tablist" aria-label="Slides" style={styles.dots}>
@@ -95,14 +95,14 @@ export function OnboardingScreen() {
           ))}
         </View>
         <IntroButton label={slide.buttonLabel} onPress={goOn} />
-        <AccountLink lead="Already have an account?" label="Sign In" palette={Night} onPress={signIn} />
+        <AuthLink lead="Already have an account?" label="Sign In" palette={introColors} onPress={signIn} />
       </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, overflow: 'hidden', backgroundColor: Night.bgPrimary },
+  page: { flex: 1, overflow: 'hidden', backgroundColor: introColors.bgPrimary },
   skip: {
     position: 'absolute',
     right: 16,
@@ -110,9 +110,9 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     paddingHorizontal: 18,
     borderRadius: Radius.pill,
-    backgroundColor: Night.blackAlpha50,
+    backgroundColor: introColors.blackAlpha50,
   },
-  skipLabel: { letterSpacing: 1, color: Night.onAccent },
+  skipLabel: { letterSpacing: 1, color: introColors.onAccent },
   controls: {
     position: 'absolute',
     left: Spacing.screenH,

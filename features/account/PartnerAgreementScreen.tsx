@@ -1,22 +1,22 @@
 import { useEffect, useEffectEvent } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { ukInstant } from '@/core/formats';
+import { formatTimestamp } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
-import { useAppReturn } from '@/core/useAppReturn';
+import { useOnAppForeground } from '@/core/useOnAppForeground';
 import {
   fetchPartnerAgreementStatus,
   isAgreementSettled,
   type PartnerAgreementStatus,
 } from '@/data/services/partnerAgreementApi';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
-import { Words } from '@/ui/Words';
 import { AgreementCard } from './agreement/AgreementCard';
 import { AgreementDocument } from './agreement/AgreementDocument';
 import {
@@ -40,7 +40,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
   const userId = useAuthStore((state) => state.user?.id);
   const isDealer = useAuthStore((state) => state.accountRole === 'dealer');
   const { busy, switchAccountType } = useAccountTypeSwitch();
-  const paddingBottom = usePageFoot();
+  const paddingBottom = usePageBottomPadding();
   const load = useLoad(loadAgreement, {
     key: userId,
     on: 'mount',
@@ -57,7 +57,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
   }, [isSettled]);
 
   // The owner may have signed while this person waited.
-  useAppReturn(() => {
+  useOnAppForeground(() => {
     if (onAccepted && !signing.busy) void load.reload();
   });
 
@@ -71,14 +71,14 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
 
   const sign = (signature: PartnerAgreementSignature) =>
     signing.run(async () => {
-      const failure = await signPartnerAgreement(signature).then(
+      const error = await signPartnerAgreement(signature).then(
         () => null,
         (fault) => fault,
       );
       // A lost answer says nothing about the signature. What the server holds does.
-      const held = await fetchPartnerAgreementStatus().catch((fault) => Promise.reject(failure ?? fault));
+      const held = await fetchPartnerAgreementStatus().catch((fault) => Promise.reject(error ?? fault));
       void load.change((data) => ({ ...data, status: held }));
-      if (!held.accepted) throw failure ?? new Error('Signature was not confirmed. Try again.');
+      if (!held.accepted) throw error ?? new Error('Signature was not confirmed. Try again.');
     });
 
   return (
@@ -87,14 +87,14 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
       {/* Some browsers let a keyboard scroll only what it can stop at. */}
       <FormScrollView tabIndex={0} contentContainerStyle={[styles.content, { paddingBottom }]}>
         <View style={styles.heading}>
-          <Words kind="caption" style={styles.overline}>
+          <AppText kind="caption" style={styles.overline}>
             VELOSTRA · BUSINESS ACCOUNT
-          </Words>
-          <Words kind="pageTitle">Master Business Partner Agreement</Words>
-          <Words>
+          </AppText>
+          <AppText kind="pageTitle">Master Business Partner Agreement</AppText>
+          <AppText>
             One agreement for dealer trading, inspection, collection, delivery and recovery services. Personal
             consumer terms remain separate.
-          </Words>
+          </AppText>
         </View>
         {load.error ? <ErrorBanner message={load.error} {...retrying} /> : null}
         {load.loading || load.refreshing ? <ActivityIndicator size="large" color={Colors.accent} /> : null}
@@ -102,10 +102,10 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
         {status?.accepted && status.acceptance ? <SignedCard {...status.acceptance} /> : null}
         {mustSign && !status.canSign ? (
           <AgreementCard title="Business owner signature required">
-            <Words>
+            <AppText>
               A dealership staff account cannot sign on behalf of the legal business. Please ask your
               dealership owner to accept using their Partner Account.
-            </Words>
+            </AppText>
           </AgreementCard>
         ) : null}
         {mustSign && status.canSign && agreement ? (
@@ -140,9 +140,9 @@ type Acceptance = NonNullable<PartnerAgreementStatus['acceptance']>;
 function SignedCard({ id, signatoryFullName, legalEntityName, acceptedAt, agreementVersion }: Acceptance) {
   return (
     <AgreementCard title="Agreement signed and recorded">
-      <Words>{`Signed by ${signatoryFullName} for ${legalEntityName} on ${ukInstant(acceptedAt)}.`}</Words>
-      <Words>{`Version ${agreementVersion}`}</Words>
-      <Words selectable>{`Acceptance reference: ${id}`}</Words>
+      <AppText>{`Signed by ${signatoryFullName} for ${legalEntityName} on ${formatTimestamp(acceptedAt)}.`}</AppText>
+      <AppText>{`Version ${agreementVersion}`}</AppText>
+      <AppText selectable>{`Acceptance reference: ${id}`}</AppText>
     </AgreementCard>
   );
 }

@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { useAuthStore } from '@/core/session/authStore';
-import { AccountPage } from './form/AccountPage';
+import { AuthLayout } from './form/AuthLayout';
 import { ContactStep } from './onboarding/ContactStep';
 import type { ContactDetails } from './onboarding/contactRules';
 import { EmailStep } from './onboarding/EmailStep';
 import { GuideStep } from './onboarding/GuideStep';
 import { NameStep } from './onboarding/NameStep';
-import { onboardingSteps } from './onboarding/onboardingSteps';
+import { getOnboardingSteps } from './onboarding/onboardingSteps';
 import { StepDots } from './onboarding/StepDots';
 
 /** Completes a new account. What the steps save changes the user, but not the way that lies ahead. */
 export function PostSignupOnboardingScreen() {
   const [{ steps, role }] = useState(() => {
     const { user, accountRole } = useAuthStore.getState();
-    return { steps: onboardingSteps(user), role: accountRole };
+    return { steps: getOnboardingSteps(user), role: accountRole };
   });
   const [index, setIndex] = useState(0);
   const [contact, setContact] = useState<ContactDetails>();
@@ -22,7 +22,7 @@ export function PostSignupOnboardingScreen() {
 
   return (
     // Each step is a page of its own, shown from its top.
-    <AccountPage key={step}>
+    <AuthLayout key={step}>
       <StepDots position={index + 1} count={steps.length} />
       {step === 'name' ? <NameStep onDone={goOn} /> : null}
       {step === 'email' ? <EmailStep onDone={goOn} /> : null}
@@ -35,6 +35,6 @@ export function PostSignupOnboardingScreen() {
         />
       ) : null}
       {step === 'guide' && contact ? <GuideStep role={role} contact={contact} /> : null}
-    </AccountPage>
+    </AuthLayout>
   );
 }

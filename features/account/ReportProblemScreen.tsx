@@ -5,20 +5,20 @@ import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { useAuthStore } from '@/core/session/authStore';
 import { appVersion, type ProblemReportCategory, submitProblemReport } from '@/core/telemetry';
-import type { MainRoutes } from '@/navigation/routeParams';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { Colors } from '@/ui/colors';
-import { DonePanel } from '@/ui/DonePanel';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { FormScrollView } from '@/ui/FormScrollView';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import type { IconName } from '@/ui/icons';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
+import { SuccessPanel } from '@/ui/SuccessPanel';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 
 const categories: { value: ProblemReportCategory; label: string; icon: IconName }[] = [
   { value: 'not_working', label: 'Something isn’t working', icon: 'bug-outline' },
@@ -35,10 +35,10 @@ const MAX_LENGTH = 2000;
 
 export function ReportProblemScreen() {
   const navigation = useNavigation();
-  const { params } = useRoute<RouteProp<MainRoutes, 'ReportProblem'>>();
+  const { params } = useRoute<RouteProp<MainStackParamList, 'ReportProblem'>>();
   const [knownEmail] = useState(() => useAuthStore.getState().user?.email ?? '');
   const [isSent, setSent] = useState(false);
-  const paddingBottom = usePageFoot();
+  const paddingBottom = usePageBottomPadding();
   const report = useAction({
     failure: 'Could not send your report. Please check your connection and try again.',
   });
@@ -63,9 +63,9 @@ export function ReportProblemScreen() {
       <View style={styles.page}>
         <ScreenBackBar forceSafeArea title="Report a problem" />
         <View style={styles.content}>
-          <DonePanel title="Thank you — report sent">
+          <SuccessPanel title="Thank you — report sent">
             <Text>{`Our team has received your report and will look into it.${reply}`}</Text>
-          </DonePanel>
+          </SuccessPanel>
           <Button fullWidth size="lg" label="Done" onPress={navigation.goBack} />
         </View>
       </View>
@@ -76,10 +76,10 @@ export function ReportProblemScreen() {
     <View style={styles.page}>
       <ScreenBackBar forceSafeArea title="Report a problem" />
       <FormScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
-        <Words>
+        <AppText>
           Tell us what went wrong and we’ll fix it. Your report goes straight to the Velostra team.
-        </Words>
-        <FormLock value={report.busy}>
+        </AppText>
+        <FormLockContext value={report.busy}>
           <View role="radiogroup" aria-label="What is it about?" style={styles.group}>
             <FieldLabel text="What is it about?" />
             {categories.map(({ value, label, icon }) => (
@@ -101,7 +101,7 @@ export function ReportProblemScreen() {
               {...text('description')}
               style={styles.description}
             />
-            <Words kind="fact" style={styles.counter}>{`${message.length}/${MAX_LENGTH}`}</Words>
+            <AppText kind="fact" style={styles.counter}>{`${message.length}/${MAX_LENGTH}`}</AppText>
           </View>
           <TextField
             label="Your email (optional)"
@@ -113,10 +113,10 @@ export function ReportProblemScreen() {
             autoComplete="email"
             {...text('email')}
           />
-        </FormLock>
-        <Words kind="note">
+        </FormLockContext>
+        <AppText kind="note">
           {`We also send the app version (${appVersion()}) and your phone model so we can find the problem faster.`}
-        </Words>
+        </AppText>
         {report.error ? <ErrorBanner message={report.error} /> : null}
         <Button
           fullWidth

@@ -6,16 +6,16 @@ import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { supabase } from '@/core/session/authClient';
 import { useAuthStore } from '@/core/session/authStore';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
-import { DonePanel } from '@/ui/DonePanel';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
-import { Words } from '@/ui/Words';
-import { AccountPage } from './form/AccountPage';
+import { SuccessPanel } from '@/ui/SuccessPanel';
+import { AuthLayout } from './form/AuthLayout';
 import { PasswordField } from './form/PasswordField';
-import { AccountLink } from './signIn/AccountLink';
-import { isNewPassword, passwordErrors } from './signUp/signUpRules';
+import { AuthLink } from './signIn/AuthLink';
+import { getPasswordErrors, isValidNewPassword } from './signUp/signUpRules';
 
 const SIGN_IN_DELAY = 1_800;
 
@@ -31,8 +31,8 @@ export function ResetPasswordScreen() {
   const isSaved = useRef(false);
   const unanswered = useRef<string>(undefined);
   const save = useAction();
-  const isValid = isNewPassword(password, confirmation);
-  const errors = passwordErrors(password, confirmation);
+  const isValid = isValidNewPassword(password, confirmation);
+  const errors = getPasswordErrors(password, confirmation);
   const openSignIn = () => navigation.navigate('Login');
 
   useEffect(
@@ -72,11 +72,11 @@ export function ResetPasswordScreen() {
   }
 
   return (
-    <AccountPage>
+    <AuthLayout>
       <PageHeading title="New" accent="password." subtitle="Enter your new password below. Make it strong." />
       {progress === 'form' ? (
         <>
-          <FormLock value={save.busy}>
+          <FormLockContext value={save.busy}>
             <PasswordField isNew label="NEW PASSWORD" {...text('password')} error={errors.password} />
             <PasswordField
               isNew
@@ -85,7 +85,7 @@ export function ResetPasswordScreen() {
               error={errors.confirmation}
               onSubmitEditing={submit}
             />
-          </FormLock>
+          </FormLockContext>
           <PrimaryCTA
             hasChamfer
             label="SET NEW PASSWORD"
@@ -94,21 +94,21 @@ export function ResetPasswordScreen() {
             onPress={submit}
           />
           {save.error ? (
-            <Words kind="fault" style={styles.error}>
+            <AppText kind="fault" style={styles.error}>
               {save.error}
-            </Words>
+            </AppText>
           ) : null}
         </>
       ) : (
         <>
-          <DonePanel title="Password updated!">
+          <SuccessPanel title="Password updated!">
             <Text>Taking you back to sign in...</Text>
-          </DonePanel>
+          </SuccessPanel>
           <Button fullWidth variant="outline" label="Sign in" onPress={openSignIn} />
         </>
       )}
-      <AccountLink label="Back to sign in" onPress={openSignIn} />
-    </AccountPage>
+      <AuthLink label="Back to sign in" onPress={openSignIn} />
+    </AuthLayout>
   );
 }
 

@@ -2,22 +2,22 @@ import { type RouteProp, useRoute } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { Activity, useRef, useState } from 'react';
 import { Keyboard, type ScrollViewInstance, StyleSheet, View } from 'react-native';
-import { AndroidUpdateSettings } from '@/core/appUpdate/AndroidUpdateSettings';
 import { useAuthStore } from '@/core/session/authStore';
-import { Page } from '@/navigation/frames/Page';
-import type { MainRoutes } from '@/navigation/routeParams';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { AndroidUpdateSettings } from '@/features/appUpdate/shared/AndroidUpdateSettings';
+import { Page } from '@/navigation/layouts/Page';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { AccountTools } from './settings/AccountTools';
+import { AdjustImageSheet } from './settings/AdjustImageSheet';
 import { CategoryContent } from './settings/CategoryContent';
 import { CategoryGrid } from './settings/CategoryGrid';
-import { DisplaySheet } from './settings/DisplaySheet';
 import { ProfileSummary } from './settings/ProfileSummary';
 import { SettingsHeader } from './settings/SettingsHeader';
-import { offeredCategories, type SettingsCategory } from './settings/settingsCategories';
+import { getVisibleCategories, type SettingsCategory } from './settings/settingsCategories';
 import { useAccountImages } from './settings/useAccountImages';
 import { useSettingsAccount } from './settings/useSettingsAccount';
 import { useSettingsCategory } from './settings/useSettingsCategory';
@@ -33,8 +33,8 @@ export function SettingsScreen() {
 }
 
 function SettingsPage() {
-  const { params } = useRoute<RouteProp<MainRoutes, 'Settings'>>();
-  const paddingBottom = usePageFoot();
+  const { params } = useRoute<RouteProp<MainStackParamList, 'Settings'>>();
+  const paddingBottom = usePageBottomPadding();
   const { isDealerOwner } = useSettingsRoles();
   const account = useSettingsAccount();
   const images = useAccountImages(account);
@@ -86,7 +86,7 @@ function SettingsPage() {
             categoryTop.current = nativeEvent.layout.y;
           }}
         >
-          {offeredCategories(isDealerOwner)
+          {getVisibleCategories(isDealerOwner)
             .filter(({ id }) => visited.includes(id))
             .map(({ id }) => (
               // A category that is left keeps what was typed into it.
@@ -98,7 +98,7 @@ function SettingsPage() {
         <AccountTools />
         <AndroidUpdateSettings />
       </FormScrollView>
-      <DisplaySheet images={images} />
+      <AdjustImageSheet images={images} />
     </Page>
   );
 }

@@ -5,21 +5,21 @@ import { useForm } from '@/core/loading/useForm';
 import { useAuthStore } from '@/core/session/authStore';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { TextField } from '@/ui/TextField';
-import { AccountPage } from './form/AccountPage';
-import { accountField } from './form/accountField';
+import { AuthLayout } from './form/AuthLayout';
+import { authFieldStyle } from './form/authFieldStyle';
 import { PasswordField } from './form/PasswordField';
-import { AccountLink } from './signIn/AccountLink';
+import { AuthLink } from './signIn/AuthLink';
 import { EmailField } from './signIn/EmailField';
-import { OutsideSignIn } from './signIn/OutsideSignIn';
+import { SocialSignIn } from './signIn/SocialSignIn';
 import { type AccountType, AccountTypeChoice } from './signUp/AccountTypeChoice';
 import { ConsentRow } from './signUp/ConsentRow';
 import { PasswordStrengthMeter } from './signUp/PasswordStrengthMeter';
-import { canSignUp, passwordErrors, type SignUpForm } from './signUp/signUpRules';
+import { canSignUp, getPasswordErrors, type SignUpForm } from './signUp/signUpRules';
 
 const emptyForm: SignUpForm = {
   fullName: '',
@@ -40,7 +40,7 @@ export function SignupScreen() {
   const signUp = useAction({ failure: 'An error occurred during account creation.' });
   const loading = isLoading || signUp.busy;
   const { fullName, email, password, confirmation, acceptsTerms } = values;
-  const errors = passwordErrors(password, confirmation);
+  const errors = getPasswordErrors(password, confirmation);
 
   function submit() {
     if (!canSignUp(values) || loading) return;
@@ -48,7 +48,7 @@ export function SignupScreen() {
   }
 
   return (
-    <AccountPage logo={false} failure={signUp.error} onBack={navigation.goBack}>
+    <AuthLayout logo={false} failure={signUp.error} onBack={navigation.goBack}>
       <PageHeading
         eyebrow="STEP 1 OF 3"
         title="Create your"
@@ -56,7 +56,7 @@ export function SignupScreen() {
         subtitle="Auction listing is free. Retail listing is £1. Choose the account that matches how you will use Velostra."
       />
       {signUp.error ? <ErrorBanner message={signUp.error} /> : null}
-      <FormLock value={signUp.busy}>
+      <FormLockContext value={signUp.busy}>
         <AccountTypeChoice value={accountType} onChange={setAccountType} />
         <TextField
           label="FULL NAME"
@@ -65,7 +65,7 @@ export function SignupScreen() {
           autoCapitalize="words"
           autoCorrect={false}
           autoComplete="name"
-          style={accountField}
+          style={authFieldStyle}
           {...text('fullName')}
         />
         <EmailField label="EMAIL ADDRESS" autoComplete="email" {...text('email')} />
@@ -84,7 +84,7 @@ export function SignupScreen() {
           onOpenTerms={() => navigation.navigate('Terms')}
           onOpenPrivacy={() => navigation.navigate('PrivacyPolicy')}
         />
-      </FormLock>
+      </FormLockContext>
       <PrimaryCTA
         hasChamfer
         label="CONTINUE"
@@ -93,17 +93,17 @@ export function SignupScreen() {
         disabled={!canSignUp(values)}
         onPress={submit}
       />
-      <OutsideSignIn
+      <SocialSignIn
         returnPath={`auth/callback?role=${encodeURIComponent(accountType)}`}
         action="Continue with "
         noGooglePage="Could not get sign-in URL. Is Google enabled in Supabase?"
         onMessage={signUp.setError}
       />
-      <AccountLink
+      <AuthLink
         lead="Already have an account?"
         label="Sign in"
         onPress={() => navigation.navigate('Login')}
       />
-    </AccountPage>
+    </AuthLayout>
   );
 }

@@ -1,21 +1,21 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { getAccessToken, readSession } from '@/core/session/authClient';
+import { getAccessToken, getSession } from '@/core/session/authClient';
 import { subscribeDeferredAuthChanges } from '@/core/session/authEvents';
 import { useAuthStore } from '@/core/session/authStore';
-import { keepRedirect } from '@/core/session/redirectMemory';
+import { saveRedirect } from '@/core/session/storedRedirect';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Logo } from '@/ui/Logo';
 import { Pressable } from '@/ui/Pressable';
 import { RoundIcon } from '@/ui/RoundIcon';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { FontFamily, Spacing } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
+import { openSignInScreen } from './signIn/openSignInScreen';
 import { ResendButton } from './signIn/ResendButton';
-import { openSignInScreen } from './signIn/signInRoutes';
 
 /** Holds the app until the address of a new account is confirmed. */
 export function VerifyEmailScreen() {
@@ -46,13 +46,13 @@ export function VerifyEmailScreen() {
   );
 
   useEffect(() => {
-    if (useAuthStore.getState().postLoginRedirect) void keepRedirect();
+    if (useAuthStore.getState().postLoginRedirect) void saveRedirect();
   }, []);
 
   async function checkNow() {
     setNotVerified(false);
     setChecking(true);
-    const session = await readSession().catch(() => null);
+    const session = await getSession().catch(() => null);
     if (session) await restore();
     else setNotVerified(true);
     setChecking(false);
@@ -66,10 +66,10 @@ export function VerifyEmailScreen() {
   if (isConfirmed) {
     return (
       <GatePage icon="checkmark-circle-outline" title="Your address is confirmed">
-        <Words style={styles.words}>
+        <AppText style={styles.words}>
           Go on in the tab that the link has opened, or sign in here as{'\n'}
           <Text style={styles.email}>{email}</Text>
-        </Words>
+        </AppText>
         <View style={styles.actions}>
           <Button fullWidth size="lg" label="Sign in" onPress={backToSignIn} />
         </View>
@@ -78,22 +78,22 @@ export function VerifyEmailScreen() {
   }
   return (
     <GatePage icon="mail-outline" title="Check your inbox">
-      <Words style={styles.words}>
+      <AppText style={styles.words}>
         We sent a verification link to{'\n'}
         <Text style={styles.email}>{email || 'your email'}</Text>
-      </Words>
-      <Words kind="note" style={styles.words}>
+      </AppText>
+      <AppText kind="note" style={styles.words}>
         Click the link in that email to activate your account, then come back here — the app will continue
         automatically.
-      </Words>
+      </AppText>
       {checking ? (
         <View role="status" style={styles.notice}>
           <ActivityIndicator size="small" color={Colors.accent} />
-          <Words>Checking…</Words>
+          <AppText>Checking…</AppText>
         </View>
       ) : null}
       {notVerified && !checking ? (
-        <StateNote
+        <StatusNote
           tone="waiting"
           urgent
           icon="alert-circle-outline"
@@ -103,12 +103,12 @@ export function VerifyEmailScreen() {
       <View style={styles.actions}>
         <Button fullWidth size="lg" label="I've verified — continue" disabled={checking} onPress={checkNow} />
         <ResendButton email={email} />
-        <Words kind="note" style={styles.words}>
+        <AppText kind="note" style={styles.words}>
           No email, or confirmed on another device? Go back and sign in.
-        </Words>
+        </AppText>
         <Pressable role="button" aria-label="Back to sign in" onPress={backToSignIn} style={styles.back}>
           <Ionicons name="arrow-back" size={18} color={Colors.textSecondary} />
-          <Words>Back to sign in</Words>
+          <AppText>Back to sign in</AppText>
         </Pressable>
       </View>
     </GatePage>
@@ -124,9 +124,9 @@ function GatePage({ icon, title, children }: { icon: IconName; title: string; ch
     >
       <Logo />
       <RoundIcon icon={icon} size={96} />
-      <Words kind="pageTitle" style={styles.words}>
+      <AppText kind="pageTitle" style={styles.words}>
         {title}
-      </Words>
+      </AppText>
       {children}
     </ScrollView>
   );

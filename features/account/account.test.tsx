@@ -7,22 +7,22 @@ import { accountByEmail } from '@/dev-server/accounts/records';
 import { partnerAgreement } from '@/dev-server/content/agreements';
 import { dealershipsIn, newDealership } from '@/dev-server/dealerships/records';
 import { type Login, loginByEmail } from '@/dev-server/signIn/records';
-import { openSignInPage } from '@/platform/openAddress';
+import { openSignInPage } from '@/platform/openUrl';
 import {
   button,
   currentRoute,
   field,
-  follow,
   press,
   pressEnter,
-  startApp,
+  pressLink,
+  setUpApp,
   type,
 } from '@/scripts/jest/openApp';
-import { signatureFrom } from './agreement/signatureRules';
+import { toSignature } from './agreement/signatureRules';
 
-jest.mock('@/platform/openAddress');
+jest.mock('@/platform/openUrl');
 
-const app = startApp();
+const app = setUpApp();
 
 describe('OnboardingScreen', () => {
   const hasSeenIntro = () => useAuthStore.getState().hasSeenIntro;
@@ -53,7 +53,7 @@ describe('OnboardingScreen', () => {
 
   test.each([
     ['SKIP', () => press('Skip the introduction'), 'Home'],
-    ['Sign In', () => follow('Sign In'), 'Login'],
+    ['Sign In', () => pressLink('Sign In'), 'Login'],
   ])('%s ends the intro', async (_, end, route) => {
     await app.open();
     end();
@@ -105,7 +105,7 @@ describe('LoginScreen', () => {
   test('browsing on as a guest forgets the page that asked for an account', async () => {
     await app.open('Login');
     act(() => useAuthStore.getState().setPostLoginRedirect({ name: 'Settings' }));
-    follow('Continue browsing without an account');
+    pressLink('Continue browsing without an account');
     await waitFor(() => expect(currentRoute()).toBe('Home'));
     expect(useAuthStore.getState().postLoginRedirect).toBeNull();
   });
@@ -124,8 +124,8 @@ describe('LoginScreen', () => {
     expect(screen.queryByText('Unable to start Apple sign-in.')).toBeNull();
 
     const choice = opening.mock.lastCall?.[0].replace('/authorize?', '/callback?');
-    const reply = await fetch(`${choice}&email=buyer%40velostra.test`, { redirect: 'manual' });
-    const link = reply.headers.get('location') ?? '';
+    const response = await fetch(`${choice}&email=buyer%40velostra.test`, { redirect: 'manual' });
+    const link = response.headers.get('location') ?? '';
     expect(link).toMatch(/^velostra:\/\/auth\/callback\?code=[\w-]+$/);
     await act(() => handleSignInLink(link));
     expect(useAuthStore.getState().user?.email).toBe('buyer@velostra.test');
@@ -159,7 +159,7 @@ describe('SignupScreen', () => {
   test('the terms open beside the form, which keeps what was typed', async () => {
     await app.open('Signup');
     fillForm('nora@example.co.uk');
-    follow('Terms');
+    pressLink('Terms');
     expect(currentRoute()).toBe('Terms');
     await act(async () => app.goBack());
     expect(field('FULL NAME').props.value).toBe('  Nora  Jane Field ');
@@ -240,10 +240,10 @@ describe('VerifyEmailScreen', () => {
     press('Resend verification email');
     await screen.findByText('Resend in 60s');
 
-    const reply = await fetch(app.marketplace.outbox.latest(email)?.link?.address ?? '', {
+    const response = await fetch(app.marketplace.outbox.latest(email)?.link?.address ?? '', {
       redirect: 'manual',
     });
-    await act(() => handleSignInLink(reply.headers.get('location') ?? ''));
+    await act(() => handleSignInLink(response.headers.get('location') ?? ''));
     await waitFor(() => expect(currentRoute()).not.toBe('VerifyEmail'));
     expect(useAuthStore.getState().user?.email).toBe(email);
   });
@@ -260,9 +260,9 @@ describe('VerifyEmailScreen', () => {
 describe('ResetPasswordScreen', () => {
   /** Follows the link of the newest reset e-mail, as the device would hand it to the app. */
   async function openResetLink() {
-    const address = app.marketplace.outbox.latest('seller@velostra.test')?.link?.address ?? '';
-    const reply = await fetch(address, { redirect: 'manual' });
-    await act(() => handleSignInLink(reply.headers.get('location') ?? ''));
+    const url = app.marketplace.outbox.latest('seller@velostra.test')?.link?.address ?? '';
+    const response = await fetch(url, { redirect: 'manual' });
+    await act(() => handleSignInLink(response.headers.get('location') ?? ''));
     await waitFor(() => expect(currentRoute()).toBe('ResetPassword'));
   }
 
@@ -334,7 +334,7 @@ describe('ResetPasswordScreen', () => {
     choosePassword('another-new-one');
     app.marketplace.faults.set({ delayMs: 300 });
     press('SET NEW PASSWORD');
-    follow('Back to sign in');
+    pressLink('Back to sign in');
     await waitFor(() => expect(currentRoute()).toBe('Login'));
     await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
     app.marketplace.faults.set();
@@ -345,7 +345,7 @@ describe('ResetPasswordScreen', () => {
   test('leaving the form without a new password ends the session of the link', async () => {
     await askForLink();
     await openResetLink();
-    follow('Back to sign in');
+    pressLink('Back to sign in');
     await waitFor(() => expect(currentRoute()).toBe('Login'));
     await waitFor(async () => expect(await getAccessToken()).toBeNull());
     expect(useAuthStore.getState().isRecovering).toBe(false);
@@ -355,7 +355,7 @@ describe('ResetPasswordScreen', () => {
 describe('PostSignupOnboardingScreen', () => {
   const signIn = () => act(() => useAuthStore.getState().login('incomplete@velostra.test', 'velostra'));
   const tick = (name: string | RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
-  const account = () => accountByEmail(app.marketplace.world, 'incomplete@velostra.test');
+  const account = () => accountByEmail(app.marketplace.state, 'incomplete@velostra.test');
 
   /** Lets the wizard begin anew with a user who lacks this too. */
   async function lack(fields: object) {
@@ -431,7 +431,7 @@ describe('PostSignupOnboardingScreen', () => {
     press('Resend email');
     expect(button('Resend email')).toBeDisabled();
     await screen.findByRole('button', { name: 'Resend in 30s', disabled: true });
-    const login = loginByEmail(app.marketplace.world, 'incomplete@velostra.test') as Login;
+    const login = loginByEmail(app.marketplace.state, 'incomplete@velostra.test') as Login;
     const { emailConfirmedAt } = login;
     login.emailConfirmedAt = null;
     press("I'VE VERIFIED MY EMAIL");
@@ -459,12 +459,12 @@ describe('PartnerAgreementScreen', () => {
   /** The answer to a signature gets lost on its way back, though the signature arrived. */
   function loseAnswer() {
     const { fetch } = globalThis;
-    const sent = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
-      const answer = await fetch(address, init);
-      if (String(address).endsWith('/accept')) throw new TypeError('Network request failed');
-      return answer;
+    const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+      const response = await fetch(url, init);
+      if (String(url).endsWith('/accept')) throw new TypeError('Network request failed');
+      return response;
     });
-    return () => sent.mock.calls.filter(([address]) => String(address).endsWith('/accept')).length;
+    return () => fetchSpy.mock.calls.filter(([url]) => String(url).endsWith('/accept')).length;
   }
 
   /** The owner signs on a device of their own. */
@@ -474,7 +474,7 @@ describe('PartnerAgreementScreen', () => {
         method: 'POST',
         headers: { 'content-type': 'application/json', ...headers },
         body: JSON.stringify(body),
-      }).then((answer) => answer.json());
+      }).then((response) => response.json());
     const { access_token } = await post('/hosted/auth/v1/token?grant_type=password', {
       email: 'unsigned@velostra.test',
       password: 'velostra',
@@ -486,7 +486,7 @@ describe('PartnerAgreementScreen', () => {
       signatoryFullName: 'Marcus Bell',
       signatoryCapacity: 'Owner',
     } as const;
-    const signature = signatureFrom(form, partnerAgreement);
+    const signature = toSignature(form, partnerAgreement);
     await post('/legal/partner-agreement/accept', signature ?? {}, {
       authorization: `Bearer ${access_token}`,
     });
@@ -525,11 +525,11 @@ describe('PartnerAgreementScreen', () => {
   });
 
   test('staff wait for the owner: they can sign out, or are let in once the owner has signed', async () => {
-    const { world } = app.marketplace;
-    const owner = accountByEmail(world, 'unsigned@velostra.test');
-    const member = accountByEmail(world, 'staff@velostra.test');
-    dealershipsIn(world).clear();
-    dealershipsIn(world).set(
+    const { state } = app.marketplace;
+    const owner = accountByEmail(state, 'unsigned@velostra.test');
+    const member = accountByEmail(state, 'staff@velostra.test');
+    dealershipsIn(state).clear();
+    dealershipsIn(state).set(
       owner.id,
       newDealership(owner.id, {}, [{ id: 'member', userId: member.id, role: 'SALES_AGENT' }]),
     );

@@ -1,36 +1,36 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { AppState } from 'react-native';
-import { navigationRef, openTarget } from '@/core/navigationRef';
+import { navigateToTarget, navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { getProblemReports } from '@/core/telemetry';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import type { SampleEmail } from '@/dev-server/accounts/sample';
-import { ownDealership } from '@/dev-server/dealerships/records';
-import { finishPaidWork } from '@/dev-server/testCaller';
+import { ownedDealership } from '@/dev-server/dealerships/records';
+import { finishPaidWork } from '@/dev-server/testClient';
 import { alert, confirm } from '@/platform/dialog';
-import { openReturningPage } from '@/platform/openAddress';
+import { openUrlWithReturn } from '@/platform/openUrl';
 import { pickPhotos } from '@/platform/photoPicker';
 import { storage } from '@/platform/storage';
-import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
+import { button, currentRoute, field, press, setUpApp, type } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/dialog');
-jest.mock('@/platform/openAddress');
+jest.mock('@/platform/openUrl');
 jest.mock('@/platform/photoPicker', () => ({ pickPhotos: jest.fn() }));
 jest.mock('@/platform/imageFile', () => ({
-  openPicture: async (uri: string) => ({ saveJpeg: async () => uri, release() {} }),
+  decodeImage: async (uri: string) => ({ saveJpeg: async () => uri, release() {} }),
 }));
 jest.mock('@/platform/localFile', () => ({
   fileSize: async () => 9,
   fileBody: async () => new TextEncoder().encode('a picture').buffer,
 }));
 
-const app = startApp();
+const app = setUpApp();
 
 describe('SettingsScreen', () => {
   afterEach(() => jest.clearAllMocks());
 
   type Name = SampleEmail extends `${infer Start}@${string}` ? Start : never;
-  const account = (name: Name) => accountByEmail(app.marketplace.world, `${name}@velostra.test`);
+  const account = (name: Name) => accountByEmail(app.marketplace.state, `${name}@velostra.test`);
   const failing = (failPaths: string) => app.marketplace.faults.set({ failPaths });
   const choose = (category: string) => fireEvent.press(screen.getByRole('tab', { name: category }));
   const told = (title: string, message?: string) =>
@@ -44,7 +44,7 @@ describe('SettingsScreen', () => {
   async function openSettings(name: Name, section?: string) {
     await app.open('Login');
     await signIn(name);
-    await act(async () => openTarget({ name: 'Settings', params: { section } }));
+    await act(async () => navigateToTarget({ name: 'Settings', params: { section } }));
   }
 
   test('saves the personal details, and tells of a failure without losing them', async () => {
@@ -95,7 +95,7 @@ describe('SettingsScreen', () => {
 
     await save('Postcode', 'YO1 7HH');
     await act(async () => navigationRef.goBack());
-    await act(async () => openTarget({ name: 'Settings' }));
+    await act(async () => navigateToTarget({ name: 'Settings' }));
     await save('PHONE NUMBER', '07700 900222');
     await save('FIRST NAME', 'Callum');
     expect(account('seller')).toMatchObject({ phone: '07700 900222', postcode: 'YO1 7HH' });
@@ -106,10 +106,10 @@ describe('SettingsScreen', () => {
     await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
     const { phone } = account('seller');
     const { fetch } = globalThis;
-    const losing = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
-      const reply = await fetch(address, init);
+    const losing = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+      const response = await fetch(url, init);
       if (init?.method === 'PATCH') throw new Error('Network request failed');
-      return reply;
+      return response;
     });
     type('PHONE NUMBER', '07700 900999');
     account('seller').location = 'York';
@@ -133,7 +133,7 @@ describe('SettingsScreen', () => {
     // What was typed and taken back is no change.
     type('PHONE NUMBER', '');
     type('PHONE NUMBER', account('seller').phone ?? '');
-    await act(async () => openTarget({ name: 'NotificationSettings' }));
+    await act(async () => navigateToTarget({ name: 'NotificationSettings' }));
     Object.assign(account('seller'), { postcode: 'YO1 7HH', phone: '07700 900888' });
     await act(async () => navigationRef.goBack());
     await waitFor(() => expect(field('Postcode').props.value).toBe('YO1 7HH'));
@@ -178,7 +178,7 @@ describe('SettingsScreen', () => {
     app.marketplace.faults.set();
     await signIn('buyer');
     failing('GET /users/me$');
-    await act(async () => openTarget({ name: 'Settings', params: { section: 'notifications' } }));
+    await act(async () => navigateToTarget({ name: 'Settings', params: { section: 'notifications' } }));
     await screen.findByText('Could not load account details. Retry before editing your profile.');
     screen.getByText(/^Your saved preferences could not be confirmed/);
     expect(button('Save notification and privacy preferences')).toBeDisabled();
@@ -200,7 +200,7 @@ describe('SettingsScreen', () => {
     type('ACCOUNT HOLDER NAME', 'Hannah Whitmore');
     await act(() => useAuthStore.getState().forceLogout());
     await signIn('seller');
-    await act(async () => openTarget({ name: 'Settings', params: { section: 'payouts' } }));
+    await act(async () => navigateToTarget({ name: 'Settings', params: { section: 'payouts' } }));
     await waitFor(() => expect(screen.getByText('seller@velostra.test')).toBeTruthy());
     expect(field('ACCOUNT HOLDER NAME').props.value).toBe('');
   });
@@ -239,7 +239,7 @@ describe('SettingsScreen', () => {
   test('a save of the dealership leaves alone what was changed elsewhere meanwhile', async () => {
     jest.mocked(pickPhotos).mockResolvedValue(['file:///logo.png']);
     await openSettings('dealer', 'business');
-    const profile = ownDealership(app.marketplace.world, account('dealer').id)?.profile;
+    const profile = ownedDealership(app.marketplace.state, account('dealer').id)?.profile;
     await waitFor(() => expect(button('SAVE DEALERSHIP PROFILE')).toBeEnabled());
     type('COMPANY NAME', ' ');
     press('SAVE DEALERSHIP PROFILE');
@@ -276,7 +276,7 @@ describe('SettingsScreen', () => {
 
   test('a save of the dealership keeps opening hours from elsewhere, and the details of the warranty', async () => {
     await openSettings('dealer', 'business');
-    const profile = ownDealership(app.marketplace.world, account('dealer').id)?.profile;
+    const profile = ownedDealership(app.marketplace.state, account('dealer').id)?.profile;
     const warrantyDetails = profile?.warrantyDetails;
     expect(warrantyDetails).toBeTruthy();
     await waitFor(() => expect(button('SAVE DEALERSHIP PROFILE')).toBeEnabled());
@@ -367,7 +367,7 @@ describe('SettingsScreen', () => {
     await waitFor(() => expect(button('CONNECT PAYOUT ACCOUNT')).toBeEnabled());
     press('CONNECT PAYOUT ACCOUNT');
     await waitFor(() =>
-      expect(openReturningPage).toHaveBeenCalledWith(expect.stringMatching(/payout-account/)),
+      expect(openUrlWithReturn).toHaveBeenCalledWith(expect.stringMatching(/payout-account/)),
     );
     const comeBack = () =>
       act(async () => {
@@ -470,7 +470,7 @@ describe('SettingsScreen', () => {
     await openSettings('provider', 'account');
     press('Create Partner Account');
     await isWarned(1);
-    await act(async () => openTarget({ name: 'DealerOnboarding' }));
+    await act(async () => navigateToTarget({ name: 'DealerOnboarding' }));
     fireEvent.press(await screen.findByRole('button', { name: 'CONTINUE' }));
     await isWarned(2);
     expect(currentRoute()).toBe('DealerOnboarding');
@@ -489,7 +489,8 @@ describe('SettingsScreen', () => {
 });
 
 describe('ReportProblemScreen', () => {
-  const openReport = (params?: object) => act(async () => openTarget({ name: 'ReportProblem', params }));
+  const openReport = (params?: object) =>
+    act(async () => navigateToTarget({ name: 'ReportProblem', params }));
   const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
 
   /** The newest report, as the team reads it. */

@@ -1,26 +1,26 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { AdminHeader } from '@/navigation/frames/AdminHeader';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { AdminHeader } from '@/navigation/layouts/AdminHeader';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ScrollFrame } from '@/ui/ScrollFrame';
-import { Words } from '@/ui/Words';
 import { ActivityCard } from './accounts/ActivityCard';
-import { detailSections } from './accounts/accountDetail';
+import { getDetailSections } from './accounts/accountDetail';
 import { accountName, accountStatus } from './accounts/accountRules';
 import { DetailCard } from './accounts/DetailCard';
 import { getAdminUserDetail } from './adminApi';
 import { AdminListSkeleton } from './kit/AdminListSkeleton';
 import { openAdminWeb } from './kit/adminLinks';
-import { useReviewLoad } from './kit/useReviewLoad';
+import { useLoadWithSignedUrls } from './kit/useLoadWithSignedUrls';
 
 /** Everything about one account, to be read only. */
 export function AdminAccountDetailScreen({ route: { params } }: { route: { params: { userId: string } } }) {
   const navigation = useNavigation();
-  const paddingBottom = usePageFoot();
-  const load = useReviewLoad(() => getAdminUserDetail(params.userId), {
+  const paddingBottom = usePageBottomPadding();
+  const load = useLoadWithSignedUrls(() => getAdminUserDetail(params.userId), {
     key: params.userId,
     on: 'mount',
     failure: 'Failed to load user details.',
@@ -58,11 +58,11 @@ export function AdminAccountDetailScreen({ route: { params } }: { route: { param
                 iconPosition="right"
                 onPress={() => void openAdminWeb('/dashboard/admin/users')}
               />
-              <Words kind="note">
+              <AppText kind="note">
                 Role changes, bans, locks and verification stay on the website admin console in this version
                 of the app.
-              </Words>
-              {detailSections(user).map((section) => (
+              </AppText>
+              {getDetailSections(user).map((section) => (
                 <DetailCard key={section.title} section={section} />
               ))}
               <ActivityCard user={user} />

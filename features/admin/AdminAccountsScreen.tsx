@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useNumberedPages } from '@/core/loading/useNumberedPages';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
-import { Pager } from '@/ui/Pager';
+import { Pagination } from '@/ui/Pagination';
 import { SearchField } from '@/ui/SearchField';
-import { Words } from '@/ui/Words';
 import { AccountCard } from './accounts/AccountCard';
-import { pageLine } from './accounts/accountRules';
+import { formatPageRange } from './accounts/accountRules';
 import { getAdminUsers } from './adminApi';
 import { AdminListPage } from './kit/AdminListPage';
 import { openAdminWeb } from './kit/adminLinks';
@@ -20,14 +20,14 @@ export function AdminAccountsScreen() {
     failure: 'Failed to load users.',
   });
   const { load, items, page, pages, total, filter: term } = users;
-  const [typed, setTyped] = useState('');
+  const [input, setInput] = useState('');
 
   return (
     <AdminListPage
       ref={list}
       title="Accounts"
       subtitle={total === undefined ? undefined : `${total.toLocaleString()} total users`}
-      load={users.turningLoad}
+      load={users.loadWithPlaceholders}
       skeleton={{ count: 4, height: 84 }}
       items={items}
       keyOf={({ id }) => id}
@@ -37,15 +37,15 @@ export function AdminAccountsScreen() {
           <SearchField
             label="Search by name or email"
             placeholder="Search by name or email"
-            value={typed}
-            onChangeText={setTyped}
-            onClear={() => users.narrow('')}
+            value={input}
+            onChangeText={setInput}
+            onClear={() => users.applyFilter('')}
             isApplied={term !== ''}
-            onSubmitEditing={() => users.narrow(typed.trim())}
+            onSubmitEditing={() => users.applyFilter(input.trim())}
           />
-          <Words kind="note">
+          <AppText kind="note">
             Read-only here. Role changes, bans, locks and verification are managed on the website.
-          </Words>
+          </AppText>
           <Button
             size="sm"
             variant="outline"
@@ -59,14 +59,14 @@ export function AdminAccountsScreen() {
       footer={
         total ? (
           <View style={styles.foot}>
-            <Words kind="fact">{pageLine(page, PAGE, total)}</Words>
-            <Pager
+            <AppText kind="fact">{formatPageRange(page, PAGE, total)}</AppText>
+            <Pagination
               always
               page={page}
               pages={pages}
               place={`pg ${page} / ${pages}`}
               busy={load.busy}
-              onChange={users.turnTo}
+              onChange={users.goToPage}
             />
           </View>
         ) : undefined

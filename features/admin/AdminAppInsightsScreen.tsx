@@ -11,14 +11,14 @@ import {
   type ReceivedProblemReport,
   setProblemReportStatus,
 } from '@/core/telemetry';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Chips } from '@/ui/Chips';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { Words } from '@/ui/Words';
 import { InstallTiles } from './insights/InstallTiles';
-import { signedInCount } from './insights/insightRules';
+import { countOnlineAccounts } from './insights/insightRules';
+import { OnlineNowTiles } from './insights/OnlineNowTiles';
 import { ProblemReportCard } from './insights/ProblemReportCard';
-import { SurfaceFigures } from './insights/SurfaceFigures';
 import { AdminListPage } from './kit/AdminListPage';
 
 type Filter = 'open' | 'resolved';
@@ -35,7 +35,7 @@ export function AdminAppInsightsScreen() {
   const stats = useLoad(getAppStats, { failure: 'Could not load app statistics.' });
   const reports = useLoad(async () => (await getProblemReports(filter)).reports, {
     key: filter,
-    keep: true,
+    keepPreviousData: true,
     failure: 'Could not load app statistics.',
   });
   const load = joinLoads(reports, stats);
@@ -74,26 +74,26 @@ export function AdminAppInsightsScreen() {
       )}
       header={
         <>
-          <Words kind="caption">ONLINE NOW</Words>
+          <AppText kind="caption">ONLINE NOW</AppText>
           <View style={styles.section}>
             <Card padded>
-              <SurfaceFigures online={signals} />
+              <OnlineNowTiles online={signals} />
             </Card>
-            <Words kind="note">
+            <AppText kind="note">
               {signals
-                ? `${formatCount(signals.total)} recent visitor signals · ${formatCount(signedInCount(signals))} verified signed-in (per platform) · 2-minute window`
+                ? `${formatCount(signals.total)} recent visitor signals · ${formatCount(countOnlineAccounts(signals))} verified signed-in (per platform) · 2-minute window`
                 : 'Loading…'}
-            </Words>
+            </AppText>
           </View>
-          <Words kind="caption">INSTALLS (ALL TIME)</Words>
+          <AppText kind="caption">INSTALLS (ALL TIME)</AppText>
           {stats.data ? <InstallTiles stats={stats.data} /> : null}
-          <Words kind="caption">PROBLEM REPORTS</Words>
+          <AppText kind="caption">PROBLEM REPORTS</AppText>
           <Chips label="Reports" margin={16} chips={filters} chosen={filter} onChoose={choose} />
           {changing.error ? <ErrorBanner message={changing.error} /> : null}
         </>
       }
       empty={
-        reports.isFormer
+        reports.isPreviousData
           ? undefined
           : {
               icon: 'checkmark-done-outline',

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useNumberedPages } from '@/core/loading/useNumberedPages';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { TextField } from '@/ui/TextField';
 import { TextLink } from '@/ui/TextLink';
-import { Words } from '@/ui/Words';
 import { AuctionCard } from './ledgers/AuctionCard';
 import { LedgerPage } from './ledgers/LedgerPage';
 import { getNativeAdminAuctions } from './ledgers/ledgerApi';
@@ -16,11 +16,11 @@ export function AdminAuctionsScreen() {
     failure: 'Unable to load auction history.',
   });
   const [draft, setDraft] = useState('');
-  const search = () => pages.narrow(draft.trim());
+  const search = () => pages.applyFilter(draft.trim());
 
   function clear() {
     setDraft('');
-    pages.narrow('');
+    pages.applyFilter('');
   }
 
   return (
@@ -32,7 +32,7 @@ export function AdminAuctionsScreen() {
       renderRow={(auction) => <AuctionCard auction={auction} />}
       empty="No auctions match this search."
     >
-      <Words kind="caption">SEARCH AUCTIONS</Words>
+      <AppText kind="caption">SEARCH AUCTIONS</AppText>
       <TextField
         hasHiddenLabel
         label="Search auction history"
@@ -46,11 +46,13 @@ export function AdminAuctionsScreen() {
       />
       <Button size="sm" label="Search" loading={pages.isTurning} onPress={search} />
       {pages.filter ? <TextLink role="button" label="Clear search" onPress={clear} /> : null}
-      <Words kind="note">Search the complete auction history by seller name or registration number.</Words>
-      <Words kind="note">
+      <AppText kind="note">
+        Search the complete auction history by seller name or registration number.
+      </AppText>
+      <AppText kind="note">
         Auction price corrections, winner assignments and listing edits are not submitted from this read-only
         screen.
-      </Words>
+      </AppText>
     </LedgerPage>
   );
 }

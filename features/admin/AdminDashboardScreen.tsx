@@ -1,21 +1,21 @@
 import { useState } from 'react';
-import { countOf } from '@/core/formats';
+import { pluralize } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { request, send } from '@/core/requests/request';
 import { getAppStats, getOnlineNow } from '@/core/telemetry';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Section } from '@/ui/Section';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { useSheet } from '@/ui/useSheet';
 import { getAdminStats, getPendingHandovers } from './adminApi';
 import { AdminCardEditor } from './dashboard/AdminCardEditor';
 import { AdminCardGrid } from './dashboard/AdminCardGrid';
 import { AdminHero } from './dashboard/AdminHero';
-import { AppFiguresCard } from './dashboard/AppFiguresCard';
+import { AppStatsCard } from './dashboard/AppStatsCard';
 import {
   type AdminCardId,
   DEFAULT_ADMIN_CARD_IDS,
@@ -32,7 +32,7 @@ interface StoredChoice {
 }
 
 const loadStats = () =>
-  getAdminStats().catch(saying('Could not load admin statistics. Use Refresh data to retry.'));
+  getAdminStats().catch(rethrowAs('Could not load admin statistics. Use Refresh data to retry.'));
 
 const loadCardIds = async () =>
   normalizeAdminCardIds((await request<StoredChoice>('GET', '/users/me')).preferences?.adminDashboardCardIds);
@@ -84,15 +84,15 @@ export function AdminDashboardScreen() {
           />
           {stats.error ? <ErrorBanner message={stats.error} onRetry={refresh} /> : null}
           <OnlineNowCard online={onlineNow} />
-          <AppFiguresCard
+          <AppStatsCard
             stats={appStats.error ? undefined : appStats.data}
             onPress={() => openItem({ route: 'AdminAppInsights' })}
           />
           {waiting ? (
-            <StateNote
+            <StatusNote
               tone="waiting"
               icon="warning-outline"
-              text={`${countOf(waiting, 'handover')} need review\nApprove or deny the submitted proof.`}
+              text={`${pluralize(waiting, 'handover')} need review\nApprove or deny the submitted proof.`}
               onPress={() => openItem({ route: 'AdminHandovers' })}
             />
           ) : null}

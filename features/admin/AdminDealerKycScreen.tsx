@@ -1,33 +1,33 @@
 import { useState } from 'react';
 import { alert } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
-import { Words } from '@/ui/Words';
 import { getPendingKycList, reviewKyc } from './adminApi';
 import { AdminListPage } from './kit/AdminListPage';
 import { useDecision } from './kit/useDecisions';
-import { useReviewLoad } from './kit/useReviewLoad';
-import { KycHeader } from './kyc/KycHeader';
+import { useLoadWithSignedUrls } from './kit/useLoadWithSignedUrls';
 import { KycReviewBody } from './kyc/KycReviewBody';
+import { KycReviewHeader } from './kyc/KycReviewHeader';
 import {
-  beginReview,
-  decisionList,
+  createKycReview,
+  getConfirmTitle,
+  getReviewedKycFields,
   hasChanged,
   type KycReview,
   type PendingKyc,
-  renewReview,
-  reviewedKyc,
-  submissionTitle,
+  toKycFieldDecisions,
+  updateKycReview,
 } from './kyc/kycReviewRules';
 
 /** Dealerships are verified here, field by field. */
 export function AdminDealerKycScreen() {
-  const list = useReviewLoad(getPendingKycList, {
+  const list = useLoadWithSignedUrls(getPendingKycList, {
     failure: 'Failed to load pending dealer registrations.',
   });
   const submitting = useDecision({
     load: getPendingKycList,
     list,
-    seenOf: reviewedKyc,
+    seenOf: getReviewedKycFields,
     title: 'Could not submit review',
     failure: 'Failed to submit KYC review.',
   });
@@ -35,11 +35,13 @@ export function AdminDealerKycScreen() {
 
   const current = list.data?.find(({ id }) => id === review?.seen.id);
   if (review && current && current !== review.seen) {
-    setReview(hasChanged(review.seen, current) ? renewReview(review, current) : { ...review, seen: current });
+    setReview(
+      hasChanged(review.seen, current) ? updateKycReview(review, current) : { ...review, seen: current },
+    );
   }
 
   async function submit({ seen, decisions, businessType }: KycReview) {
-    const fields = decisionList(decisions);
+    const fields = toKycFieldDecisions(decisions);
     const rejected = fields.filter(({ status }) => status === 'REJECTED');
     if (rejected.some(({ note }) => !note.trim())) {
       return alert({
@@ -49,7 +51,7 @@ export function AdminDealerKycScreen() {
     }
     const isDone = await submitting.decide(seen, {
       question: {
-        title: submissionTitle(rejected.length),
+        title: getConfirmTitle(rejected.length),
         message:
           "Approving all fields will immediately set overall status to APPROVED and unlock this dealer's dashboard. Rejecting any fields will require them to correct those specific items.",
         action: 'Submit KYC Decision',
@@ -68,10 +70,10 @@ export function AdminDealerKycScreen() {
     const open = review?.seen.id === kyc.id ? review : undefined;
     return (
       <Card padded active={open !== undefined} style={{ gap: 16 }}>
-        <KycHeader
+        <KycReviewHeader
           kyc={kyc}
           isOpen={open !== undefined}
-          onPress={() => setReview(open ? undefined : beginReview(kyc))}
+          onPress={() => setReview(open ? undefined : createKycReview(kyc))}
         />
         {open ? (
           <KycReviewBody
@@ -95,7 +97,7 @@ export function AdminDealerKycScreen() {
       keyOf={({ id }) => id}
       renderRow={renderRow}
       header={
-        <Words kind="note">Tap a dealership to review each field. Documents open in the browser.</Words>
+        <AppText kind="note">Tap a dealership to review each field. Documents open in the browser.</AppText>
       }
       empty={{
         icon: 'checkmark-circle-outline',

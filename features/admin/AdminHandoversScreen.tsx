@@ -1,28 +1,28 @@
 import { alert } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
-import { Words } from '@/ui/Words';
 import { approveHandover, denyHandover, getPendingHandovers } from './adminApi';
 import { HandoverCard } from './handovers/HandoverCard';
 import {
   approvePayoutNote,
+  getReviewedHandoverFields,
   handoverTitle,
   type PendingHandover,
   payoutState,
-  reviewedHandover,
 } from './handovers/handoverRules';
 import { AdminListPage } from './kit/AdminListPage';
 import { openAdminWeb } from './kit/adminLinks';
 import { DecisionActions } from './kit/DecisionActions';
-import { useDecisions } from './kit/useDecisions';
-import { useReviewLoad } from './kit/useReviewLoad';
+import { useDecisionActions } from './kit/useDecisions';
+import { useLoadWithSignedUrls } from './kit/useLoadWithSignedUrls';
 
 /** Sellers are paid here, once somebody has looked at the proof of their handover. */
 export function AdminHandoversScreen() {
-  const list = useReviewLoad(getPendingHandovers, { failure: 'Failed to load handovers' });
-  const decisions = useDecisions({
+  const list = useLoadWithSignedUrls(getPendingHandovers, { failure: 'Failed to load handovers' });
+  const decisions = useDecisionActions({
     load: getPendingHandovers,
     list,
-    seenOf: reviewedHandover,
+    seenOf: getReviewedHandoverFields,
     approval: { title: 'Approval failed', failure: 'Approval failed' },
     refusal: { title: 'Denial failed', failure: 'Denial failed' },
   });
@@ -69,10 +69,10 @@ export function AdminHandoversScreen() {
       keyOf={({ id }) => id}
       header={
         <>
-          <Words kind="note">
+          <AppText kind="note">
             Review seller-submitted handover evidence. Approve valid proof or reject inadequate proof with
             specific feedback so the seller can resubmit. Rejection does not refund the buyer.
-          </Words>
+          </AppText>
           <Button
             size="sm"
             variant="outline"

@@ -1,16 +1,16 @@
 import { useLoad } from '@/core/loading/useLoad';
 import { alert } from '@/platform/dialog';
-import { Words } from '@/ui/Words';
+import { AppText } from '@/ui/AppText';
 import { approveListing, getPendingListingReviews, rejectListing } from './adminApi';
 import { AdminListPage } from './kit/AdminListPage';
 import { DecisionActions } from './kit/DecisionActions';
-import { useDecisions } from './kit/useDecisions';
+import { useDecisionActions } from './kit/useDecisions';
 import { ListingReviewCard } from './listings/ListingReviewCard';
 import {
+  getReviewedListingFields,
   listingTitle,
   type PendingListing,
-  reasonFault,
-  reviewedContent,
+  reasonError,
 } from './listings/listingReviewRules';
 
 const loadPending = async () =>
@@ -19,10 +19,10 @@ const loadPending = async () =>
 /** New listings go live here, or back to their seller with a reason. */
 export function AdminListingsReviewScreen() {
   const list = useLoad(loadPending, { failure: 'Failed to load pending listing reviews.' });
-  const decisions = useDecisions({
+  const decisions = useDecisionActions({
     load: loadPending,
     list,
-    seenOf: reviewedContent,
+    seenOf: getReviewedListingFields,
     approval: { title: 'Could not approve', failure: 'Failed to approve listing' },
     refusal: { title: 'Could not reject', failure: 'Failed to reject listing' },
   });
@@ -41,7 +41,7 @@ export function AdminListingsReviewScreen() {
 
   async function reject(listing: PendingListing) {
     const reason = decisions.draftOf(listing.id).trim();
-    const fault = reasonFault(reason);
+    const fault = reasonError(reason);
     if (fault) return alert(fault);
     await decisions.refuse(listing, {
       question: {
@@ -63,7 +63,7 @@ export function AdminListingsReviewScreen() {
       load={list}
       items={list.data ?? []}
       keyOf={({ id }) => id}
-      header={count > 0 ? <Words kind="caption">{`${count} awaiting action`}</Words> : null}
+      header={count > 0 ? <AppText kind="caption">{`${count} awaiting action`}</AppText> : null}
       renderRow={(listing) => (
         <ListingReviewCard listing={listing}>
           <DecisionActions

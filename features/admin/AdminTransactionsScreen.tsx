@@ -34,8 +34,8 @@ export function AdminTransactionsScreen() {
     >
       <TransactionFilters
         busy={pages.isTurning}
-        onApply={(filters) => pages.narrow(filters, true)}
-        onClear={() => pages.narrow(noFilters)}
+        onApply={(filters) => pages.applyFilter(filters, true)}
+        onClear={() => pages.applyFilter(noFilters)}
       />
     </LedgerPage>
   );

@@ -4,12 +4,12 @@ import { accountByEmail } from '@/dev-server/accounts/records';
 import { problemReportsIn } from '@/dev-server/analytics/records';
 import { auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import { type DealerKyc, kycIn } from '@/dev-server/dealerships/kyc';
+import type { DevServer } from '@/dev-server/devServer';
 import { listingsIn } from '@/dev-server/listings/records';
-import type { Marketplace } from '@/dev-server/marketplace';
 import { saleCancellationsIn } from '@/dev-server/sales/cancellations';
 import { alert, confirm } from '@/platform/dialog';
-import { connectToMarketplace } from '@/scripts/jest/connect';
-import '@/ui/Sheet';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
+import '@/ui/BottomSheetContent';
 import { AdminAppInsightsScreen } from './AdminAppInsightsScreen';
 import { AdminDashboardScreen } from './AdminDashboardScreen';
 import { AdminDealerKycScreen } from './AdminDealerKycScreen';
@@ -23,16 +23,16 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('@/platform/dialog');
 
-let market: Marketplace;
+let devServer: DevServer;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
   await useAuthStore.getState().login('admin@velostra.test', 'velostra');
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const applicationOf = (company: string) =>
-  [...kycIn(market.world).values()].find(({ texts }) => texts.companyHouseName === company) as DealerKyc;
+  [...kycIn(devServer.state).values()].find(({ texts }) => texts.companyHouseName === company) as DealerKyc;
 
 /** Refuses the website of an application, and gives what the marketplace has of it. */
 async function refuseWebsite(company: string, meanwhile?: (kyc: DealerKyc) => void): Promise<DealerKyc> {
@@ -73,26 +73,26 @@ test('nothing is decided about an application that the dealer has changed meanwh
 });
 
 const waitingListing = () => {
-  const listing = [...listingsIn(market.world).values()].find(({ status }) => status === 'PENDING_REVIEW');
+  const listing = [...listingsIn(devServer.state).values()].find(({ status }) => status === 'PENDING_REVIEW');
   if (!listing) throw new Error('The sample data have no listing that waits for its review.');
   return { title: listing.title, record: listing };
 };
 
 const waitingHandover = () => {
-  const contested = saleCancellationsIn(market.world).map(({ listingId }) => listingId);
-  const auction = [...auctionsIn(market.world).values()].find(
+  const contested = saleCancellationsIn(devServer.state).map(({ listingId }) => listingId);
+  const auction = [...auctionsIn(devServer.state).values()].find(
     ({ listingId, handoverSubmittedAt, sellerBonusReleased, buyerFeePaid }) =>
       handoverSubmittedAt && !sellerBonusReleased && buyerFeePaid && !contested.includes(listingId),
   );
   if (!auction) throw new Error('The sample data have no handover that can be approved.');
-  return { title: listingOf(market.world, auction).title, record: auction };
+  return { title: listingOf(devServer.state, auction).title, record: auction };
 };
 
 const reason = 'The number plate can’t be read.';
 
 /** Presses what approves or rejects a record, and answers the question that follows. */
-async function decide(title: string, decision: 'approve' | 'reject', isMeant: boolean) {
-  jest.mocked(confirm).mockClear().mockResolvedValueOnce(isMeant);
+async function decide(title: string, decision: 'approve' | 'reject', isConfirmed: boolean) {
+  jest.mocked(confirm).mockClear().mockResolvedValueOnce(isConfirmed);
   const [approve, reject] = await screen.findAllByHintText(title);
   fireEvent.press((decision === 'approve' ? approve : reject) as never);
   if (decision === 'reject') {
@@ -102,7 +102,7 @@ async function decide(title: string, decision: 'approve' | 'reject', isMeant: bo
     fireEvent.press(sending.find(({ props }) => !props.accessibilityHint) as never);
   }
   await waitFor(() => expect(confirm).toHaveBeenCalledTimes(1));
-  if (decision === 'reject' && !isMeant) fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
+  if (decision === 'reject' && !isConfirmed) fireEvent.press(screen.getByRole('button', { name: 'Cancel' }));
 }
 
 test.each([
@@ -139,7 +139,7 @@ test.each([
 );
 
 test('a problem report is resolved and opened again', async () => {
-  const [report] = problemReportsIn(market.world).filter(({ payload }) => payload.status === 'new');
+  const [report] = problemReportsIn(devServer.state).filter(({ payload }) => payload.status === 'new');
   render(<AdminAppInsightsScreen />);
   const pressFirst = async (name: string) =>
     fireEvent.press((await screen.findAllByRole('button', { name }))[0] as never);
@@ -157,7 +157,7 @@ test('the chosen cards of the dashboard are saved with the account', async () =>
     fireEvent.press(await screen.findByRole('checkbox', { name }));
   }
   fireEvent.press(screen.getByRole('button', { name: 'Save' }));
-  const administrator = accountByEmail(market.world, 'admin@velostra.test');
+  const administrator = accountByEmail(devServer.state, 'admin@velostra.test');
   const adminDashboardCardIds = ['listings', 'sold', 'auctions', 'bids', 'revenue', 'messages'];
   await waitFor(() => expect(administrator.preferences).toMatchObject({ adminDashboardCardIds }));
 });

@@ -1,10 +1,10 @@
 import { useAction } from '@/core/loading/useAction';
-import { type AiReport, reportAiResponse } from '@/data/assistant/aiApi';
-import { ReportFormSheet } from '@/features/messaging/offered/ReportFormSheet';
+import { type AiResponseReport, reportAiResponse } from '@/data/assistant/aiApi';
+import { ReportFormSheet } from '@/features/messaging/shared/ReportFormSheet';
 import { alert } from '@/platform/dialog';
 import type { AiChatEntry } from './assistant';
 
-type AiReportReason = AiReport['reason'];
+type AiReportReason = AiResponseReport['reason'];
 
 const reasons: { value: AiReportReason; label: string }[] = [
   { value: 'UNSAFE_OFFENSIVE', label: 'Unsafe or offensive' },

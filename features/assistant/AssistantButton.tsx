@@ -7,11 +7,11 @@ import { GreetingBubble } from './GreetingBubble';
 import { QuilloPicture } from './QuilloPicture';
 import type { useGreeting } from './useGreeting';
 
-export const BUTTON = 64;
+export const ASSISTANT_BUTTON_SIZE = 64;
 const MARGIN = 16;
 
 /** Above the tab bar, also on screens that have none: so the button is found at the same place. */
-export function useLowestPlace(): number {
+export function useAssistantButtonBottom(): number {
   const { fontScale } = useWindowDimensions();
   const { bottom } = useSafeAreaInsets();
   return Math.max(bottom, MARGIN) + Math.max(96, getBottomTabBarHeight(fontScale) + 8);
@@ -26,7 +26,7 @@ interface AssistantButtonProps {
 
 /** Opens the assistant from any screen. Pages end high enough for their last row to be scrolled from under it. */
 export function AssistantButton({ greeting, isQuiet, onPress }: AssistantButtonProps) {
-  const bottom = useLowestPlace();
+  const bottom = useAssistantButtonBottom();
   const greetingWidth = Math.min(260, useWindowDimensions().width - 2 * MARGIN);
   const isTyping = useKeyboardHeight() > 0;
   if (isTyping) return null;
@@ -42,12 +42,18 @@ export function AssistantButton({ greeting, isQuiet, onPress }: AssistantButtonP
         aria-expanded={false}
         onPress={onPress}
       >
-        <QuilloPicture size={BUTTON} />
+        <QuilloPicture size={ASSISTANT_BUTTON_SIZE} />
       </Pressable>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  anchor: { position: 'absolute', right: MARGIN, width: BUTTON, height: BUTTON, pointerEvents: 'box-none' },
+  anchor: {
+    position: 'absolute',
+    right: MARGIN,
+    width: ASSISTANT_BUTTON_SIZE,
+    height: ASSISTANT_BUTTON_SIZE,
+    pointerEvents: 'box-none',
+  },
 });

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { openTarget } from '@/core/navigationRef';
+import { navigateToTarget } from '@/core/navigationRef';
 import type { FilterCard } from '@/data/assistant/aiApi';
 import { openSearch } from '@/navigation/openSearch';
-import { choose } from '@/platform/choose';
+import { showDialog } from '@/platform/showDialog';
+import { AppText } from '@/ui/AppText';
 import { TextLink } from '@/ui/TextLink';
 import { useSheet } from '@/ui/useSheet';
-import { Words } from '@/ui/Words';
 import { AiReportSheet } from './AiReportSheet';
 import type { AiChatEntry, Assistant } from './assistant';
 import { ChatBox } from './ChatBox';
@@ -15,7 +15,7 @@ import { ChatEntry } from './ChatEntry';
 import { ChatErrorBoundary } from './ChatErrorBoundary';
 import { ChatInput } from './ChatInput';
 import { ConsentCard } from './ConsentCard';
-import { usableFilters } from './filterCards';
+import { getUsableFilters } from './filterCards';
 import type { QuickReply } from './quickReplies';
 import { TypingDots } from './TypingDots';
 
@@ -61,12 +61,12 @@ export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
     onClose();
     setTimeout(open, LEAVES_MS);
   }
-  const openAiPrivacy = () => leaveFor(() => openTarget({ name: 'PrivacyPolicy' }));
+  const openAiPrivacy = () => leaveFor(() => navigateToTarget({ name: 'PrivacyPolicy' }));
   const applyFilterCard = (params: FilterCard['params']) =>
-    leaveFor(() => openSearch({ aiFilters: usableFilters(params) }));
+    leaveFor(() => openSearch({ aiFilters: getUsableFilters(params) }));
 
   async function showAiPrivacyOptions() {
-    const answer = await choose({
+    const answer = await showDialog({
       title: 'Quillo AI privacy',
       message:
         'You can view the privacy policy or stop sending prompts to OpenAI. You can opt in again later.',
@@ -131,7 +131,7 @@ export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
         {hasConsent ? (
           <View style={styles.privacy}>
             <TextLink label="AI privacy" onPress={openAiPrivacy} />
-            <Words kind="fact">·</Words>
+            <AppText kind="fact">·</AppText>
             <TextLink label="Stop AI sharing" role="button" onPress={assistant.withdrawAiConsent} />
           </View>
         ) : null}

@@ -2,14 +2,14 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useEffect } from 'react';
 import { Keyboard, LayoutAnimation, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Modal } from '@/ui/Modal';
 import { Radius } from '@/ui/tokens';
 import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
-import { Words } from '@/ui/Words';
-import { BUTTON, useLowestPlace } from './AssistantButton';
+import { ASSISTANT_BUTTON_SIZE, useAssistantButtonBottom } from './AssistantButton';
 import { QuilloPicture } from './QuilloPicture';
 
 interface ChatBoxProps {
@@ -36,14 +36,14 @@ export function ChatBox({ visible, onClose, onPrivacyOptions, children, above }:
   const window = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const keyboardHeight = useKeyboardHeight();
-  const lowest = useLowestPlace();
+  const lowest = useAssistantButtonBottom();
   // Else the keyboard of any page would animate whatever changes next.
   useEffect(() => (visible ? followKeyboard() : undefined), [visible]);
 
   // With large text or on a small phone, the box takes all the room there is.
   const isTight = window.height / window.fontScale < 660;
-  const foot = isTight ? Math.max(insets.bottom, 12) : lowest + BUTTON + 12;
-  const bottom = keyboardHeight > 0 ? keyboardHeight + 8 : foot;
+  const bottomPadding = isTight ? Math.max(insets.bottom, 12) : lowest + ASSISTANT_BUTTON_SIZE + 12;
+  const bottom = keyboardHeight > 0 ? keyboardHeight + 8 : bottomPadding;
   const room = Math.max(0, window.height - insets.top - bottom - 24);
   const height = isTight ? room : Math.min(540, room);
   const width = Math.min(340, Math.max(0, window.width - 24));
@@ -68,12 +68,12 @@ export function ChatBox({ visible, onClose, onPrivacyOptions, children, above }:
         >
           <QuilloPicture size={40} isOnline />
           <View style={styles.titles}>
-            <Words kind="cardTitle" maxFontSizeMultiplier={1.4}>
+            <AppText kind="cardTitle" maxFontSizeMultiplier={1.4}>
               Quillo AI
-            </Words>
-            <Words kind="fact" maxFontSizeMultiplier={1.4}>
+            </AppText>
+            <AppText kind="fact" maxFontSizeMultiplier={1.4}>
               Velostra assistant
-            </Words>
+            </AppText>
           </View>
           <IconButton
             accessibilityLabel="Quillo AI privacy options"

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import type { FilterCard } from '@/data/assistant/aiApi';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import type { AiChatEntry } from './assistant';
 
 interface ChatEntryProps {
@@ -23,7 +23,7 @@ export function ChatEntry({ entry, isReported, onReport, onFilters }: ChatEntryP
         aria-live={isUser ? undefined : 'polite'}
         style={[styles.bubble, isUser ? styles.ownBubble : styles.otherBubble]}
       >
-        <Words style={isUser ? styles.ownText : styles.text}>{text}</Words>
+        <AppText style={isUser ? styles.ownText : styles.text}>{text}</AppText>
       </View>
       {reportable ? (
         <Pressable
@@ -34,7 +34,7 @@ export function ChatEntry({ entry, isReported, onReport, onFilters }: ChatEntryP
           style={styles.report}
         >
           <Ionicons name="flag-outline" size={14} color={isReported ? Colors.success : Colors.textMuted} />
-          <Words kind="fact">{isReported ? 'Reported' : 'Report AI response'}</Words>
+          <AppText kind="fact">{isReported ? 'Reported' : 'Report AI response'}</AppText>
         </Pressable>
       ) : null}
       {filterCard ? (
@@ -47,8 +47,8 @@ export function ChatEntry({ entry, isReported, onReport, onFilters }: ChatEntryP
         >
           <Ionicons name="search" size={20} color={Colors.accent} />
           <View style={styles.filterWords}>
-            <Words kind="caption">APPLY FILTERS</Words>
-            <Words kind="rowTitle">{filterCard.label}</Words>
+            <AppText kind="caption">APPLY FILTERS</AppText>
+            <AppText kind="rowTitle">{filterCard.label}</AppText>
           </View>
           <Ionicons name="arrow-forward" size={18} color={Colors.textMuted} />
         </Pressable>

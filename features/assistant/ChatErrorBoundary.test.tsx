@@ -2,13 +2,13 @@ import { render, screen, userEvent } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { ChatErrorBoundary } from './ChatErrorBoundary';
 
-let words: string | null = null;
-const Entry = () => <Text>{(words as string).trim()}</Text>;
+let text: string | null = null;
+const Entry = () => <Text>{(text as string).trim()}</Text>;
 
 test('a conversation that can’t be drawn can be closed, and opened again', async () => {
   const log = jest.spyOn(console, 'error').mockImplementation(() => {});
   const close = jest.fn(() => {
-    words = 'Hello';
+    text = 'Hello';
   });
   render(
     <ChatErrorBoundary onReset={close}>

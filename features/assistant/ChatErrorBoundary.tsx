@@ -1,9 +1,9 @@
 import { Component, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { Words } from '@/ui/Words';
 
 interface ChatErrorBoundaryProps {
   /** Closes the chat, which is drawn afresh the next time. */
@@ -27,7 +27,7 @@ export class ChatErrorBoundary extends Component<ChatErrorBoundaryProps, { hasEr
     return (
       <View style={styles.fault}>
         <Ionicons name="alert-circle" size={28} color={Colors.error} />
-        <Words>Something went wrong with chat.</Words>
+        <AppText>Something went wrong with chat.</AppText>
         <Button variant="outline" label="Close" accessibilityLabel="Close Quillo AI" onPress={this.reset} />
       </View>
     );

@@ -1,15 +1,15 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { Layout } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { TextField } from '@/ui/TextField';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import type { Assistant } from './assistant';
-import { offersQuickReplies, type QuickReply } from './quickReplies';
+import { type QuickReply, shouldShowQuickReplies } from './quickReplies';
 
 /** The marketplace takes no longer ones, and each question is sent along with those that follow. */
 const LONGEST = 8000;
@@ -25,7 +25,7 @@ export function ChatInput({ assistant, quickReplies }: ChatInputProps) {
   const isLocked = pending || !hasConsent;
   return (
     <View style={styles.foot}>
-      {offersQuickReplies(entries) ? (
+      {shouldShowQuickReplies(entries) ? (
         <ScrollView
           horizontal
           keyboardShouldPersistTaps="handled"
@@ -42,9 +42,9 @@ export function ChatInput({ assistant, quickReplies }: ChatInputProps) {
               onPress={() => assistant.sendMessage(action)}
               style={[styles.chip, isLocked && styles.locked]}
             >
-              <Words kind="fact" style={styles.chipWords}>
+              <AppText kind="fact" style={styles.chipWords}>
                 {label}
-              </Words>
+              </AppText>
             </Pressable>
           ))}
         </ScrollView>

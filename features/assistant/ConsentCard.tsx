@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { Words } from '@/ui/Words';
 
 interface ConsentCardProps {
   onAccept: () => void;
@@ -15,15 +15,15 @@ export const ConsentCard = ({ onAccept, onPrivacy }: ConsentCardProps) => (
   <Card active padded style={styles.card}>
     <View style={styles.title}>
       <Ionicons name="shield-checkmark-outline" size={20} color={Colors.accent} />
-      <Words kind="cardTitle" style={styles.words}>
+      <AppText kind="cardTitle" style={styles.words}>
         Before you use Quillo AI
-      </Words>
+      </AppText>
     </View>
-    <Words kind="note">
+    <AppText kind="note">
       Your message and recent Quillo chat context are sent to OpenAI to generate a response. AI can make
       mistakes, so verify important vehicle or finance information. Do not include passwords, payment
       credentials or unnecessary sensitive personal information.
-    </Words>
+    </AppText>
     <Button
       size="sm"
       label="I understand & continue"

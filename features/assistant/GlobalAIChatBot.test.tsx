@@ -1,15 +1,15 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { DeviceEventEmitter, LayoutAnimation } from 'react-native';
-import { navigationRef, openTarget } from '@/core/navigationRef';
+import { navigateToTarget, navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
-import { button, press, startApp } from '@/scripts/jest/openApp';
+import { button, press, setUpApp } from '@/scripts/jest/openApp';
 import { GlobalAIChatBot } from './GlobalAIChatBot';
 
 jest.mock('@/platform/dialog');
 jest.mock('@/features/browse/SearchScreen', () => ({ SearchScreen: () => null }));
 
-const app = startApp();
+const app = setUpApp();
 const signIn = (name: string) =>
   act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
 const open = async () =>
@@ -67,7 +67,7 @@ test('answers, leads to the search, takes a report, and is a stranger to the nex
 
   // What is opened from elsewhere isn't left behind the chat, also where it's a page of the same kind.
   const openJob = (jobId: string) =>
-    act(async () => openTarget({ name: 'CustomerServiceJobDetail', params: { jobId } }));
+    act(async () => navigateToTarget({ name: 'CustomerServiceJobDetail', params: { jobId } }));
   await openJob('first');
   await open();
   await openJob('second');

@@ -1,6 +1,6 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { followNavigation, navigationRef } from '@/core/navigationRef';
-import { signedInUserId } from '@/core/session/authState';
+import { navigationRef, subscribeToNavigation } from '@/core/navigationRef';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { AssistantButton } from './AssistantButton';
 import { createAssistant } from './assistant';
@@ -39,7 +39,7 @@ const routeKey = () => currentRoute()?.key;
 
 /** Quillo, the assistant who floats above every screen of a signed-in person. */
 export function GlobalAIChatBot() {
-  const userId = useAuthStore(signedInUserId);
+  const userId = useAuthStore(selectCurrentUserId);
   // Whoever signs in next gets an assistant who knows nothing of the last one.
   return userId ? <OwnAssistant key={userId} userId={userId} /> : null;
 }
@@ -49,8 +49,8 @@ function OwnAssistant({ userId }: { userId: string }) {
   const [isOpen, setOpen] = useState(false);
   const [hasOpened, setHasOpened] = useState(false);
   const greeting = useGreeting(userId);
-  const route = useSyncExternalStore(followNavigation, routeName);
-  const page = useSyncExternalStore(followNavigation, routeKey);
+  const route = useSyncExternalStore(subscribeToNavigation, routeName);
+  const page = useSyncExternalStore(subscribeToNavigation, routeKey);
   useEffect(() => assistant.end, [assistant]);
   // What a tapped notification opens would else lie behind the chat.
   useEffect(() => setOpen(false), [page]);

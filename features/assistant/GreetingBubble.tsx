@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { MovingView } from '@/platform/MovingView';
+import { AnimatedView } from '@/platform/AnimatedView';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
-import { Words } from '@/ui/Words';
 import { QuilloPicture } from './QuilloPicture';
 
 const POINTER = 16;
@@ -19,7 +19,7 @@ interface GreetingBubbleProps {
 export function GreetingBubble({ width, onDismiss }: GreetingBubbleProps) {
   const isStill = useReduceMotionPreference();
   return (
-    <MovingView
+    <AnimatedView
       role="group"
       aria-label="Quillo greeting. How can I help you today?"
       style={[styles.bubble, { width }, !isStill && arriving]}
@@ -27,10 +27,10 @@ export function GreetingBubble({ width, onDismiss }: GreetingBubbleProps) {
       <QuilloPicture size={32} isOnline />
       <View style={styles.words}>
         <View style={styles.hello}>
-          <Words kind="rowTitle">Hi, I'm Quillo!</Words>
+          <AppText kind="rowTitle">Hi, I'm Quillo!</AppText>
           <Ionicons isFilled name="hand-left-outline" size={16} color={Colors.plateYellow} aria-label="👋" />
         </View>
-        <Words kind="fact">How can I help you today?</Words>
+        <AppText kind="fact">How can I help you today?</AppText>
       </View>
       <IconButton
         accessibilityLabel="Permanently dismiss Quillo greeting"
@@ -39,7 +39,7 @@ export function GreetingBubble({ width, onDismiss }: GreetingBubbleProps) {
         style={styles.close}
       />
       <View style={styles.pointer} />
-    </MovingView>
+    </AnimatedView>
   );
 }
 

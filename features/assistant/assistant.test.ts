@@ -1,25 +1,25 @@
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import { alert } from '@/platform/dialog';
 import { storage } from '@/platform/storage';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { type Assistant, createAssistant } from './assistant';
-import { usableFilters } from './filterCards';
+import { getUsableFilters } from './filterCards';
 
 jest.mock('@/platform/dialog');
 
 const KEY = 'quillo_ai_consent_v1:u1';
-let marketplace: Marketplace;
-const sent = jest.spyOn(globalThis, 'fetch');
+let devServer: DevServer;
+const fetchSpy = jest.spyOn(globalThis, 'fetch');
 
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
 beforeEach(() => storage.setItem(KEY, 'accepted'));
 afterEach(() => {
-  marketplace.faults.set();
+  devServer.faults.set();
   jest.clearAllMocks();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 async function start() {
   const assistant = createAssistant('u1');
@@ -32,10 +32,10 @@ test('nothing is sent without consent, which outlasts the conversation', async (
   await storage.removeItem(KEY);
   const assistant = await start();
   await assistant.sendMessage('Diesel cars');
-  expect(sent).not.toHaveBeenCalled();
+  expect(fetchSpy).not.toHaveBeenCalled();
   await assistant.acceptAiConsent();
   await assistant.sendMessage('  ');
-  expect(sent).not.toHaveBeenCalled();
+  expect(fetchSpy).not.toHaveBeenCalled();
   await assistant.sendMessage(' Diesel cars ');
   expect(assistant.getState().entries.slice(1)).toMatchObject([
     { text: 'Diesel cars', isUser: true },
@@ -47,14 +47,14 @@ test('nothing is sent without consent, which outlasts the conversation', async (
 test('one question at a time, with what was said last; a failure is told', async () => {
   const assistant = await start();
   for (let turn = 0; turn < 5; turn += 1) await assistant.sendMessage(`Cars under £${turn + 5},000`);
-  marketplace.faults.set({ failPaths: '/ai/chat' });
+  devServer.faults.set({ failPaths: '/ai/chat' });
   const asked = assistant.sendMessage('And automatics?');
   await assistant.sendMessage('Something else');
   await asked;
   expect(words(assistant).slice(-2)).toEqual(['And automatics?', 'Something went wrong. Please try again!']);
   expect(assistant.getState()).toMatchObject({ pending: false });
   expect(assistant.getState().entries.at(-1)?.reportable).toBeUndefined();
-  const { messages } = JSON.parse(`${sent.mock.lastCall?.[1]?.body}`);
+  const { messages } = JSON.parse(`${fetchSpy.mock.lastCall?.[1]?.body}`);
   expect(messages).toHaveLength(10);
   expect(messages.at(-1)).toEqual({ role: 'user', content: 'And automatics?' });
 });
@@ -87,5 +87,5 @@ test('a suggestion hands over texts and numbers', () => {
     taxed: true,
     features: null,
   };
-  expect(usableFilters(params)).toEqual({ make: 'BMW', model: ' 3 Series ', maxPrice: 15000 });
+  expect(getUsableFilters(params)).toEqual({ make: 'BMW', model: ' 3 Series ', maxPrice: 15000 });
 });

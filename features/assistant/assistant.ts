@@ -1,5 +1,5 @@
 import { createStore } from 'zustand/vanilla';
-import { attempt } from '@/core/loading/attempt';
+import { promiseTry } from '@/core/loading/promiseTry';
 import { type AiChatMessage, type FilterCard, sendAiChatMessage } from '@/data/assistant/aiApi';
 import { quilloConsent } from '@/data/assistant/aiConsent';
 import { alert } from '@/platform/dialog';
@@ -57,8 +57,8 @@ export function createAssistant(userId: string) {
 
   function beginGeneration() {
     consentGeneration += 1;
-    const mine = consentGeneration;
-    return () => mine === consentGeneration;
+    const callId = consentGeneration;
+    return () => callId === consentGeneration;
   }
 
   async function loadConsent() {
@@ -80,7 +80,7 @@ export function createAssistant(userId: string) {
       add({ text: prompt, isUser: true });
       store.setState({ input: '', pending: true });
       const turns = store.getState().entries.slice(-REMEMBERED).map(asTurn);
-      const reply = await attempt(() => sendAiChatMessage(turns)).catch(() => undefined);
+      const reply = await promiseTry(() => sendAiChatMessage(turns)).catch(() => undefined);
       if (generation !== consentGeneration) return;
       add(
         reply?.text

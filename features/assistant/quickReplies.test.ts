@@ -1,4 +1,4 @@
-import { getDailyQuickReplies, offersQuickReplies } from './quickReplies';
+import { getDailyQuickReplies, shouldShowQuickReplies } from './quickReplies';
 
 const labels = (day: string) => getDailyQuickReplies(Date.parse(day)).map(({ label }) => label);
 
@@ -18,6 +18,6 @@ test.each([
   ['How do I find support?', false],
 ])('after "%s" the questions are offered: %s', (text, isOffered) => {
   const greeting = { id: '1', text: 'Find a car', isUser: false };
-  expect(offersQuickReplies([greeting])).toBe(true);
-  expect(offersQuickReplies([{ id: '2', text, isUser: true }, greeting])).toBe(isOffered);
+  expect(shouldShowQuickReplies([greeting])).toBe(true);
+  expect(shouldShowQuickReplies([{ id: '2', text, isUser: true }, greeting])).toBe(isOffered);
 });

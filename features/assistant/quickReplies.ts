@@ -36,7 +36,7 @@ const otherTopic =
   /\b(?:auctions?|bids?|bidding|listings?|upload|payout|refund|dealer account|service|fees?|verification|support)\b/i;
 
 /** They help who looks for a car, and are in the way of who has another question. */
-export function offersQuickReplies(entries: readonly AiChatEntry[]): boolean {
-  const asked = entries.findLast(({ isUser }) => isUser)?.text;
-  return asked === undefined || (shopping.test(asked) && !otherTopic.test(asked));
+export function shouldShowQuickReplies(entries: readonly AiChatEntry[]): boolean {
+  const requested = entries.findLast(({ isUser }) => isUser)?.text;
+  return requested === undefined || (shopping.test(requested) && !otherTopic.test(requested));
 }

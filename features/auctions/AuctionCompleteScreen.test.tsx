@@ -1,13 +1,13 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
-import { keepTime } from '@/dev-server/auctions/ending';
+import { updateAuctionStatuses } from '@/dev-server/auctions/ending';
 import { auctionsIn, listingOf } from '@/dev-server/auctions/records';
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import { confirmPayment, type Payment, paymentBySecret } from '@/dev-server/payments/records';
 import { reviewsIn } from '@/dev-server/sellers/reviews';
-import { callerAs, idOf } from '@/dev-server/testCaller';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { alert } from '@/platform/dialog';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { AuctionCompleteScreen } from './AuctionCompleteScreen';
 
 const mockNavigation = { isFocused: () => true, getState: () => undefined };
@@ -23,32 +23,32 @@ jest.mock('@/platform/paymentSheet', () => ({
   preparePaymentSheet: async (payment: { clientSecret: string }) => () => mockPay(payment.clientSecret),
 }));
 
-let market: Marketplace;
+let devServer: DevServer;
 let payment: Payment | undefined;
 async function mockPay(clientSecret: string) {
-  await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
-  payment = paymentBySecret(market.world, clientSecret);
+  await createApiClient(devServer)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
+  payment = paymentBySecret(devServer.state, clientSecret);
   return 'paid';
 }
 let signIn: (name: string) => Promise<unknown>;
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
   signIn = (name) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
   await signIn('dealer');
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 
 /** Opens the page as a link does, for an auction that the dealership has won and not paid for. */
 function openWin() {
-  const auction = [...auctionsIn(market.world).values()].find(
-    ({ winnerId }) => winnerId === idOf(market, 'dealer@velostra.test'),
+  const auction = [...auctionsIn(devServer.state).values()].find(
+    ({ winnerId }) => winnerId === accountIdOf(devServer, 'dealer@velostra.test'),
   );
   if (!auction) throw new Error('The sample data have no auction that the dealership has won.');
   const buyerFeeDeadlineAt = new Date(Date.now() + 3_600_000).toISOString();
   Object.assign(auction, { buyerFeePaid: false, buyerRefusedAt: null, buyerFeeDeadlineAt });
-  const { id: listingId, title: listingTitle } = listingOf(market.world, auction);
+  const { id: listingId, title: listingTitle } = listingOf(devServer.state, auction);
   // Whatever fee a link names, it's the marketplace's own.
   mockRoute.params = { auctionId: auction.id, listingId, listingTitle, hammerPrice: 9000, buyerFee: 1 };
   render(<AuctionCompleteScreen />);
@@ -57,7 +57,7 @@ function openWin() {
 
 test('who has paid in time confirms it after the deadline, and then rates the seller', async () => {
   const auction = openWin();
-  market.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
+  devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   jest.mocked(alert).mockImplementationOnce(async () => {
     auction.buyerFeeDeadlineAt = new Date().toISOString();
   });
@@ -73,7 +73,7 @@ test('who has paid in time confirms it after the deadline, and then rates the se
   fireEvent.changeText(screen.getByLabelText('Comment'), 'Keys and papers were ready.');
   await press('SUBMIT REVIEW');
   await screen.findByText('Review submitted — thank you!');
-  expect(reviewsIn(market.world)[0]).toMatchObject({
+  expect(reviewsIn(devServer.state)[0]).toMatchObject({
     listingId: auction.listingId,
     rating: 4,
     comment: 'Keys and papers were ready.',
@@ -87,7 +87,7 @@ test.each([
   const auction = openWin();
   await screen.findByRole('button', { name: 'COMPLETE PAYMENT · £125' });
   Object.assign(auction, changes);
-  keepTime(market.world);
+  updateAuctionStatuses(devServer.state);
   screen.unmount();
   render(<AuctionCompleteScreen />);
   await screen.findByText('You have no win here to pay for');

@@ -1,26 +1,26 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
-import { useEvery } from '@/core/useEvery';
-import { useLastMoment } from '@/core/useNow';
+import { useInterval } from '@/core/useInterval';
+import { useLatestPassedTime } from '@/core/useNow';
 import { getAuction } from '@/data/auctions/auctionsApi';
-import { SaleCancellationSheet } from '@/features/purchases/offered/SaleCancellationSheet';
+import { SaleCancellationSheet } from '@/features/purchases/shared/SaleCancellationSheet';
 import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 import { useSheet } from '@/ui/useSheet';
 import { readWin, type Win } from './purchase/auctionCompleteRules';
 import { FeeDue } from './purchase/FeeDue';
 import { FeePaid } from './purchase/FeePaid';
-import { forgetFeePayment } from './purchase/feePayment';
+import { clearFeePayment } from './purchase/feePayment';
+import { NothingToPay } from './purchase/NothingToPay';
 import { useFeePayment } from './purchase/useFeePayment';
-import { WinOver } from './purchase/WinOver';
 
 const ASK_WHEN_LATE = 5_000;
 
 /** Where the winner of an auction lands: first the buyer fee, then what follows it. */
 export function AuctionCompleteScreen() {
-  const { params } = useRoute<RouteProp<MainRoutes, 'AuctionComplete'>>();
+  const { params } = useRoute<RouteProp<MainStackParamList, 'AuctionComplete'>>();
   const win = readWin(params);
   return <WinPage key={win.auctionId || win.listingId} win={win} />;
 }
@@ -28,7 +28,7 @@ export function AuctionCompleteScreen() {
 async function readFee(win: Win) {
   const auction = await getAuction(win.auctionId);
   const { buyerFeePaid: isPaid = false, buyerFeeDeadlineAt: deadline, buyerRefusedAt } = auction;
-  if (isPaid) await forgetFeePayment(win);
+  if (isPaid) await clearFeePayment(win);
   return { isPaid, deadline, winnerId: buyerRefusedAt ? null : auction.winnerId };
 }
 
@@ -49,13 +49,13 @@ function WinPage({ win }: { win: Win }) {
   const isOver = isWinnerKnown && fee.data?.winnerId !== actingUserId && !payment.isInTransit;
   // The win lapses a moment after its deadline.
   const deadline = Date.parse(fee.data?.deadline ?? '');
-  const isLate = useLastMoment([deadline]) >= deadline;
-  useEvery(isLate && !isOver && !fee.data?.isPaid ? ASK_WHEN_LATE : undefined, () => void fee.reload());
+  const isLate = useLatestPassedTime([deadline]) >= deadline;
+  useInterval(isLate && !isOver && !fee.data?.isPaid ? ASK_WHEN_LATE : undefined, () => void fee.reload());
 
   if (isOver && !payment.isPaid) {
     return (
       <View style={styles.page}>
-        <WinOver auctionId={win.auctionId} />
+        <NothingToPay auctionId={win.auctionId} />
       </View>
     );
   }

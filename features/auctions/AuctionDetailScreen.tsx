@@ -1,14 +1,14 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { AuctionPage } from './detail/AuctionPage';
-import { LotPage } from './detail/LotPage';
+import { NoAuctionPage } from './detail/NoAuctionPage';
 
 /** One auction, followed live. Another auction gets a page of its own. */
 export function AuctionDetailScreen() {
-  const { listing } = useRoute<RouteProp<MainRoutes, 'LiveAuctionDetailed'>>().params;
+  const { listing } = useRoute<RouteProp<MainStackParamList, 'LiveAuctionDetailed'>>().params;
   return listing.auctionId ? (
     <AuctionPage key={listing.auctionId} listing={listing} />
   ) : (
-    <LotPage listing={listing} />
+    <NoAuctionPage listing={listing} />
   );
 }

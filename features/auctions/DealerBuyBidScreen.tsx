@@ -4,20 +4,20 @@ import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
-import { Page } from '@/navigation/frames/Page';
-import type { TabRoutes } from '@/navigation/routeParams';
+import { Page } from '@/navigation/layouts/Page';
+import type { TabParamList } from '@/navigation/routeParams';
 import { Chips } from '@/ui/Chips';
 import { Colors } from '@/ui/colors';
 import { DealerActiveBidPositions } from './hub/DealerActiveBidPositions';
 import { DealerAuctionShortlist } from './hub/DealerAuctionShortlist';
-import { type DealerHubSection, hubSection, hubTabs } from './hub/hubRules';
+import { type DealerHubSection, getHubTabs, resolveHubSection } from './hub/hubRules';
 import { OwnAuctions } from './hub/OwnAuctions';
 import { LiveAuctions } from './live/LiveAuctions';
 
 /** Everything that a dealership does at auctions. The route's parameter names the section that is shown. */
 export function DealerBuyBidScreen() {
   const navigation = useNavigation();
-  const { params } = useRoute<RouteProp<TabRoutes, 'DealerBuyBid'>>();
+  const { params } = useRoute<RouteProp<TabParamList, 'DealerBuyBid'>>();
   const { hasPermission } = useDealerAccess();
   const mayManage = hasPermission('MANAGE_INVENTORY');
   const own = useLoad(() => fetchAllMyAuctions('list'), {
@@ -25,16 +25,16 @@ export function DealerBuyBidScreen() {
     failure: 'Could not load your auctions. Please try again.',
   });
   // The tab bar names no section: the last one stays.
-  const asked = params?.initialSection;
-  const [last, setLast] = useState(asked);
-  if (asked && asked !== last) setLast(asked);
-  const section = hubSection(asked ?? last, mayManage);
+  const requested = params?.initialSection;
+  const [last, setLast] = useState(requested);
+  if (requested && requested !== last) setLast(requested);
+  const section = resolveHubSection(requested ?? last, mayManage);
   const open = (initialSection: DealerHubSection) => navigation.setParams({ initialSection } as object);
 
   return (
     <Page>
       <View style={styles.tabs}>
-        <Chips label="Auctions" chips={hubTabs(mayManage)} chosen={section} onChoose={open} />
+        <Chips label="Auctions" chips={getHubTabs(mayManage)} chosen={section} onChoose={open} />
       </View>
       {section === 'live' ? (
         <LiveAuctions

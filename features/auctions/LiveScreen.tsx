@@ -1,5 +1,5 @@
 import { useAuthStore } from '@/core/session/authStore';
-import { Page } from '@/navigation/frames/Page';
+import { Page } from '@/navigation/layouts/Page';
 import { AuctionGate } from './live/AuctionGate';
 import { LiveAuctions } from './live/LiveAuctions';
 import { canViewAuctions } from './live/liveRules';

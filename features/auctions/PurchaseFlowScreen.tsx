@@ -1,17 +1,17 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 import { FeeReceived } from './purchase/FeeReceived';
 import { PayFee } from './purchase/PayFee';
 import { PayTheSeller } from './purchase/PayTheSeller';
 import { useFeePayment } from './purchase/useFeePayment';
 
-type PurchaseFlowParams = MainRoutes['PurchaseFlow'];
+type PurchaseFlowParams = MainStackParamList['PurchaseFlow'];
 
 /** Where the winner of an auction pays the buyer fee, and nothing else: the vehicle is paid to its seller. */
 export function PurchaseFlowScreen() {
-  const { params } = useRoute<RouteProp<MainRoutes, 'PurchaseFlow'>>();
+  const { params } = useRoute<RouteProp<MainStackParamList, 'PurchaseFlow'>>();
   return (
     <View style={styles.page}>
       {params?.paymentType === 'COMMISSION' ? (

@@ -2,15 +2,15 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Text as MockText } from 'react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
-import { askToBuyNow } from '@/dev-server/auctions/decisions';
+import { requestBuyItNow } from '@/dev-server/auctions/decisions';
 import { closeAuction } from '@/dev-server/auctions/ending';
 import { type Auction, auctionOf, auctionsIn, listingOf } from '@/dev-server/auctions/records';
 import { jobsIn } from '@/dev-server/services/records';
-import { callerAs, idOf } from '@/dev-server/testCaller';
-import { savedCarsIn } from '@/dev-server/watchlist/records';
-import type { TabRoutes } from '@/navigation/routeParams';
-import { choose } from '@/platform/choose';
-import { currentRoute, press, startApp, type } from '@/scripts/jest/openApp';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
+import { watchlistItemsIn } from '@/dev-server/watchlist/records';
+import type { TabParamList } from '@/navigation/routeParams';
+import { showDialog } from '@/platform/showDialog';
+import { currentRoute, press, setUpApp, type } from '@/scripts/jest/openApp';
 import type { LiveAuctionItem } from './live/liveAuctionItem';
 
 const mockDrawn = new Map<string, LiveAuctionItem>();
@@ -21,9 +21,9 @@ jest.mock('./live/LiveLot', () => ({
     return <MockText testID="lot">{[item.make, item.currentBid].join(' ')}</MockText>;
   },
 }));
-jest.mock('@/platform/choose');
+jest.mock('@/platform/showDialog');
 
-const app = startApp();
+const app = setUpApp();
 
 describe('LiveScreen', () => {
   const signIn = (name: string) =>
@@ -48,7 +48,7 @@ describe('LiveScreen', () => {
 
   /** Somebody bids for the vehicle that stands second in the list. */
   function outbidSecond() {
-    const [, second] = [...auctionsIn(app.marketplace.world).values()]
+    const [, second] = [...auctionsIn(app.marketplace.state).values()]
       .filter(({ status }) => status === 'ACTIVE')
       .sort((one, other) => one.endTime.localeCompare(other.endTime));
     const [highest] = second?.bids ?? [];
@@ -88,7 +88,7 @@ describe('LiveScreen', () => {
     const changed = [...before.keys()].filter((id) => mockDrawn.get(id) !== before.get(id));
     expect(changed).toEqual([second.id]);
 
-    const { make } = listingOf(app.marketplace.world, second);
+    const { make } = listingOf(app.marketplace.state, second);
     type('Search make or model…', ` ${make.toLowerCase()} `);
     expect(lots().every((lot) => lot.startsWith(make))).toBe(true);
     type('Search make or model…', 'no such car');
@@ -121,9 +121,9 @@ describe('LiveScreen', () => {
 });
 
 describe('AuctionDetailScreen', () => {
-  beforeEach(() => void jest.mocked(choose).mockReset());
+  beforeEach(() => void jest.mocked(showDialog).mockReset());
 
-  const accountId = (name: string) => idOf(app.marketplace, `${name}@velostra.test`);
+  const accountId = (name: string) => accountIdOf(app.marketplace, `${name}@velostra.test`);
 
   async function openAuction(name: string, { id: auctionId }: Auction) {
     await app.open('Login');
@@ -134,9 +134,9 @@ describe('AuctionDetailScreen', () => {
 
   /** The private seller's auction, running for another hour, with a bid of the dealership below the reserve. */
   function runningAuction(): Auction {
-    const { world } = app.marketplace;
-    const auction = [...auctionsIn(world).values()].find(
-      (one) => one.status === 'ACTIVE' && listingOf(world, one).sellerId === accountId('seller'),
+    const { state } = app.marketplace;
+    const auction = [...auctionsIn(state).values()].find(
+      (one) => one.status === 'ACTIVE' && listingOf(state, one).sellerId === accountId('seller'),
     );
     const timestamp = new Date().toISOString();
     return Object.assign(auction as Auction, {
@@ -147,12 +147,12 @@ describe('AuctionDetailScreen', () => {
       endTime: new Date(Date.now() + 3_600_000).toISOString(),
     });
   }
-  const askToBuy = (auction: Auction) => askToBuyNow(app.marketplace.world, auction, accountId('rival'));
-  const close = (auction: Auction) => closeAuction(app.marketplace.world, auction);
+  const askToBuy = (auction: Auction) => requestBuyItNow(app.marketplace.state, auction, accountId('rival'));
+  const close = (auction: Auction) => closeAuction(app.marketplace.state, auction);
 
   /** Afterwards, the server has replied to any request that this has sent. */
   async function pressAndSayNo(name: string) {
-    jest.mocked(choose).mockResolvedValueOnce(false);
+    jest.mocked(showDialog).mockResolvedValueOnce(false);
     await act(async () => press(name));
     await waitFor(() => expect(screen.queryByRole('button', { name, disabled: true })).toBeNull());
   }
@@ -189,25 +189,25 @@ describe('AuctionDetailScreen', () => {
     if (title) {
       const before = structuredClone(auction);
       await pressAndSayNo(label);
-      expect(choose).toHaveBeenCalledWith(expect.objectContaining({ title }));
+      expect(showDialog).toHaveBeenCalledWith(expect.objectContaining({ title }));
       expect(auction).toEqual(before);
-      jest.mocked(choose).mockResolvedValueOnce(true);
+      jest.mocked(showDialog).mockResolvedValueOnce(true);
     }
     press(label);
     await waitFor(() => expect(auction).toMatchObject(after()));
-    expect(choose).toHaveBeenCalledTimes(title ? 2 : 0);
+    expect(showDialog).toHaveBeenCalledTimes(title ? 2 : 0);
   });
 
   test('the winner has the vehicle inspected, and refuses it for its faults', async () => {
-    const { world } = app.marketplace;
-    const auction = [...auctionsIn(world).values()].find(
+    const { state } = app.marketplace;
+    const auction = [...auctionsIn(state).values()].find(
       ({ winnerId, buyerFeePaid, buyerRefusedAt, handoverSubmittedAt }) =>
         winnerId === accountId('dealer') && buyerFeePaid && !buyerRefusedAt && !handoverSubmittedAt,
     ) as Auction;
-    jobsIn(world).clear();
+    jobsIn(state).clear();
     await openAuction('dealer', auction);
     fireEvent.press(await screen.findByRole('button', { name: 'Inspect Before Handover' }));
-    const jobs = () => [...jobsIn(world).values()];
+    const jobs = () => [...jobsIn(state).values()];
     const inspection = { serviceType: 'INSPECTION', sourceAuctionId: auction.id, status: 'OPEN' };
     await waitFor(() => expect(jobs()).toEqual([expect.objectContaining(inspection)]));
     await screen.findByRole('button', { name: 'Cancel service request' });
@@ -219,21 +219,21 @@ describe('AuctionDetailScreen', () => {
     await screen.findByRole('button', { name: label });
     await pressAndSayNo(label);
     expect(auction).toMatchObject({ buyerRefusedAt: null });
-    jest.mocked(choose).mockResolvedValueOnce(true);
+    jest.mocked(showDialog).mockResolvedValueOnce(true);
     press(label);
     await waitFor(() => expect(auction).toMatchObject({ buyerRefusedAt: expect.any(String) }));
   });
 });
 
 describe('DealerBuyBidScreen', () => {
-  async function openHub(name: string, params?: TabRoutes['DealerBuyBid']) {
+  async function openHub(name: string, params?: TabParamList['DealerBuyBid']) {
     await app.open('Login');
     await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
     await waitFor(() => expect(currentRoute()).toBe('DealerHome'));
     await ask(params);
   }
 
-  const ask = (params?: TabRoutes['DealerBuyBid']) =>
+  const ask = (params?: TabParamList['DealerBuyBid']) =>
     act(async () => navigationRef.navigate('Tabs', { screen: 'DealerBuyBid', params }));
 
   const pressTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
@@ -260,7 +260,7 @@ describe('DealerBuyBidScreen', () => {
   });
 
   test('a bid is taken back after a question, and its position shows what is left', async () => {
-    const call = callerAs(app.marketplace, 'dealer@velostra.test');
+    const call = createApiClient(app.marketplace, 'dealer@velostra.test');
     const firstBid = async () => (await call('/bids/my/active')).data[0];
     const before = await firstBid();
     await openHub('dealer', { initialSection: 'bids' });
@@ -268,11 +268,11 @@ describe('DealerBuyBidScreen', () => {
     const pressCancel = () =>
       act(async () => fireEvent.press(screen.getAllByText('Cancel Current Bid')[0] as never));
 
-    jest.mocked(choose).mockResolvedValueOnce(false);
+    jest.mocked(showDialog).mockResolvedValueOnce(false);
     await pressCancel();
     expect((await firstBid()).myBidId).toBe(before.myBidId);
 
-    jest.mocked(choose).mockResolvedValueOnce(true);
+    jest.mocked(showDialog).mockResolvedValueOnce(true);
     await pressCancel();
     await waitFor(() =>
       expect(screen.getAllByText(/total bids? on this auction/)[0]).toHaveTextContent(
@@ -302,10 +302,10 @@ describe('DealerBuyBidScreen', () => {
       await screen.findByText(`Page ${page} of ${pages}`);
     }
 
-    const { world } = app.marketplace;
-    const rival = idOf(app.marketplace, 'rival@velostra.test');
-    const saved = savedCarsIn(world);
-    const auctions = saved.filter(({ userId, listingId }) => userId === rival && auctionOf(world, listingId));
+    const { state } = app.marketplace;
+    const rival = accountIdOf(app.marketplace, 'rival@velostra.test');
+    const saved = watchlistItemsIn(state);
+    const auctions = saved.filter(({ userId, listingId }) => userId === rival && auctionOf(state, listingId));
     saved.splice(0, saved.length, ...auctions.slice(0, 12 * (pages - 1)));
     await act(async () => navigationRef.navigate('Tabs', { screen: 'DealerHome' }));
     await ask();

@@ -10,8 +10,8 @@ interface CarSkeletonsProps {
 /** The cards of vehicles that are on their way. */
 export const CarSkeletons = ({ count, photoHeight }: CarSkeletonsProps) => (
   <View aria-label="Loading" style={styles.cards}>
-    {Array.from({ length: count }, (_, place) => place).map((place) => (
-      <Card key={place} style={styles.card}>
+    {Array.from({ length: count }, (_, index) => index).map((index) => (
+      <Card key={index} style={styles.card}>
         <Skeleton w="100%" h={photoHeight} r={18} />
         <View style={styles.texts}>
           <Skeleton w="75%" h={20} r={6} />

@@ -7,12 +7,12 @@ import type { RouteTarget } from '@/core/navigationRef';
 import { getListingById } from '@/data/listings/listingsApi';
 import { removeFromWatchlist } from '@/data/watchlist/watchlistApi';
 import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
-import { ListPage } from '@/navigation/frames/ListPage';
-import { useLateOpening } from '@/navigation/useLateOpening';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import { useAsyncNavigation } from '@/navigation/useAsyncNavigation';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
-import { Pager } from '@/ui/Pager';
-import { Words } from '@/ui/Words';
+import { Pagination } from '@/ui/Pagination';
 import { CarSkeletons } from './CarSkeletons';
 import { DealerSavedCard } from './saved/DealerSavedCard';
 import { getSavedPage, type SavedEntry, type SavedKind } from './saved/dealerSavedApi';
@@ -49,7 +49,7 @@ export function DealerSavedScreen() {
     failure: 'Could not remove this saved car. Please try again.',
   });
   const opening = useAction({ failure: 'Could not open this vehicle.' });
-  const openLater = useLateOpening();
+  const openLater = useAsyncNavigation();
 
   function clearFaults() {
     removing.setError(null);
@@ -91,7 +91,7 @@ export function DealerSavedScreen() {
         ? navigation.navigate('Tabs', { screen: 'DealerBuyBid', params: { initialSection: 'live' } })
         : navigation.navigate('Tabs', { screen: 'Search' }),
   };
-  const fault = removing.error ?? opening.error;
+  const error = removing.error ?? opening.error;
 
   return (
     <ListPage
@@ -100,7 +100,7 @@ export function DealerSavedScreen() {
       title="Saved"
       subtitle="Auctions and retail cars you have saved."
       load={{
-        ...shown.turningLoad,
+        ...shown.loadWithPlaceholders,
         refresh() {
           clearFaults();
           return load.refresh();
@@ -129,14 +129,14 @@ export function DealerSavedScreen() {
               if (chosen === kind) return;
               clearFaults();
               setKind(chosen);
-              lists[chosen].turnTo(1);
+              lists[chosen].goToPage(1);
             }}
           />
           <View style={styles.line}>
-            <Words kind="note" aria-live="polite">
+            <AppText kind="note" aria-live="polite">
               {total !== undefined ? `${total} saved ${what}` : load.error ? '' : 'Loading saved vehicles…'}
-            </Words>
-            {fault ? <Words kind="fault">{fault}</Words> : null}
+            </AppText>
+            {error ? <AppText kind="fault">{error}</AppText> : null}
           </View>
         </>
       }
@@ -154,13 +154,13 @@ export function DealerSavedScreen() {
             }
       }
       footer={
-        <Pager
+        <Pagination
           page={shown.page}
           pages={shown.pages}
           busy={shown.isTurning}
           onChange={(to) => {
             clearFaults();
-            shown.turnTo(to);
+            shown.goToPage(to);
           }}
         />
       }

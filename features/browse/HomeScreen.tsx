@@ -6,15 +6,15 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import { useLater } from '@/core/loading/useLater';
-import { Page } from '@/navigation/frames/Page';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { useDeferredImport } from '@/core/loading/useDeferredImport';
+import { Page } from '@/navigation/layouts/Page';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
 import { FormScrollView } from '@/ui/FormScrollView';
-import { RefreshButton } from '@/ui/RefreshButton';
-import { homeColours } from './home/homeColours';
+import { WebRefreshButton } from '@/ui/WebRefreshButton';
+import { homeColors } from './home/homeColors';
+import { heroScenePromise } from './home/loadHeroScene';
 import { useHomeRails } from './home/rails/useHomeRails';
-import { heroScene } from './home/readHeroScene';
 import { WebsiteHomeHero } from './home/WebsiteHomeHero';
 
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, 0)));
@@ -23,7 +23,7 @@ const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => set
 async function readSections() {
   const sections = import('./home/HomeSections');
   sections.catch(() => {});
-  await heroScene;
+  await heroScenePromise;
   await nextFrame();
   return sections;
 }
@@ -31,8 +31,8 @@ async function readSections() {
 /** Where everybody begins: what Velostra offers, ways into the search, and cars and auctions on offer now. */
 export function HomeScreen() {
   const rails = useHomeRails();
-  const sections = useLater(readSections);
-  const paddingBottom = usePageFoot();
+  const sections = useDeferredImport(readSections);
+  const paddingBottom = usePageBottomPadding();
   const heroHeight = useRef(900);
   const [isHeroVisible, setHeroVisible] = useState(true);
   const [hasScrolled, setHasScrolled] = useState(false);
@@ -61,7 +61,7 @@ export function HomeScreen() {
         >
           <WebsiteHomeHero visible={isHeroVisible} />
           <View style={styles.refresh}>
-            <RefreshButton busy={rails.refreshing} onPress={rails.refresh} />
+            <WebRefreshButton busy={rails.refreshing} onPress={rails.refresh} />
           </View>
         </View>
         {sections ? <sections.HomeSections rails={rails} hasScrolled={hasScrolled} /> : null}
@@ -71,6 +71,6 @@ export function HomeScreen() {
 }
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: homeColours.ground },
+  page: { backgroundColor: homeColors.ground },
   refresh: { position: 'absolute', top: 20, right: 20 },
 });

@@ -1,31 +1,31 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { countOf } from '@/core/formats';
+import { pluralize } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
 import { type SavedListing, useWatchlistStore } from '@/data/watchlist/watchlistStore';
-import { CarRow } from '@/features/vehicle/offered/cards/CarRow';
-import { carColumns, inRows } from '@/features/vehicle/offered/cards/columnRules';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { CarRow } from '@/features/vehicle/shared/cards/CarRow';
+import { carColumns, splitIntoRows } from '@/features/vehicle/shared/cards/columnRules';
 import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { ListPage } from '@/navigation/layouts/ListPage';
 import { openSearch } from '@/navigation/openSearch';
-import { useDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';
-import { useLateOpening } from '@/navigation/useLateOpening';
+import { useIsDealerWorkspace } from '@/navigation/tabs/useIsDealerWorkspace';
+import { useAsyncNavigation } from '@/navigation/useAsyncNavigation';
 import { alert } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
-import { Words } from '@/ui/Words';
 import { CarSkeletons } from './CarSkeletons';
 import { DealerSavedScreen } from './DealerSavedScreen';
 import { SavedCard } from './saved/SavedCard';
 import { SavedRow } from './saved/SavedRow';
-import { inOrder, savedOrders } from './saved/savedRules';
-import { savedTarget } from './saved/savedTarget';
+import { savedSortOptions, sortSavedListings } from './saved/savedRules';
+import { loadSavedTarget } from './saved/savedTarget';
 
-export const SavedScreen = () => (useDealerWorkspace() ? <DealerSavedScreen /> : <PersonalSavedScreen />);
+export const SavedScreen = () => (useIsDealerWorkspace() ? <DealerSavedScreen /> : <PersonalSavedScreen />);
 
 /** The vehicles that a person keeps an eye on. */
 function PersonalSavedScreen() {
@@ -38,18 +38,18 @@ function PersonalSavedScreen() {
     return true;
   });
   const [isGrid, setGrid] = useState(true);
-  const [place, setPlace] = useState(0);
-  const order = savedOrders[place % savedOrders.length] ?? savedOrders[0];
+  const [position, setPosition] = useState(0);
+  const order = savedSortOptions[position % savedSortOptions.length] ?? savedSortOptions[0];
   const opening = useAction();
-  const openLater = useLateOpening();
+  const openLater = useAsyncNavigation();
 
   const openSavedVehicle = (listing: SavedListing, makeOffer = false) =>
     opening.run(
       () =>
-        openLater(async (isAwaited) => {
-          const found = await savedTarget(listing, { role, makeOffer });
+        openLater(async (isCurrent) => {
+          const found = await loadSavedTarget(listing, { role, makeOffer });
           if ('name' in found) return found;
-          if (isAwaited()) void alert(found);
+          if (isCurrent()) void alert(found);
           return null;
         }),
       listing.id,
@@ -67,7 +67,7 @@ function PersonalSavedScreen() {
       title="Saved Cars"
       margin={24}
       load={{ loading: isLoading && count === 0, error: loadError, refreshing, refresh }}
-      items={inRows(inOrder(savedListings, order.id), columns)}
+      items={splitIntoRows(sortSavedListings(savedListings, order.id), columns)}
       keyOf={([first]) => `${first?.id}`}
       renderRow={(row, index) => (
         <View style={index > 0 && styles.lower}>
@@ -89,7 +89,7 @@ function PersonalSavedScreen() {
       header={
         count > 0 ? (
           <View style={styles.bar}>
-            <Words kind="note" style={styles.count}>{`${countOf(count, 'car')} saved`}</Words>
+            <AppText kind="note" style={styles.count}>{`${pluralize(count, 'car')} saved`}</AppText>
             <View style={styles.controls}>
               <Button
                 size="sm"
@@ -98,7 +98,7 @@ function PersonalSavedScreen() {
                 accessibilityLabel={`Sort saved cars, currently ${order.label}`}
                 icon={<Ionicons name="swap-vertical-outline" size={16} color={Colors.textMuted} />}
                 iconPosition="left"
-                onPress={() => setPlace(place + 1)}
+                onPress={() => setPosition(position + 1)}
                 style={styles.sort}
               />
               <IconButton

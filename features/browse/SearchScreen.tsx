@@ -2,20 +2,20 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { ActivityIndicator, type FlatList, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
-import { openTarget } from '@/core/navigationRef';
-import { within } from '@/core/requests/within';
+import { navigateToTarget } from '@/core/navigationRef';
+import { withTimeout } from '@/core/requests/timeouts';
 import type { CarListing } from '@/data/listings/carListing';
 import { getFeaturedListings } from '@/data/listings/listingsApi';
-import { CarRow } from '@/features/vehicle/offered/cards/CarRow';
-import { inRows } from '@/features/vehicle/offered/cards/columnRules';
-import { useCarColumns } from '@/features/vehicle/offered/cards/useCarColumns';
-import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { CarRow } from '@/features/vehicle/shared/cards/CarRow';
+import { splitIntoRows } from '@/features/vehicle/shared/cards/columnRules';
+import { useCarColumns } from '@/features/vehicle/shared/cards/useCarColumns';
+import { vehicleTarget } from '@/features/vehicle/shared/vehicleTarget';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { Pager } from '@/ui/Pager';
+import { Pagination } from '@/ui/Pagination';
 import { useSheet } from '@/ui/useSheet';
-import { Words } from '@/ui/Words';
 import { CarSkeletons } from './CarSkeletons';
 import { ExplanationBanner } from './search/ExplanationBanner';
 import { ResultsBar } from './search/ResultsBar';
@@ -23,9 +23,9 @@ import { HorizontalVehicleCard } from './search/results/HorizontalVehicleCard';
 import { retailResultSections } from './search/results/retailResultSections';
 import { SearchBox } from './search/SearchBox';
 import { activeFilterCount, PAGE_SIZE } from './search/searchFilters';
-import { resultsLine } from './search/searchRules';
+import { formatResultRange } from './search/searchRules';
 import { FilterSheet } from './search/sheet/FilterSheet';
-import { choosingVehicleType, vehicleTypeOf } from './search/sheet/sheetRules';
+import { getVehicleTypeFilters, vehicleTypeOf } from './search/sheet/sheetRules';
 import { useSearchFilters } from './search/useSearchFilters';
 import { useSearchResults } from './search/useSearchResults';
 
@@ -35,7 +35,7 @@ const NONE: CarListing[] = [];
 const FEATURED_PATIENCE = 3000;
 
 const loadFeatured = async () =>
-  (await within(FEATURED_PATIENCE, getFeaturedListings())).map((listing) => ({
+  (await withTimeout(FEATURED_PATIENCE, getFeaturedListings())).map((listing) => ({
     ...listing,
     isFeatured: true,
   }));
@@ -66,12 +66,12 @@ export function SearchScreen() {
   });
   const hasOnlySearchedCars = filters.searchText.trim() !== '' && vehicleTypeOf(filters) === 'CAR';
   const columns = useCarColumns();
-  const featuredRows = inRows(sections.featured, columns);
+  const featuredRows = splitIntoRows(sections.featured, columns);
 
   const renderCard = (listing: CarListing) => (
     <HorizontalVehicleCard
       listing={listing}
-      onPress={() => openTarget(vehicleTarget(listing))}
+      onPress={() => navigateToTarget(vehicleTarget(listing))}
       onWarranty={
         listing.status === 'ACTIVE' && listing.listingType === 'CLASSIFIED'
           ? () => navigation.navigate('Warranty', { listingId: listing.id })
@@ -92,15 +92,15 @@ export function SearchScreen() {
           loading: load.loading || (featured.loading && filters.quickFilter === 'all'),
           error: total > 0 ? load.error : null,
         }}
-        items={[...featuredRows, ...inRows(sections.regular, columns)]}
+        items={[...featuredRows, ...splitIntoRows(sections.regular, columns)]}
         keyOf={([first]) => `${first?.id}`}
-        renderRow={(row, place) => (
+        renderRow={(row, index) => (
           <>
             <CarRow cars={row} columns={columns} renderCar={renderCard} />
-            {place === featuredRows.length - 1 ? (
-              <Words kind="note" style={styles.below}>
+            {index === featuredRows.length - 1 ? (
+              <AppText kind="note" style={styles.below}>
                 All listings below
-              </Words>
+              </AppText>
             ) : null}
           </>
         )}
@@ -125,16 +125,16 @@ export function SearchScreen() {
               />
             ) : null}
             <ResultsBar
-              line={searching ? 'Loading vehicles…' : found ? resultsLine(page, total) : ''}
+              line={searching ? 'Loading vehicles…' : found ? formatResultRange(page, total) : ''}
               filters={filters}
               onSort={(sortBy) => change({ sortBy })}
               onOpenFilters={sheet.open}
               onClear={resetFilters}
             />
             {featuredRows.length > 0 ? (
-              <Words kind="sectionCapitals" style={styles.featured}>
+              <AppText kind="sectionCapitals" style={styles.featured}>
                 FEATURED LISTINGS
-              </Words>
+              </AppText>
             ) : null}
           </View>
         }
@@ -156,7 +156,7 @@ export function SearchScreen() {
                   ? {
                       subtitle: 'Only cars were searched.',
                       ctaLabel: 'Search all vehicles',
-                      onCtaPress: () => change(choosingVehicleType('')),
+                      onCtaPress: () => change(getVehicleTypeFilters('')),
                     }
                   : {
                       subtitle: 'Try a different make or model, or clear your filters to see everything.',
@@ -171,7 +171,12 @@ export function SearchScreen() {
               {retryPage ? (
                 <Button variant="outline" fullWidth label="Loading failed — retry" onPress={retryPage} />
               ) : null}
-              <Pager page={page} pages={Math.ceil(total / PAGE_SIZE)} busy={turning} onChange={openPage} />
+              <Pagination
+                page={page}
+                pages={Math.ceil(total / PAGE_SIZE)}
+                busy={turning}
+                onChange={openPage}
+              />
               {turning ? <ActivityIndicator color={Colors.accent} /> : null}
             </View>
           )

@@ -7,8 +7,8 @@ import type { CarListing } from '@/data/listings/carListing';
 import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
 import { auctionsIn } from '@/dev-server/auctions/records';
 import { openSearch } from '@/navigation/openSearch';
-import { choose } from '@/platform/choose';
-import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
+import { showDialog } from '@/platform/showDialog';
+import { button, currentRoute, field, press, setUpApp, type } from '@/scripts/jest/openApp';
 
 const mockDrawn = jest.fn();
 // A light card that counts how often it's drawn.
@@ -30,11 +30,11 @@ jest.mock('./HomeScreen', () => ({
     return mockHome === 'drawn' ? <HomeScreen /> : null;
   },
 }));
-jest.mock('@/platform/choose');
+jest.mock('@/platform/showDialog');
 // Pressed here only to see that it opens.
 jest.mock('@/features/vehicle/VehicleDetailScreen', () => ({ VehicleDetailScreen: () => null }));
 
-const app = startApp();
+const app = setUpApp();
 
 describe('SearchScreen', () => {
   async function search(asked?: Parameters<typeof openSearch>[0]) {
@@ -43,8 +43,8 @@ describe('SearchScreen', () => {
     await screen.findByText(/^Showing/);
   }
   const listingsOf = async (query: string) => {
-    const reply = await fetch(`${app.marketplace.origin}/listings?${query}`);
-    return (await reply.json()).pagination as { total: number };
+    const response = await fetch(`${app.marketplace.origin}/listings?${query}`);
+    return (await response.json()).pagination as { total: number };
   };
   const cards = () => screen.getAllByTestId('card').map(({ props }) => props.children as string);
 
@@ -206,7 +206,7 @@ describe('HomeScreen', () => {
   });
 
   test('words become a search; another word takes the answer away', async () => {
-    jest.mocked(choose).mockResolvedValue('consent');
+    jest.mocked(showDialog).mockResolvedValue('consent');
     await openHome();
     expect(button('Find matching cars')).toBeDisabled();
     type('Search cars using Quillo AI', 'automatic under £8,000');
@@ -243,7 +243,7 @@ describe('HomeScreen', () => {
   test('an auction that has ended is gone once the person comes back', async () => {
     await openHome('buyer');
     const count = Number.parseInt((await screen.findByText(/^\d+ LIVE$/)).props.children, 10);
-    const running = [...auctionsIn(app.marketplace.world).values()].find(({ status }) => status === 'ACTIVE');
+    const running = [...auctionsIn(app.marketplace.state).values()].find(({ status }) => status === 'ACTIVE');
     Object.assign(running as object, { status: 'ENDED' });
     await act(async () => navigationRef.navigate('Tabs', { screen: 'Saved' }));
     await act(async () => navigationRef.navigate('Tabs', { screen: 'Home' }));
@@ -262,7 +262,7 @@ describe('HomeScreen', () => {
 });
 
 describe('SavedScreen', () => {
-  afterEach(() => jest.mocked(choose).mockReset());
+  afterEach(() => jest.mocked(showDialog).mockReset());
 
   async function open(name: string, target: [string, object?]) {
     await app.open('Login');
@@ -294,7 +294,7 @@ describe('SavedScreen', () => {
     app.marketplace.faults.set({ failPaths: '^GET /listings/' });
     pressFirst('View listing');
     await waitFor(() =>
-      expect(choose).toHaveBeenCalledWith(expect.objectContaining({ title: 'Vehicle unavailable' })),
+      expect(showDialog).toHaveBeenCalledWith(expect.objectContaining({ title: 'Vehicle unavailable' })),
     );
     expect(currentRoute()).toBe('Saved');
     app.marketplace.faults.set();

@@ -1,22 +1,22 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { rethrowAs } from '@/core/requests/errorMessages';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { Photo } from '@/ui/Photo';
 import { Skeleton } from '@/ui/Skeleton';
 import { Radius } from '@/ui/tokens';
 import { getGuide } from './guides/guidesApi';
 import { NativeRichContent } from './richContent/NativeRichContent';
 
-const notLoaded = saying(
+const notLoaded = rethrowAs(
   'This article could not be loaded. It may have been removed, or your connection may be unavailable.',
 );
 
 /** One guide, to be read. */
 export function BlogArticleScreen() {
-  const slug = useRoute<RouteProp<MainRoutes, 'BlogArticle'>>().params?.slug;
+  const slug = useRoute<RouteProp<MainStackParamList, 'BlogArticle'>>().params?.slug;
   const load = useLoad(() => getGuide(slug).catch(notLoaded), { key: slug, on: 'mount' });
   return (
     <ScrollPage

@@ -2,9 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { useRef } from 'react';
 import { ActivityIndicator, type ScrollViewInstance, View } from 'react-native';
 import { useNumberedPages } from '@/core/loading/useNumberedPages';
-import { saying } from '@/core/requests/errorText';
-import { infoStyles } from '@/navigation/frames/infoStyles';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { rethrowAs } from '@/core/requests/errorMessages';
+import { infoStyles } from '@/navigation/layouts/infoStyles';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -17,7 +17,8 @@ import { GuidesPager } from './guides/GuidesPager';
 import { getGuides } from './guides/guidesApi';
 import { SellerGuides } from './guides/SellerGuides';
 
-const loadPage = (page: number) => getGuides(page).catch(saying('Could not load the guides. Please retry.'));
+const loadPage = (page: number) =>
+  getGuides(page).catch(rethrowAs('Could not load the guides. Please retry.'));
 
 /** The library of guides, the newest first. */
 export function BlogScreen() {
@@ -31,7 +32,7 @@ export function BlogScreen() {
 
   function turnTo(to: number) {
     scroller.current?.scrollTo({ y: 0, animated: false });
-    guides.turnTo(to);
+    guides.goToPage(to);
   }
 
   const sell = () => navigation.navigate('SellLanding');

@@ -1,29 +1,29 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { mailAddress } from '@/core/contactAddresses';
-import { openOrTell } from '@/core/openOrTell';
-import { NativePage } from '@/navigation/frames/NativePage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { mailtoUrl } from '@/core/contactUrls';
+import { openUrlOrAlert } from '@/core/openUrlOrAlert';
+import { NativePage } from '@/navigation/layouts/NativePage';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { Words } from '@/ui/Words';
-import { nativePartners, type SpotlightPartner } from './offered/nativePartners';
 import { BulletItem } from './pages/parts/BulletItem';
+import { nativePartners, type SpotlightPartner } from './shared/nativePartners';
 
 export function BusinessSpotlightScreen() {
   const navigation = useNavigation();
-  const slug = useRoute<RouteProp<MainRoutes, 'BusinessSpotlight'>>().params?.slug;
+  const slug = useRoute<RouteProp<MainStackParamList, 'BusinessSpotlight'>>().params?.slug;
   const partners = nativePartners.filter((partner) => !slug || partner.slug === slug);
   return (
     <NativePage title="Business Spotlight">
-      <Words>
+      <AppText>
         Independent automotive businesses featured by Velostra. Contact each provider directly to confirm its
         services, prices and terms.
-      </Words>
+      </AppText>
       {partners.map((partner) => (
         <PartnerPanel key={partner.slug} partner={partner} />
       ))}
-      {partners.length ? null : <Words>This business profile is unavailable.</Words>}
+      {partners.length ? null : <AppText>This business profile is unavailable.</AppText>}
       <Button variant="outline" label="Contact Velostra" onPress={() => navigation.navigate('Contact')} />
     </NativePage>
   );
@@ -34,30 +34,32 @@ function PartnerPanel({ partner }: { partner: SpotlightPartner }) {
   return (
     <Card padded style={styles.panel}>
       <View style={styles.heading}>
-        <Words kind="caption">{partner.category}</Words>
-        <Words kind="section">{name}</Words>
-        <Words kind="rowTitle">{partner.strapline}</Words>
+        <AppText kind="caption">{partner.category}</AppText>
+        <AppText kind="section">{name}</AppText>
+        <AppText kind="rowTitle">{partner.strapline}</AppText>
       </View>
-      <Words>{partner.summary}</Words>
+      <AppText>{partner.summary}</AppText>
       <View style={styles.highlights}>
         {partner.highlights.map((highlight) => (
           <BulletItem key={highlight}>
-            <Words>{highlight}</Words>
+            <AppText>{highlight}</AppText>
           </BulletItem>
         ))}
       </View>
-      {priceNote ? <Words kind="note">{priceNote}</Words> : null}
+      {priceNote ? <AppText kind="note">{priceNote}</AppText> : null}
       <Button
         label={`Email ${name}`}
         onPress={() =>
-          openOrTell(mailAddress(email), { title: 'Could not open your mail app', message: email })
+          openUrlOrAlert(mailtoUrl(email), { title: 'Could not open your mail app', message: email })
         }
       />
       {website ? (
         <Button
           variant="outline"
           label={`Visit ${name}`}
-          onPress={() => openOrTell(website, { title: 'Could not open link', message: 'Please try again.' })}
+          onPress={() =>
+            openUrlOrAlert(website, { title: 'Could not open link', message: 'Please try again.' })
+          }
         />
       ) : null}
     </Card>

@@ -1,4 +1,4 @@
-import { NativePage } from '@/navigation/frames/NativePage';
+import { NativePage } from '@/navigation/layouts/NativePage';
 import { nativeDocuments } from './documents/nativeDocuments';
 import { NativeRichContent } from './richContent/NativeRichContent';
 

@@ -1,15 +1,15 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { settings } from '@/core/settings';
-import { TermsAccountAcceptance } from '@/features/account/offered/TermsAccountAcceptance';
-import { BackBar } from '@/navigation/frames/BackBar';
+import { TermsAccountAcceptance } from '@/features/account/shared/TermsAccountAcceptance';
+import { BackBar } from '@/navigation/layouts/BackBar';
 import { HamburgerButton } from '@/navigation/menus/HamburgerButton';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { BlockRenderer } from './terms/BlockRenderer';
 import { TERMS_SECTIONS } from './terms/termsSections';
 
@@ -19,40 +19,40 @@ const { COMPANY_NUMBER, COMPANY_JURISDICTION } = settings;
 export const TermsScreen = () => (
   <View style={styles.page}>
     <BackBar>
-      <Words kind="section" aria-level={1} style={styles.pageTitle}>
+      <AppText kind="section" aria-level={1} style={styles.pageTitle}>
         Terms & Conditions
-      </Words>
+      </AppText>
       <HamburgerButton />
     </BackBar>
     <ScrollView
       showsVerticalScrollIndicator={false}
-      contentContainerStyle={[styles.content, { paddingBottom: usePageFoot() }]}
+      contentContainerStyle={[styles.content, { paddingBottom: usePageBottomPadding() }]}
     >
       <LinearGradient
         colors={[cardTint(Colors.accentAlpha05, Colors.bgPrimary), Colors.groundClear]}
         style={styles.wash}
       />
       <View>
-        <Words kind="fact">Last Updated: 29 November 2026</Words>
-        <Words kind="fact" style={styles.company}>
+        <AppText kind="fact">Last Updated: 29 November 2026</AppText>
+        <AppText kind="fact" style={styles.company}>
           {`Company no. ${COMPANY_NUMBER} · ${COMPANY_JURISDICTION}`}
-        </Words>
+        </AppText>
       </View>
       {TERMS_SECTIONS.map(({ num, title, blocks }) => (
         <Card key={num} padded style={styles.section}>
           <View style={styles.heading}>
             <View style={styles.badge}>
-              <Words kind="fact" style={styles.number}>
+              <AppText kind="fact" style={styles.number}>
                 {num}
-              </Words>
+              </AppText>
             </View>
-            <Words kind="cardTitle" aria-level={2} style={styles.title}>
+            <AppText kind="cardTitle" aria-level={2} style={styles.title}>
               {title}
-            </Words>
+            </AppText>
           </View>
-          {blocks.map((block, place) => (
+          {blocks.map((block, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a section don't change.
-            <BlockRenderer key={place} block={block} />
+            <BlockRenderer key={index} block={block} />
           ))}
         </Card>
       ))}

@@ -3,18 +3,18 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { navigationRef } from '@/core/navigationRef';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { screens } from './screens';
 
 const mockAlert = jest.fn();
 jest.mock('@/platform/dialog', () => ({ alert: (notice: object) => mockAlert(notice) }));
 
-let marketplace: Awaited<ReturnType<typeof connectToMarketplace>>;
+let devServer: Awaited<ReturnType<typeof startTestDevServer>>;
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterEach(() => marketplace.faults.set());
-afterAll(() => marketplace.close());
+afterEach(() => devServer.faults.set());
+afterAll(() => devServer.close());
 
 const Stack = createNativeStackNavigator();
 
@@ -63,12 +63,12 @@ test('a page of guides that didn’t come is asked for again by any press', asyn
   await screen.findByText('Featured guide');
   screen.getByText('Page 1 of 2');
 
-  marketplace.faults.set({ failPaths: '/blog' });
+  devServer.faults.set({ failPaths: '/blog' });
   press('Next');
   await screen.findByText('Could not load the guides. Please retry.');
   screen.getByText('Page 1 of 2');
   screen.getByText('Featured guide');
-  marketplace.faults.set();
+  devServer.faults.set();
   press('Next');
   await screen.findByText('Automotive guides — page 2');
   expect(screen.queryByText('Featured guide')).toBeNull();
@@ -77,10 +77,10 @@ test('a page of guides that didn’t come is asked for again by any press', asyn
 
 test('a guide leads to another one, and back', async () => {
   const slug = 'electric-or-hybrid-which-used-car-suits-you';
-  marketplace.faults.set({ failPaths: '/blog' });
+  devServer.faults.set({ failPaths: '/blog' });
   open({ BlogArticle: screens.BlogArticleScreen() }, { slug });
   await screen.findByText(/^This article could not be loaded\./);
-  marketplace.faults.set();
+  devServer.faults.set();
   press('Retry');
   await waitFor(() => follow('viewing a used car'));
   await screen.findByText('What to check when you view a used car');

@@ -2,21 +2,21 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import type { RouteTarget } from '@/core/navigationRef';
-import { goOnAsDealer } from '@/data/dealership/goOnAsDealer';
+import { continueAsDealer } from '@/data/dealership/continueAsDealer';
 import { acceptDealerInvite } from '@/features/dealer/team/dealerStaff';
-import { NativePage } from '@/navigation/frames/NativePage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { NativePage } from '@/navigation/layouts/NativePage';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
-import { DonePanel } from '@/ui/DonePanel';
 import { ErrorBanner } from '@/ui/ErrorBanner';
+import { SuccessPanel } from '@/ui/SuccessPanel';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 import { extractToken } from './team/inviteToken';
 
 /** Joins the team of a dealership that has sent an invitation. */
 export function AcceptInviteScreen() {
   const navigation = useNavigation();
-  const { params } = useRoute<RouteProp<MainRoutes, 'AcceptInvite'>>();
+  const { params } = useRoute<RouteProp<MainStackParamList, 'AcceptInvite'>>();
   const [text, setText] = useState(params?.token ?? '');
   const [welcome, setWelcome] = useState<string | null>(null);
   const acceptance = useAction({
@@ -45,7 +45,7 @@ export function AcceptInviteScreen() {
   if (welcome) return <Joined welcome={welcome} />;
   return (
     <NativePage eyebrow="DEALER TEAM" title="Accept invitation">
-      <Words>Paste the invite link — or just the code — from the email a dealership sent you.</Words>
+      <AppText>Paste the invite link — or just the code — from the email a dealership sent you.</AppText>
       {acceptance.error ? <ErrorBanner message={acceptance.error} /> : null}
       <TextField
         multiline
@@ -83,7 +83,7 @@ function Joined({ welcome }: { welcome: string }) {
   async function enter() {
     // This page goes on the way, and must not begin it again.
     isEntering.current = true;
-    await goOnAsDealer(home).catch((error) => {
+    await continueAsDealer(home).catch((error) => {
       isEntering.current = false;
       throw error;
     });
@@ -92,14 +92,14 @@ function Joined({ welcome }: { welcome: string }) {
   useEffect(
     () => () => {
       // If this fails, the next start of the app knows.
-      if (!isEntering.current) void goOnAsDealer(home).catch(() => {});
+      if (!isEntering.current) void continueAsDealer(home).catch(() => {});
     },
     [],
   );
 
   return (
     <NativePage eyebrow="DEALER TEAM" title="Accept invitation">
-      <DonePanel title="Welcome to the team">{welcome}</DonePanel>
+      <SuccessPanel title="Welcome to the team">{welcome}</SuccessPanel>
       <Button
         fullWidth
         size="lg"

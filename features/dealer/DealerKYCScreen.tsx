@@ -3,51 +3,51 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
-import { useEvery } from '@/core/useEvery';
+import { useInterval } from '@/core/useInterval';
 import { clearDealerAccessCache } from '@/data/dealership/dealerAccess';
-import { findKycFault, isKycFeePaid, kycSubmission, submitDealerKyc } from '@/data/dealership/dealerKyc';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { findKycError, isKycFeePaid, submitDealerKyc, toKycSubmission } from '@/data/dealership/dealerKyc';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import { StripeCheckoutModal } from '@/data/payments/StripeCheckoutModal';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { haptics } from '@/platform/haptics';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { FormLock } from '@/ui/formLock';
-import { StateNote } from '@/ui/StateNote';
-import { loadApplication, stageOf } from './verification/application';
+import { FormLockContext } from '@/ui/formLock';
+import { StatusNote } from '@/ui/StatusNote';
 import { KycForm } from './verification/KycForm';
 import { KycSkeleton } from './verification/KycSkeleton';
-import { StageView } from './verification/StageView';
-import { StatusBanner } from './verification/StatusBanner';
+import { KycStageView } from './verification/KycStageView';
+import { KycStatusBanner } from './verification/KycStatusBanner';
+import { getKycStage, loadKycApplication } from './verification/kycApplication';
 import { SubmitBar } from './verification/SubmitBar';
 import { useKycForm } from './verification/useKycForm';
-import { useVerificationFee } from './verification/useVerificationFee';
+import { useKycPayment } from './verification/useKycPayment';
 
 /** A payment may also be made on another device. */
 const CHECK_PAYMENT_EVERY_MS: { [stage: string]: number } = { confirming: 3000, payment: 30_000 };
 
 /** A dealership proves here what it is, pays for the check, and follows it. */
 export function DealerKYCScreen() {
-  const { params } = useRoute<RouteProp<MainRoutes, 'DealerKYC'>>();
+  const { params } = useRoute<RouteProp<MainStackParamList, 'DealerKYC'>>();
   const isReverifying = params?.reverify === true;
   const userId = useAuthStore(({ user }) => user?.id);
-  const application = useLoad(loadApplication, { key: userId });
+  const application = useLoad(loadKycApplication, { key: userId });
   const { data = { kyc: null, isFeeOnItsWay: false }, change, reload } = application;
   const { kyc } = data;
   const isApproved = kyc?.status === 'APPROVED';
   const isReadOnly = isApproved && !isReverifying;
 
-  const payment = useVerificationFee(application);
+  const payment = useKycPayment(application);
   const submission = useAction({ failure: 'Submission failed. Please try again.' });
   const resumption = useAction({ failure: 'Failed to start the payment. Please try again.' });
   const form = useKycForm(kyc, params?.businessType, () => submission.setError(null));
   const [isEditing, setEditing] = useState(false);
-  const stage = stageOf(data, isEditing);
+  const stage = getKycStage(data, isEditing);
   const paymentError = resumption.error ?? submission.error;
 
-  useNotificationNews(reload);
-  useEvery(useIsFocused() ? CHECK_PAYMENT_EVERY_MS[stage] : undefined, reload);
+  useNotificationEvent(reload);
+  useInterval(useIsFocused() ? CHECK_PAYMENT_EVERY_MS[stage] : undefined, reload);
   useFollowingGates(application.data && isApproved);
   const dropDraft = useEffectEvent(form.reset);
   // The team has approved what it had, not what was being written meanwhile.
@@ -56,13 +56,13 @@ export function DealerKYCScreen() {
   }, [isReadOnly]);
 
   function handleSubmit() {
-    const fault = findKycFault(form.draft, kyc, isReverifying);
-    if (fault) {
-      if (!fault.message) form.check();
-      return submission.setError(fault.message ?? null);
+    const error = findKycError(form.draft, kyc, isReverifying);
+    if (error) {
+      if (!error.message) form.check();
+      return submission.setError(error.message ?? null);
     }
     return void submission.run(async () => {
-      const stored = { ...kyc, ...kycSubmission(form.draft), ...(await submitDealerKyc(form.draft)) };
+      const stored = { ...kyc, ...toKycSubmission(form.draft), ...(await submitDealerKyc(form.draft)) };
       await change((now) => ({ ...now, kyc: stored }));
       form.reset();
       setEditing(false);
@@ -79,7 +79,7 @@ export function DealerKYCScreen() {
         load={application}
         title="Business Verification"
         skeleton={<KycSkeleton />}
-        foot={
+        pinnedFooter={
           application.data && stage === 'form' ? (
             <SubmitBar
               kyc={kyc}
@@ -96,14 +96,14 @@ export function DealerKYCScreen() {
       >
         {() =>
           stage === 'confirming' ? (
-            <StageView
+            <KycStageView
               icon="time-outline"
               tone="planned"
               title="Payment received, being confirmed"
               text="Do not pay again. This page will tell you as soon as your application is with our team."
             />
           ) : stage === 'payment' ? (
-            <StageView
+            <KycStageView
               icon="lock-closed-outline"
               tone="waiting"
               title="Almost there — payment needed"
@@ -121,17 +121,17 @@ export function DealerKYCScreen() {
                   resumption.run(() => payment.begin('Failed to start the payment. Please try again.'))
                 }
               />
-            </StageView>
+            </KycStageView>
           ) : stage === 'review' ? (
             <>
-              <StatusBanner kyc={kyc} />
-              <StageView
+              <KycStatusBanner kyc={kyc} />
+              <KycStageView
                 icon="shield-outline"
                 tone="waiting"
                 title="Verification in progress"
                 text="Your documents are under review. We'll notify you once verified."
               >
-                <StateNote
+                <StatusNote
                   tone="over"
                   icon="time-outline"
                   text="Typically reviewed within 2–3 business days"
@@ -145,12 +145,12 @@ export function DealerKYCScreen() {
                     setEditing(true);
                   }}
                 />
-              </StageView>
+              </KycStageView>
             </>
           ) : (
-            <FormLock value={submission.busy}>
+            <FormLockContext value={submission.busy}>
               <KycForm kyc={kyc} form={form} isReverifying={isReverifying} readOnly={isReadOnly} />
-            </FormLock>
+            </FormLockContext>
           )
         }
       </ScrollPage>

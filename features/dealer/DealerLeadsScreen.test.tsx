@@ -1,12 +1,12 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
+import type { DevServer } from '@/dev-server/devServer';
 import { type Lead, leadsIn } from '@/dev-server/leads/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { idOf } from '@/dev-server/testCaller';
+import { accountIdOf } from '@/dev-server/testClient';
 import { alert, confirm } from '@/platform/dialog';
-import { connectToMarketplace } from '@/scripts/jest/connect';
-import '@/ui/Sheet';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
+import '@/ui/BottomSheetContent';
 import { useAuthStore } from '@/core/session/authStore';
 import { tomorrowMorning } from './customers/leadRules';
 import { DealerLeadsScreen } from './DealerLeadsScreen';
@@ -20,17 +20,17 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('@/platform/dialog');
 
-let market: Marketplace;
+let devServer: DevServer;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
   await useAuthStore.getState().login('staff@velostra.test', 'velostra');
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
 const leadOf = (name: string) =>
-  [...leadsIn(market.world).values()].find(({ buyerName }) => buyerName === name) as Lead;
+  [...leadsIn(devServer.state).values()].find(({ buyerName }) => buyerName === name) as Lead;
 
 test('notes that are being typed outlive a reload, a colleague’s change and a way back', async () => {
   render(<DealerLeadsScreen />);
@@ -97,5 +97,5 @@ test('a reminder and an assignment are saved with the customer', async () => {
 
   await press('Open customer Angela Crossley');
   fireEvent.press(await screen.findByRole('radio', { name: 'Tom Ackroyd' }));
-  await waitFor(() => expect(lead.assignedToId).toBe(idOf(market, 'staff@velostra.test')));
+  await waitFor(() => expect(lead.assignedToId).toBe(accountIdOf(devServer, 'staff@velostra.test')));
 });

@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { ListPage } from '@/navigation/frames/ListPage';
-import { ListWithDetail } from '@/navigation/frames/ListWithDetail';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import { ListWithDetail } from '@/navigation/layouts/ListWithDetail';
+import { AppText } from '@/ui/AppText';
 import { Chips } from '@/ui/Chips';
 import { Colors } from '@/ui/colors';
 import { Skeleton } from '@/ui/Skeleton';
 import { useSheet } from '@/ui/useSheet';
-import { Words } from '@/ui/Words';
 import { AddCustomerSheet } from './customers/AddCustomerSheet';
-import { CustomersHeader, type CustomerView } from './customers/CustomersHeader';
+import { CustomersHeader, type CustomerViewMode } from './customers/CustomersHeader';
 import { LeadBoardCard } from './customers/LeadBoardCard';
 import { LeadDetail } from './customers/LeadDetail';
 import { LeadListRow } from './customers/LeadListRow';
 import { filterLeads, type LeadFilter, leadFilters, leadStages } from './customers/leadRules';
 import { MoveSheet } from './customers/MoveSheet';
-import { useLeadDesk } from './customers/useLeadDesk';
+import { useLeadActions } from './customers/useLeadActions';
 
 const filterDots: Partial<Record<LeadFilter, string>> = { Hot: Colors.accent, Warm: Colors.warning };
 
@@ -24,12 +24,12 @@ const WIDE = 640;
 /** A dealership's customers on their way to a sale: stage by stage, or all in one list. */
 export function DealerLeadsScreen() {
   const isWide = useWindowDimensions().width >= WIDE;
-  const desk = useLeadDesk();
+  const actions = useLeadActions();
   const adding = useSheet();
-  const [mode, setMode] = useState<CustomerView>('board');
+  const [mode, setMode] = useState<CustomerViewMode>('board');
   const [stage, setStage] = useState(leadStages[0]);
   const [filter, setFilter] = useState<LeadFilter>('All');
-  const { data, error, ...load } = desk.load;
+  const { data, error, ...load } = actions.load;
   const leads = data?.leads ?? [];
   const shown = isWide ? mode : 'board';
 
@@ -44,8 +44,8 @@ export function DealerLeadsScreen() {
     ),
     skeleton: (
       <View aria-label="Loading" style={styles.skeleton}>
-        {[1, 2, 3, 4].map((place) => (
-          <Skeleton key={place} w="100%" h={84} r={20} />
+        {[1, 2, 3, 4].map((index) => (
+          <Skeleton key={index} w="100%" h={84} r={20} />
         ))}
       </View>
     ),
@@ -54,8 +54,8 @@ export function DealerLeadsScreen() {
   return (
     <>
       <ListWithDetail
-        onBack={desk.close}
-        detail={desk.opened ? <LeadDetail lead={desk.opened} desk={desk} /> : null}
+        onBack={actions.close}
+        detail={actions.opened ? <LeadDetail lead={actions.opened} actions={actions} /> : null}
       >
         {shown === 'board' ? (
           <ListPage
@@ -63,7 +63,7 @@ export function DealerLeadsScreen() {
             key="board"
             cards
             items={leads.filter(({ status }) => status === stage?.status)}
-            renderRow={(lead) => <LeadBoardCard lead={lead} desk={desk} />}
+            renderRow={(lead) => <LeadBoardCard lead={lead} actions={actions} />}
             lead={
               <View style={styles.stages}>
                 <Chips
@@ -76,7 +76,7 @@ export function DealerLeadsScreen() {
                   chosen={stage?.status ?? 'NEW'}
                   onChoose={(status) => setStage(leadStages.find((one) => one.status === status))}
                 />
-                <Words kind="note">{stage?.hint}</Words>
+                <AppText kind="note">{stage?.hint}</AppText>
               </View>
             }
             empty={{ icon: 'people-outline', title: 'EMPTY' }}
@@ -86,7 +86,7 @@ export function DealerLeadsScreen() {
             {...page}
             key="list"
             items={filterLeads(leads, filter)}
-            renderRow={(lead) => <LeadListRow lead={lead} onPress={() => desk.open(lead)} />}
+            renderRow={(lead) => <LeadListRow lead={lead} onPress={() => actions.open(lead)} />}
             lead={
               <Chips
                 margin={16}
@@ -111,12 +111,12 @@ export function DealerLeadsScreen() {
           />
         )}
       </ListWithDetail>
-      <MoveSheet desk={desk} />
+      <MoveSheet actions={actions} />
       <AddCustomerSheet
         visible={adding.visible}
         onClose={adding.close}
-        staffOptions={desk.staffOptions}
-        onCreated={desk.welcome}
+        staffOptions={actions.staffOptions}
+        onCreated={actions.welcome}
       />
     </>
   );

@@ -3,9 +3,9 @@ import { use, useEffect, useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
-import { checkAccount } from './onboarding/accountCheck';
 import { BusinessForm } from './onboarding/BusinessForm';
-import { WaitingForCheck } from './onboarding/WaitingForCheck';
+import { OnboardingLoading } from './onboarding/OnboardingLoading';
+import { resumeDealerOnboarding } from './onboarding/resumeDealerOnboarding';
 
 /** The first of two steps by which an account becomes a dealership. The second is its verification. */
 export function DealerOnboardingScreen() {
@@ -18,7 +18,7 @@ export function DealerOnboardingScreen() {
   });
   const { data, error, refresh } = useLoad(
     async () => {
-      const check = await checkAccount();
+      const check = await resumeDealerOnboarding();
       if (isVerified) showToast('Welcome back — your dealer account is already verified', 'success');
       return check;
     },
@@ -42,7 +42,7 @@ export function DealerOnboardingScreen() {
 
   if (data && !leadsOn) return <BusinessForm known={data} />;
   return (
-    <WaitingForCheck
+    <OnboardingLoading
       text={
         isVerified
           ? 'Your dealer account is already verified — switching you over…'

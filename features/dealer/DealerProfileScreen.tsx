@@ -3,18 +3,18 @@ import { useLoad } from '@/core/loading/useLoad';
 import { fullName } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
 import { DashboardPage } from '@/navigation/dashboard/DashboardPage';
+import { AddPhoneBanner } from './hub/AddPhoneBanner';
 import { DealerServicesNotice } from './hub/DealerServicesNotice';
 import { DealerUnsoldAuctionNotice } from './hub/DealerUnsoldAuctionNotice';
 import { DealerWebParityOverview } from './hub/DealerWebParityOverview';
 import { getDealerAccount, shouldShowDealerServicesNotice } from './hub/dealerNotices';
-import { PhoneBanner } from './hub/PhoneBanner';
-import { useDealerChecks } from './hub/useDealerChecks';
+import { useDealerAttention } from './hub/useDealerAttention';
 
 /** A dealership's home, for its owner and its staff. */
 export function DealerProfileScreen() {
   const user = useAuthStore((state) => state.user);
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
-  const checks = useDealerChecks();
+  const checks = useDealerAttention();
   const { data: account, change } = useLoad(getDealerAccount, { key: user?.id });
   const [hidesPhoneBanner, setHidesPhoneBanner] = useState(false);
   const lacksPhone = account !== undefined && checks.isOwner && !account.dealerProfile?.phone;
@@ -26,7 +26,9 @@ export function DealerProfileScreen() {
     <>
       {/* The list of what to do has a spinner of its own. This one would move the page down at each check. */}
       <DashboardPage isChecking={false} onRefresh={checks.retry}>
-        {lacksPhone && !hidesPhoneBanner ? <PhoneBanner onDismiss={() => setHidesPhoneBanner(true)} /> : null}
+        {lacksPhone && !hidesPhoneBanner ? (
+          <AddPhoneBanner onDismiss={() => setHidesPhoneBanner(true)} />
+        ) : null}
         {isDealer && account && shouldShowDealerServicesNotice(account, user?.id) ? (
           <DealerServicesNotice onDismissed={putNoticeAway} />
         ) : null}

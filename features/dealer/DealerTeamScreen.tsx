@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { joinLoads } from '@/core/loading/joinLoads';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { useAuthStore } from '@/core/session/authStore';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { getPartnerTeam } from '@/data/services/servicesApi';
@@ -14,19 +14,19 @@ import {
   getStaffInitials,
   removeDealerStaff,
 } from '@/features/dealer/team/dealerStaff';
-import { DealerPageTabs } from '@/navigation/frames/DealerPageTabs';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { DealerPageTabs } from '@/navigation/layouts/DealerPageTabs';
+import { ListPage } from '@/navigation/layouts/ListPage';
 import { confirm } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
+import { Avatar } from '@/ui/Avatar';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { FigureTiles } from '@/ui/FigureTiles';
 import { IconButton } from '@/ui/IconButton';
-import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
 import { useSheet } from '@/ui/useSheet';
-import { Words } from '@/ui/Words';
 import { InviteSheet } from './team/InviteSheet';
 import { roleBadge, staffRoles } from './team/staffRoles';
 import { TradeAccess } from './team/TradeAccess';
@@ -38,23 +38,23 @@ export function DealerTeamScreen() {
   const ownId = useAuthStore(({ user }) => user?.id);
   const { access } = useDealerAccess();
   const staff = useLoad(() =>
-    getDealerStaff().catch(saying('Team members could not be loaded. Please refresh.')),
+    getDealerStaff().catch(rethrowAs('Team members could not be loaded. Please refresh.')),
   );
   const trade = useLoad(() =>
-    getPartnerTeam().catch(saying('Brevanta team permissions could not be loaded. Please refresh.')),
+    getPartnerTeam().catch(rethrowAs('Brevanta team permissions could not be loaded. Please refresh.')),
   );
   const { active, pending } = staff.data ?? nobody;
   const removal = useAction({ title: 'Error' });
   const sheet = useSheet();
 
   async function remove({ id, user }: DealerStaffMember) {
-    const isSure = await confirm({
+    const isConfirmed = await confirm({
       title: 'Remove Team Member',
       message: `Remove ${getDisplayName(user)} from your dealership?`,
       action: 'Remove',
       destructive: true,
     });
-    if (!isSure) return;
+    if (!isConfirmed) return;
     await removal.run(async () => {
       await removeDealerStaff(id);
       void staff.change((team) => ({ ...team, active: team.active.filter((member) => member.id !== id) }));
@@ -69,7 +69,7 @@ export function DealerTeamScreen() {
         title={name}
         facts={[name !== user.email && user.email]}
         badge={roleBadge(role)}
-        lead={<InitialsMark initials={getStaffInitials(user)} />}
+        lead={<Avatar initials={getStaffInitials(user)} />}
         control={
           user.id === ownId ? undefined : removal.isBusy(id) ? (
             <ActivityIndicator color={Colors.accent} />
@@ -115,7 +115,7 @@ export function DealerTeamScreen() {
           </>
         }
         footer={pending.length > 0 ? <PendingInvites invites={pending} /> : undefined}
-        foot={<DealerPageTabs />}
+        pinnedFooter={<DealerPageTabs />}
       />
       <InviteSheet visible={sheet.visible} onClose={sheet.close} onInvited={() => void staff.reload()} />
     </>
@@ -124,9 +124,9 @@ export function DealerTeamScreen() {
 
 const PendingInvites = ({ invites }: { invites: readonly DealerStaffInvite[] }) => (
   <View style={styles.pending}>
-    <Words kind="fact" role="heading" aria-level={2}>
+    <AppText kind="fact" role="heading" aria-level={2}>
       PENDING INVITATIONS
-    </Words>
+    </AppText>
     <RowsCard>
       {invites.map(({ id, email, role }) => (
         <ListRow

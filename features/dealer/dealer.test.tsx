@@ -2,17 +2,17 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { useAuthStore } from '@/core/session/authStore';
 import { ChatProvider } from '@/data/chat/ChatProvider';
 import { accountByEmail } from '@/dev-server/accounts/records';
-import { kycOf } from '@/dev-server/dealerships/kyc';
-import { type Dealership, ownDealership } from '@/dev-server/dealerships/records';
-import { membersOf, openInvites } from '@/dev-server/dealerships/staff';
-import type { Marketplace } from '@/dev-server/marketplace';
+import { getOrCreateKyc } from '@/dev-server/dealerships/kyc';
+import { type Dealership, ownedDealership } from '@/dev-server/dealerships/records';
+import { getPendingInvites, membersOf } from '@/dev-server/dealerships/staff';
+import type { DevServer } from '@/dev-server/devServer';
 import { notificationsOf, notify } from '@/dev-server/notifications/records';
-import { providerOf } from '@/dev-server/services/providers';
-import { callerAs, idOf } from '@/dev-server/testCaller';
+import { getOrCreateProvider } from '@/dev-server/services/providers';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { confirm } from '@/platform/dialog';
 import { pickDocument } from '@/platform/documentPicker';
-import { connectToMarketplace } from '@/scripts/jest/connect';
-import '@/ui/Sheet';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
+import '@/ui/BottomSheetContent';
 import { DealerKYCScreen } from './DealerKYCScreen';
 import { DealerOnboardingScreen } from './DealerOnboardingScreen';
 import { DealerProfileScreen } from './DealerProfileScreen';
@@ -38,23 +38,23 @@ jest.mock('@/platform/documentPicker');
 jest.mock('@/platform/photoPicker', () => ({ pickPhotos: async () => ['a photo from the library'] }));
 const mockJpeg = 'data:image/jpeg;base64,/9j/';
 jest.mock('@/platform/imageFile', () => ({
-  openPicture: async () => ({ saveJpeg: async () => mockJpeg, release() {} }),
+  decodeImage: async () => ({ saveJpeg: async () => mockJpeg, release() {} }),
 }));
 jest.mock('@/platform/localFile', () => jest.requireActual('@/platform/localFile.web'));
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
 afterEach(async () => {
   jest.mocked(confirm).mockReset();
   await act(() => useAuthStore.getState().logout());
-  marketplace.reset();
+  devServer.reset();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
-const id = (name: string) => idOf(marketplace, `${name}@velostra.test`);
-const account = (name: string) => accountByEmail(marketplace.world, `${name}@velostra.test`);
+const id = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
+const account = (name: string) => accountByEmail(devServer.state, `${name}@velostra.test`);
 const signIn = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
@@ -79,14 +79,14 @@ test('a provider becomes a dealer after confirming it, with the company’s deta
   jest.mocked(confirm).mockResolvedValueOnce(false);
   await press('CONTINUE');
   await waitFor(() => expect(confirm).toHaveBeenCalledTimes(1));
-  const { data } = await callerAs(marketplace, 'provider@velostra.test')('/users/me');
+  const { data } = await createApiClient(devServer, 'provider@velostra.test')('/users/me');
   expect(data).toMatchObject({ role: 'CONTRACTOR', dealerProfile: null });
 
   jest.mocked(confirm).mockResolvedValueOnce(true);
   await press('CONTINUE');
   await waitFor(() => expect(account('provider').role).toBe('DEALER'));
   await waitFor(() =>
-    expect(ownDealership(marketplace.world, id('provider'))).toMatchObject({
+    expect(ownedDealership(devServer.state, id('provider'))).toMatchObject({
       profile: { companyName: 'Harbour Street Cars Ltd', registrationNumber: 'SC402118' },
     }),
   );
@@ -122,7 +122,7 @@ test('a company submits its verification with photos as JPEG and a PDF', async (
   await screen.findByRole('button', { name: 'Replace Director ID / Passport Photo' });
 
   await press('SUBMIT & PAY £1 FEE');
-  const kyc = kycOf(marketplace.world, id('newdealer'));
+  const kyc = getOrCreateKyc(devServer.state, id('newdealer'));
   await waitFor(() => expect(kyc.status).toBe('PENDING'));
   expect(kyc).toMatchObject({
     businessType: 'PRIVATE_LIMITED',
@@ -137,13 +137,13 @@ test('a company submits its verification with photos as JPEG and a PDF', async (
 });
 
 test('an owner invites and removes colleagues, applies for a service and gives permissions', async () => {
-  const { world } = marketplace;
-  const provider = providerOf(world, id('dealer'));
+  const { state } = devServer;
+  const provider = getOrCreateProvider(state, id('dealer'));
   provider.capabilities = [];
   await signIn('dealer');
   render(<DealerTeamScreen />);
   const members = () =>
-    membersOf(world, ownDealership(world, id('dealer')) as Dealership).map(({ user }) => user.email);
+    membersOf(state, ownedDealership(state, id('dealer')) as Dealership).map(({ user }) => user.email);
 
   jest.mocked(confirm).mockResolvedValueOnce(false);
   await press('Remove Tom Ackroyd from team');
@@ -154,7 +154,7 @@ test('an owner invites and removes colleagues, applies for a service and gives p
   fireEvent.press(screen.getByRole('radio', { name: 'Finance' }));
   await press('SEND INVITE');
   await waitFor(() =>
-    expect(openInvites(world, id('dealer'))).toContainEqual(
+    expect(getPendingInvites(state, id('dealer'))).toContainEqual(
       expect.objectContaining({ email: 'sam@example.com', role: 'FINANCE_MANAGER' }),
     ),
   );
@@ -189,12 +189,12 @@ test('an owner invites and removes colleagues, applies for a service and gives p
 });
 
 test('dismissed notices of the dashboard are dismissed on the server', async () => {
-  notify(marketplace.world, id('dealer'), {
+  notify(devServer.state, id('dealer'), {
     type: 'AUCTION_ENDED_NO_SALE',
     title: 'Your auction has ended',
     message: 'The Volvo V60 was not sold.',
   });
-  const [unsold] = notificationsOf(marketplace.world, id('dealer'));
+  const [unsold] = notificationsOf(devServer.state, id('dealer'));
   await signIn('dealer');
   render(<DealerProfileScreen />, { wrapper: ChatProvider });
   await press('Not now');

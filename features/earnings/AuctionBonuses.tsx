@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { countOf, formatPounds, ukDay } from '@/core/formats';
+import { formatDate, formatPounds, pluralize } from '@/core/formats';
 import type { AuctionSaleEntry } from '@/data/sales/earningsApi';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
-import { Figure } from '@/ui/Figure';
+import { FigureText } from '@/ui/FigureText';
 import { Ionicons } from '@/ui/icons';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
-import { Words } from '@/ui/Words';
-import { soldVehicle } from './saleTexts';
+import { soldVehicleTitle } from './saleTexts';
 
 interface AuctionBonusesProps {
   sales: readonly AuctionSaleEntry[];
@@ -21,20 +21,20 @@ export const AuctionBonuses = ({ sales, total }: AuctionBonusesProps) =>
       <View style={styles.heading}>
         <View style={styles.line}>
           <Ionicons name="trophy-outline" size={18} color={Colors.warning} />
-          <Words kind="sectionCapitals" style={styles.title}>
+          <AppText kind="sectionCapitals" style={styles.title}>
             AUCTION BONUSES
-          </Words>
-          <Figure>{formatPounds(total, 'always')}</Figure>
+          </AppText>
+          <FigureText>{formatPounds(total, 'always')}</FigureText>
         </View>
-        <Words kind="note">{`${countOf(sales.length, 'auction')} paid out at £100 each.`}</Words>
+        <AppText kind="note">{`${pluralize(sales.length, 'auction')} paid out at £100 each.`}</AppText>
       </View>
       {sales.map((sale) => (
         <ListRow
           key={sale.id}
-          title={soldVehicle(sale)}
+          title={soldVehicleTitle(sale)}
           figure={`+${formatPounds(sale.sellerBonus, 'always')}`}
           facts={[
-            ukDay(sale.sellerBonusReleasedAt ?? sale.createdAt),
+            formatDate(sale.sellerBonusReleasedAt ?? sale.createdAt),
             sale.winningBidAmount ? `won at ${formatPounds(sale.winningBidAmount, 'always')}` : null,
           ]}
         />

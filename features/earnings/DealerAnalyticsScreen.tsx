@@ -2,22 +2,22 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { getDealerAnalytics } from '@/data/sales/analyticsApi';
 import { type AnalyticsRange, analyticsRangeIssue, type DealerAnalytics } from '@/data/sales/dealerAnalytics';
-import { DealerPageTabs } from '@/navigation/frames/DealerPageTabs';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { DealerPageTabs } from '@/navigation/layouts/DealerPageTabs';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
 import { openDocument } from '@/platform/openDocument';
 import { Button } from '@/ui/Button';
 import { type Chip, Chips } from '@/ui/Chips';
-import { DayField } from '@/ui/DayField';
+import { DateField } from '@/ui/DateField';
 import { SideBySide } from '@/ui/SideBySide';
 import { Skeleton } from '@/ui/Skeleton';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { AnalyticsReport } from './analytics/AnalyticsReport';
-import { reportRows } from './analytics/analyticsTexts';
+import { toReportRows } from './analytics/analyticsTexts';
 import { toCsv } from './csv';
-import { exportName } from './exportName';
+import { csvFileName } from './csvFileName';
 
 const periods: Chip<AnalyticsRange>[] = [
   { id: '7d', label: 'Last 7 days' },
@@ -34,12 +34,14 @@ export function DealerAnalyticsScreen() {
   const issue = analyticsRangeIssue(range, from, to);
   const load = useLoad(
     () =>
-      getDealerAnalytics(range, from, to).catch(saying('Could not load your analytics. Please try again.')),
+      getDealerAnalytics(range, from, to).catch(
+        rethrowAs('Could not load your analytics. Please try again.'),
+      ),
     { key: range === 'custom' ? `${from} ${to}` : range, enabled: !issue },
   );
   const exporting = useAction({ title: 'Export failed', failure: 'Could not export analytics.' });
   const exportReport = (report: DealerAnalytics) =>
-    exporting.run(() => openDocument(exportName('dealer_analytics_'), toCsv(reportRows(report))));
+    exporting.run(() => openDocument(csvFileName('dealer_analytics_'), toCsv(toReportRows(report))));
 
   return (
     <ScrollPage
@@ -54,11 +56,11 @@ export function DealerAnalyticsScreen() {
           <Chips label="Period" margin={16} chips={periods} chosen={range} onChoose={setRange} />
           {range === 'custom' ? (
             <SideBySide least={150}>
-              <DayField label="Start date" value={from} onChangeText={setFrom} />
-              <DayField label="End date" value={to} onChangeText={setTo} />
+              <DateField label="Start date" value={from} onChangeText={setFrom} />
+              <DateField label="End date" value={to} onChangeText={setTo} />
             </SideBySide>
           ) : null}
-          {issue ? <StateNote urgent tone="waiting" icon="calendar-outline" text={issue} /> : null}
+          {issue ? <StatusNote urgent tone="waiting" icon="calendar-outline" text={issue} /> : null}
           <Button
             size="sm"
             variant="outline"
@@ -69,7 +71,7 @@ export function DealerAnalyticsScreen() {
           />
         </View>
       }
-      foot={<DealerPageTabs />}
+      pinnedFooter={<DealerPageTabs />}
     >
       {(report) => <AnalyticsReport report={report} />}
     </ScrollPage>

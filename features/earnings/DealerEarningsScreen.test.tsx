@@ -1,12 +1,12 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import type { ReactTestInstance } from 'react-test-renderer';
 import { useAuthStore } from '@/core/session/authStore';
+import type { DevServer } from '@/dev-server/devServer';
 import { listingsIn } from '@/dev-server/listings/records';
-import type { Marketplace } from '@/dev-server/marketplace';
 import { recordSale } from '@/dev-server/sales/records';
-import { idOf } from '@/dev-server/testCaller';
+import { accountIdOf } from '@/dev-server/testClient';
 import { openDocument } from '@/platform/openDocument';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { DealerEarningsScreen } from './DealerEarningsScreen';
 
 jest.mock('@react-navigation/native', () => ({
@@ -16,25 +16,27 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('@/platform/openDocument');
 
-let market: Marketplace;
+let devServer: DevServer;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
   await useAuthStore.getState().login('bookkeeper@velostra.test', 'velostra');
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const isReady = () => expect(screen.getByRole('button', { name: 'Export sales CSV' })).not.toBeDisabled();
 
 test('the exported sales have the one that a colleague has just made, and so has the page', async () => {
   render(<DealerEarningsScreen />);
   await waitFor(isReady);
-  const car = [...listingsIn(market.world).values()].find(
+  const car = [...listingsIn(devServer.state).values()].find(
     ({ sellerId, type, status }) =>
-      sellerId === idOf(market, 'dealer@velostra.test') && type === 'CLASSIFIED' && status === 'ACTIVE',
+      sellerId === accountIdOf(devServer, 'dealer@velostra.test') &&
+      type === 'CLASSIFIED' &&
+      status === 'ACTIVE',
   );
   if (!car) throw new Error('The dealership has no car on Retail.');
-  recordSale(market.world, car, { channel: 'DIRECT', price: 9250, buyerId: null });
+  recordSale(devServer.state, car, { channel: 'DIRECT', price: 9250, buyerId: null });
 
   fireEvent.press(screen.getByRole('button', { name: 'Export sales CSV' }));
   await waitFor(() => expect(openDocument).toHaveBeenCalledTimes(1));

@@ -1,13 +1,13 @@
 import { useState } from 'react';
-import { formatCount, formatPounds, ukMonth } from '@/core/formats';
+import { formatCount, formatMonth, formatPounds } from '@/core/formats';
 import { joinLoads } from '@/core/loading/joinLoads';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import type { Transaction } from '@/data/payments/transactions';
 import { type AuctionSaleEntry, getEarnings, type SaleEntry } from '@/data/sales/earningsApi';
-import { DealerPageTabs } from '@/navigation/frames/DealerPageTabs';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { DealerPageTabs } from '@/navigation/layouts/DealerPageTabs';
+import { ListPage } from '@/navigation/layouts/ListPage';
 import { openDocument } from '@/platform/openDocument';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
@@ -16,17 +16,23 @@ import { ListRow } from '@/ui/ListRow';
 import { SearchField } from '@/ui/SearchField';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { toCsv } from './csv';
+import { csvFileName } from './csvFileName';
 import { ReceiptRow } from './dealer/ReceiptRow';
-import { priceDifference, registrationOf, saleDay, saleRows, searchSales } from './dealer/salesRegistry';
+import {
+  formatPriceDifference,
+  formatSaleDay,
+  registrationOf,
+  searchSales,
+  toSaleRows,
+} from './dealer/salesRegistry';
 import { usePaymentReceipts } from './dealer/usePaymentReceipts';
-import { exportName } from './exportName';
-import { dealerBuyer } from './saleTexts';
+import { dealerSaleBuyerName } from './saleTexts';
 
 type Tab = 'sales' | 'auctions' | 'receipts';
 type Row = SaleEntry | AuctionSaleEntry | Transaction;
 
 const loadEarnings = () =>
-  getEarnings().catch(saying('Your earnings could not be loaded. The figures below may be incomplete.'));
+  getEarnings().catch(rethrowAs('Your earnings could not be loaded. The figures below may be incomplete.'));
 
 /** What a dealership has sold and been paid, and what it has paid to the marketplace. */
 export function DealerEarningsScreen() {
@@ -52,7 +58,10 @@ export function DealerEarningsScreen() {
   async function exportSales() {
     const earnings = await getEarnings();
     void load.change(() => earnings);
-    await openDocument(exportName('velostra-sales-'), toCsv(saleRows(searchSales(earnings.sales, sought))));
+    await openDocument(
+      csvFileName('velostra-sales-'),
+      toCsv(toSaleRows(searchSales(earnings.sales, sought))),
+    );
   }
 
   return (
@@ -63,14 +72,14 @@ export function DealerEarningsScreen() {
       load={tab === 'receipts' ? { ...joinLoads(receipts, load), loading: receipts.loading } : load}
       items={rows[tab]}
       keyOf={({ id }) => id}
-      groupOf={tab === 'receipts' ? undefined : ({ createdAt }) => ukMonth(createdAt, '')}
-      renderRow={(row, place) =>
+      groupOf={tab === 'receipts' ? undefined : ({ createdAt }) => formatMonth(createdAt, '')}
+      renderRow={(row, index) =>
         'soldPrice' in row ? (
           <SaleRow sale={row} />
         ) : 'sellerBonus' in row ? (
           <AuctionSaleRow sale={row} />
         ) : (
-          <ReceiptRow payment={row} number={receipts.payments.length - place} opening={opening} />
+          <ReceiptRow payment={row} number={receipts.payments.length - index} opening={opening} />
         )
       }
       header={
@@ -114,13 +123,13 @@ export function DealerEarningsScreen() {
         </>
       }
       empty={tab === 'sales' && search.trim() ? noMatch : nothing[tab]}
-      foot={<DealerPageTabs />}
+      pinnedFooter={<DealerPageTabs />}
     />
   );
 }
 
 const SaleRow = ({ sale }: { sale: SaleEntry }) => {
-  const difference = priceDifference(sale);
+  const difference = formatPriceDifference(sale);
   return (
     <ListRow
       photo={sale.listing?.images?.[0] ?? null}
@@ -128,7 +137,7 @@ const SaleRow = ({ sale }: { sale: SaleEntry }) => {
       figure={formatPounds(sale.soldPrice, 'always')}
       figureLabel={difference ?? undefined}
       figureTone={difference ? (difference.startsWith('−') ? 'failed' : 'good') : undefined}
-      facts={[registrationOf(sale), dealerBuyer(sale), saleDay(sale.createdAt)]}
+      facts={[registrationOf(sale), dealerSaleBuyerName(sale), formatSaleDay(sale.createdAt)]}
     />
   );
 };
@@ -140,7 +149,7 @@ const AuctionSaleRow = ({ sale }: { sale: AuctionSaleEntry }) => (
     figure={formatPounds(sale.winningBidAmount, 'always')}
     figureLabel={`+${formatPounds(sale.sellerBonus, 'always')} bonus`}
     figureTone="waiting"
-    facts={[registrationOf(sale), saleDay(sale.createdAt)]}
+    facts={[registrationOf(sale), formatSaleDay(sale.createdAt)]}
   />
 );
 

@@ -1,23 +1,23 @@
 import { useNavigation } from '@react-navigation/native';
 import { download } from '@/core/download';
-import { formatCount, formatPounds, ukDate } from '@/core/formats';
+import { formatCount, formatNumericDate, formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { EARNINGS_EXPORT_PATH, getEarnings } from '@/data/sales/earningsApi';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { ListPage } from '@/navigation/layouts/ListPage';
 import { alert } from '@/platform/dialog';
 import { canShareDocuments, openDocument } from '@/platform/openDocument';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { FigureTiles } from '@/ui/FigureTiles';
 import { ListRow } from '@/ui/ListRow';
 import { SideBySide } from '@/ui/SideBySide';
-import { Words } from '@/ui/Words';
 import { AuctionBonuses } from './AuctionBonuses';
-import { exportName } from './exportName';
-import { privateBuyer, soldVehicle } from './saleTexts';
+import { csvFileName } from './csvFileName';
+import { privateSaleBuyerName, soldVehicleTitle } from './saleTexts';
 
-const loadEarnings = () => getEarnings('personal').catch(saying('Could not load your earnings.'));
+const loadEarnings = () => getEarnings('personal').catch(rethrowAs('Could not load your earnings.'));
 
 async function exportLedger(): Promise<void> {
   const ledger = await download(
@@ -28,7 +28,7 @@ async function exportLedger(): Promise<void> {
     },
     'text/csv',
   );
-  const name = exportName('velostra-earnings-');
+  const name = csvFileName('velostra-earnings-');
   await openDocument(name, ledger, { title: 'Export Earnings Ledger', stays: true }).catch(async (error) => {
     if (await canShareDocuments()) throw error;
     await alert({ title: 'Exported', message: `Saved to: ${name}` });
@@ -53,9 +53,9 @@ export function EarningsScreen() {
       renderRow={(sale) => (
         <ListRow
           photo={sale.listing?.images?.[0] ?? null}
-          title={soldVehicle(sale)}
+          title={soldVehicleTitle(sale)}
           figure={formatPounds(sale.soldPrice, 'always')}
-          facts={[privateBuyer(sale), ukDate(sale.createdAt)]}
+          facts={[privateSaleBuyerName(sale), formatNumericDate(sale.createdAt)]}
         />
       )}
       header={
@@ -95,7 +95,7 @@ export function EarningsScreen() {
                 ]}
               />
               <AuctionBonuses sales={auctionSales} total={totalAuctionBonus} />
-              <Words kind="sectionCapitals">SALE HISTORY</Words>
+              <AppText kind="sectionCapitals">SALE HISTORY</AppText>
             </>
           ) : null}
         </>

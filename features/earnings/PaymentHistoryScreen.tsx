@@ -1,22 +1,22 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
-import { countOf, formatPounds, ukDay } from '@/core/formats';
+import { formatDate, formatPounds, pluralize } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
-import { PAYMENT_STATUSES, paymentLook, totalSpent } from '@/data/payments/paymentTexts';
+import { getPaymentTypeInfo, PAYMENT_STATUS_BADGES, totalSpent } from '@/data/payments/paymentTexts';
 import { getPaymentHistory, type TransactionStatus } from '@/data/payments/transactions';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Chips } from '@/ui/Chips';
 import { ListRow } from '@/ui/ListRow';
-import { Words } from '@/ui/Words';
 
 type Filter = 'ALL' | TransactionStatus;
 
 const filters = [
   { id: 'ALL' as Filter, label: 'All' },
-  ...(Object.keys(PAYMENT_STATUSES) as TransactionStatus[]).map((id) => ({
+  ...(Object.keys(PAYMENT_STATUS_BADGES) as TransactionStatus[]).map((id) => ({
     id,
-    label: PAYMENT_STATUSES[id].label,
+    label: PAYMENT_STATUS_BADGES[id].label,
   })),
 ];
 
@@ -34,11 +34,11 @@ export function PaymentHistoryScreen() {
       keyOf={({ id }) => id}
       renderRow={(payment) => {
         const { type, status, listing, description, amount, createdAt } = payment;
-        const { label, icon } = paymentLook(payment);
+        const { label, icon } = getPaymentTypeInfo(payment);
         const title = listing?.title || description || label || 'Payment';
         const kind = label ?? description;
         const isRefund = type === 'REFUND';
-        const state = PAYMENT_STATUSES[status];
+        const state = PAYMENT_STATUS_BADGES[status];
         return (
           <ListRow
             photo={listing?.images?.[0] ?? null}
@@ -46,7 +46,7 @@ export function PaymentHistoryScreen() {
             title={title}
             figure={`${isRefund ? '+' : ''}${formatPounds(amount, 'always')}`}
             figureTone={isRefund ? 'good' : undefined}
-            facts={[kind !== title && kind, ukDay(createdAt)]}
+            facts={[kind !== title && kind, formatDate(createdAt)]}
             badge={state ?? { label: status, tone: 'over' }}
           />
         );
@@ -55,9 +55,9 @@ export function PaymentHistoryScreen() {
         <>
           {load.data ? (
             <Card padded style={styles.total}>
-              <Words kind="caption">TOTAL SPENT</Words>
-              <Words kind="price">{formatPounds(totalSpent(payments), 'always')}</Words>
-              <Words kind="fact">{countOf(payments.length, 'transaction')}</Words>
+              <AppText kind="caption">TOTAL SPENT</AppText>
+              <AppText kind="price">{formatPounds(totalSpent(payments), 'always')}</AppText>
+              <AppText kind="fact">{pluralize(payments.length, 'transaction')}</AppText>
             </Card>
           ) : null}
           <Chips label="Status" chips={filters} chosen={filter} onChoose={setFilter} />
@@ -65,7 +65,7 @@ export function PaymentHistoryScreen() {
       }
       empty={{
         icon: 'receipt-outline',
-        title: `No ${filter === 'ALL' ? 'transactions yet' : `${PAYMENT_STATUSES[filter].label.toLowerCase()} transactions`}`,
+        title: `No ${filter === 'ALL' ? 'transactions yet' : `${PAYMENT_STATUS_BADGES[filter].label.toLowerCase()} transactions`}`,
         subtitle: 'Your payments, deposits and fees will show up here.',
       }}
     />

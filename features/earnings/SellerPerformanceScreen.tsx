@@ -1,18 +1,18 @@
 import { StyleSheet } from 'react-native';
 import { formatCount } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { getListingPerformance } from '@/data/sales/earningsApi';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
+import { AppText } from '@/ui/AppText';
 import { BarRow } from '@/ui/BarRow';
 import { Card } from '@/ui/Card';
 import { FigureTiles } from '@/ui/FigureTiles';
 import { Section } from '@/ui/Section';
-import { Words } from '@/ui/Words';
-import { ratingText, responseTime } from './performanceTexts';
+import { formatResponseTime, ratingText } from './performanceTexts';
 
 const loadFigures = () =>
-  getListingPerformance().catch(saying('Your listing performance could not be loaded. Please retry.'));
+  getListingPerformance().catch(rethrowAs('Your listing performance could not be loaded. Please retry.'));
 
 /** How a private seller's listings do. */
 export function SellerPerformanceScreen() {
@@ -24,14 +24,14 @@ export function SellerPerformanceScreen() {
       load={load}
     >
       {({ recentListingViews: listings, ...figures }) => {
-        const most = Math.max(1, ...listings.map(({ views }) => views));
+        const max = Math.max(1, ...listings.map(({ views }) => views));
         return (
           <>
             <FigureTiles
               tiles={[
                 { label: 'Conversion Rate', value: `${figures.conversionRate}%` },
                 { label: 'Total Listings', value: formatCount(figures.totalListings) },
-                { label: 'Avg Response Time', value: responseTime(figures.avgResponseHours) },
+                { label: 'Avg Response Time', value: formatResponseTime(figures.avgResponseHours) },
                 {
                   label: `Seller Rating${figures.totalReviews ? ` (${figures.totalReviews})` : ''}`,
                   value: ratingText(figures),
@@ -41,9 +41,9 @@ export function SellerPerformanceScreen() {
             <Section capitals title="Recent Vehicle Views">
               <Card padded style={styles.bars}>
                 {listings.map(({ id, title, views }) => (
-                  <BarRow key={id} label={title} value={`${formatCount(views)} VIEWS`} share={views / most} />
+                  <BarRow key={id} label={title} value={`${formatCount(views)} VIEWS`} share={views / max} />
                 ))}
-                {listings.length === 0 ? <Words kind="note">No listing data available.</Words> : null}
+                {listings.length === 0 ? <AppText kind="note">No listing data available.</AppText> : null}
               </Card>
             </Section>
           </>

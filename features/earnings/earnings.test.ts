@@ -2,11 +2,17 @@ import { receiptLabel, totalSpent } from '@/data/payments/paymentTexts';
 import type { Transaction } from '@/data/payments/transactions';
 import type { DealerAnalytics } from '@/data/sales/dealerAnalytics';
 import type { SaleEntry } from '@/data/sales/earningsApi';
-import { chartPounds, compactPounds, figureText, marginText, reportRows } from './analytics/analyticsTexts';
+import {
+  figureText,
+  formatChartPounds,
+  formatCompactPounds,
+  marginText,
+  toReportRows,
+} from './analytics/analyticsTexts';
 import { toCsv } from './csv';
-import { priceDifference, saleRows, searchSales } from './dealer/salesRegistry';
-import { ratingText, responseTime } from './performanceTexts';
-import { dealerBuyer, privateBuyer, soldVehicle } from './saleTexts';
+import { formatPriceDifference, searchSales, toSaleRows } from './dealer/salesRegistry';
+import { formatResponseTime, ratingText } from './performanceTexts';
+import { dealerSaleBuyerName, privateSaleBuyerName, soldVehicleTitle } from './saleTexts';
 
 const sale = (changes: Partial<SaleEntry> = {}): SaleEntry => ({
   id: 's1',
@@ -26,11 +32,16 @@ test.each<[Partial<SaleEntry>, string, string]>([
   [{ buyer: null, buyerName: 'R. Marsh' }, 'R. Marsh', 'R. Marsh'],
   [{ buyer: null }, 'Direct buyer', 'Direct'],
 ])('the buyer of %j is %s, and in the books %s', (changes, asPrivate, asDealer) => {
-  expect([privateBuyer(sale(changes)), dealerBuyer(sale(changes))]).toEqual([asPrivate, asDealer]);
+  expect([privateSaleBuyerName(sale(changes)), dealerSaleBuyerName(sale(changes))]).toEqual([
+    asPrivate,
+    asDealer,
+  ]);
 });
 
 test('a vehicle without an advert goes by its number plate', () => {
-  const names = [sale(), sale({ listing: { vrm: 'AB12 CDE' } }), sale({ listing: null })].map(soldVehicle);
+  const names = [sale(), sale({ listing: { vrm: 'AB12 CDE' } }), sale({ listing: null })].map(
+    soldVehicleTitle,
+  );
   expect(names).toEqual(['Ford Focus', 'AB12 CDE', 'Vehicle']);
 });
 
@@ -39,7 +50,7 @@ test.each([
   [9750, 10_000, '−£250.00'],
   [9750, null, null],
 ])('sold for %s and listed at %s: %s', (soldPrice, listedPrice, difference) => {
-  expect(priceDifference(sale({ soldPrice, listedPrice }))).toBe(difference);
+  expect(formatPriceDifference(sale({ soldPrice, listedPrice }))).toBe(difference);
 });
 
 test.each([
@@ -56,7 +67,7 @@ test.each([
 test('the registry opens safely in a spreadsheet, with the UK’s own days and no made-up price', () => {
   const odd = sale({ createdAt: 'soon', listedPrice: null, buyer: null, buyerName: '=1+1' });
   expect(
-    toCsv(saleRows([sale(), odd]))
+    toCsv(toSaleRows([sale(), odd]))
       .split('\r\n')
       .slice(1),
   ).toEqual([
@@ -71,7 +82,7 @@ test.each([
   [1, '1h'],
   [2.5, '2.5h'],
   [null, '—'],
-])('an answer after %s hours takes %s', (hours, text) => expect(responseTime(hours)).toBe(text));
+])('an answer after %s hours takes %s', (hours, text) => expect(formatResponseTime(hours)).toBe(text));
 
 test.each([
   [{ sellerRating: 4.5, totalReviews: 12 }, '4.5/5'],
@@ -105,11 +116,11 @@ test.each([
   [2_450_000, '£2.5M', '£2.5M'],
   [0, '£0', '£0'],
 ])('%s pounds are %s, and %s beside a chart', (amount, text, onChart) => {
-  expect([compactPounds(amount), chartPounds(amount)]).toEqual([text, onChart]);
+  expect([formatCompactPounds(amount), formatChartPounds(amount)]).toEqual([text, onChart]);
 });
 
 test('a figure that is missing is no zero', () => {
-  expect([compactPounds(null), figureText(undefined, '%'), marginText(null)]).toEqual(['—', '—', '—']);
+  expect([formatCompactPounds(null), figureText(undefined, '%'), marginText(null)]).toEqual(['—', '—', '—']);
   expect([0, 4.2, -3.5].map(marginText)).toEqual(['+0%', '+4.2%', '-3.5%']);
 });
 
@@ -119,7 +130,7 @@ test('the exported report has a line for each figure and model', () => {
     inventoryHealth: { ACTIVE: 4 },
     topSellingModels: [{ make: '-Ford', model: 'Focus', units: 2, revenue: 20_000, avgPrice: 10_000 }],
   } as unknown as DealerAnalytics;
-  const lines = toCsv(reportRows(report)).split('\r\n');
+  const lines = toCsv(toReportRows(report)).split('\r\n');
   expect(lines).toHaveLength(16);
   expect(lines.slice(0, 3)).toEqual(['"Metric","Value"', '"Total Revenue",12500.5', '"Units Sold",""']);
   expect(lines.slice(12)).toEqual([

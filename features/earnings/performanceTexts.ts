@@ -1,7 +1,7 @@
 import type { ListingPerformance } from '@/data/sales/earningsApi';
 
 /** How long somebody takes to answer: "30m", "2.5h". */
-export function responseTime(hours: number | null | undefined): string {
+export function formatResponseTime(hours: number | null | undefined): string {
   if (hours == null) return '—';
   return hours < 1 ? `${Math.round(hours * 60)}m` : `${hours}h`;
 }

@@ -2,13 +2,13 @@ import { fullName } from '@/core/session/accountMapping';
 import type { AuctionSaleEntry, SaleEntry } from '@/data/sales/earningsApi';
 
 /** What was sold: its advert may be gone, and then its number plate says it. */
-export const soldVehicle = ({ listing }: Pick<AuctionSaleEntry, 'listing'>): string =>
+export const soldVehicleTitle = ({ listing }: Pick<AuctionSaleEntry, 'listing'>): string =>
   listing?.title || listing?.vrm || 'Vehicle';
 
 /** Who bought a private person's car. */
-export const privateBuyer = ({ buyer, buyerName }: SaleEntry): string =>
+export const privateSaleBuyerName = ({ buyer, buyerName }: SaleEntry): string =>
   buyer ? fullName(buyer) || 'Private buyer' : buyerName || 'Direct buyer';
 
 /** Who bought a dealership's car, as its books name them. */
-export const dealerBuyer = ({ buyer, buyerName }: SaleEntry): string =>
+export const dealerSaleBuyerName = ({ buyer, buyerName }: SaleEntry): string =>
   fullName(buyer) || buyerName || (buyer ? '' : 'Direct');

@@ -1,16 +1,16 @@
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { request } from '@/core/requests/request';
 import { isDealerMember } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
-import { DealerPageTabs } from '@/navigation/frames/DealerPageTabs';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { DealerPageTabs } from '@/navigation/layouts/DealerPageTabs';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { Skeleton } from '@/ui/Skeleton';
 import { SwitchRow } from '@/ui/SwitchRow';
-import { Words } from '@/ui/Words';
 
 /** Whether buyers see the finance calculator; with a value, changes that first. */
 async function preference(enabled?: boolean): Promise<boolean> {
@@ -20,7 +20,7 @@ async function preference(enabled?: boolean): Promise<boolean> {
   return reply.enabled;
 }
 
-const load = () => preference().catch(saying('Could not load finance setting. Please try again.'));
+const load = () => preference().catch(rethrowAs('Could not load finance setting. Please try again.'));
 
 /** Lets a seller decide whether finance shows on their listings. */
 export function DealerFinanceScreen() {
@@ -30,7 +30,7 @@ export function DealerFinanceScreen() {
 
   const save = (wanted: boolean) =>
     saving.run(async () => {
-      const enabled = await preference(wanted).catch(saying('Please try again.'));
+      const enabled = await preference(wanted).catch(rethrowAs('Please try again.'));
       await stored.change(() => enabled);
     });
 
@@ -46,7 +46,7 @@ export function DealerFinanceScreen() {
         />
       }
       skeleton={<Skeleton w="100%" h={82} r={18} />}
-      foot={isInDealership ? <DealerPageTabs /> : undefined}
+      pinnedFooter={isInDealership ? <DealerPageTabs /> : undefined}
     >
       {(enabled) => (
         <>
@@ -59,10 +59,10 @@ export function DealerFinanceScreen() {
               onChange={save}
             />
           </Card>
-          <Words kind="note">
+          <AppText kind="note">
             Velostra does not provide finance or make lending decisions. Enabling this option does not
             register you as a finance provider. Your own dealership finance badge is a separate setting.
-          </Words>
+          </AppText>
         </>
       )}
     </ScrollPage>

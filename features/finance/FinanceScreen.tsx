@@ -1,13 +1,13 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { ActivityIndicator } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
-import { NativePage } from '@/navigation/frames/NativePage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { NativePage } from '@/navigation/layouts/NativePage';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Section } from '@/ui/Section';
-import { Words } from '@/ui/Words';
 import { ReferralCard } from './referral/ReferralCard';
 import { getFinanceAvailability } from './referral/referralApi';
 
@@ -15,7 +15,7 @@ import { getFinanceAvailability } from './referral/referralApi';
 export function FinanceScreen() {
   const navigation = useNavigation();
   // As the dashboard of finance partners the page has no parameters.
-  const listingId = useRoute<RouteProp<MainRoutes, 'Finance'>>().params?.listingId;
+  const listingId = useRoute<RouteProp<MainStackParamList, 'Finance'>>().params?.listingId;
   const { data, loading, busy, error, reload } = useLoad(() => getFinanceAvailability(listingId ?? ''), {
     on: 'mount',
     key: listingId,
@@ -52,10 +52,10 @@ export function FinanceScreen() {
         onPress={() => navigation.navigate('Tabs', { screen: 'Search' })}
       />
       <Section title="Finance providers">
-        <Words>
+        <AppText>
           Contact our team to discuss a partnership. Finance-provider registration is arranged directly with
           Velostra.
-        </Words>
+        </AppText>
         <Button
           variant="outline"
           label="Contact the team"

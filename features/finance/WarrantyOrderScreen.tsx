@@ -1,23 +1,27 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ukInstant } from '@/core/formats';
+import { formatTimestamp } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
-import { useLastMoment } from '@/core/useNow';
+import { useLatestPassedTime } from '@/core/useNow';
 import { StripeCheckoutModal } from '@/data/payments/StripeCheckoutModal';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FactTable } from '@/ui/FactTable';
-import { FootBar } from '@/ui/FootBar';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
+import { FooterBar } from '@/ui/FooterBar';
+import { StatusNote } from '@/ui/StatusNote';
 import { orderStage, orderTitle, orderTone } from './warranty/orderRules';
-import { AFTER_CLOSING_MS, AFTER_PAYMENT_MS, useWarrantyPayment } from './warranty/useWarrantyPayment';
+import {
+  useWarrantyPayment,
+  WAIT_AFTER_CLOSING_MS,
+  WAIT_AFTER_PAYMENT_MS,
+} from './warranty/useWarrantyPayment';
 import { getWarrantyOrder, isClosed, type WarrantyOrder } from './warranty/warrantyApi';
 import { money } from './warranty/warrantyQuote';
 
@@ -26,14 +30,14 @@ const CONFIRMATION_STEP_MS = 3000;
 /** One warranty: its price, its payment, and what has become of it. */
 export function WarrantyOrderScreen() {
   const navigation = useNavigation();
-  const { id } = useRoute<RouteProp<MainRoutes, 'WarrantyOrder'>>().params;
+  const { id } = useRoute<RouteProp<MainStackParamList, 'WarrantyOrder'>>().params;
   const payment = useWarrantyPayment(id);
   const order = useLoad(() => getWarrantyOrder(id), {
     key: id,
     every: payment.isConfirming ? CONFIRMATION_STEP_MS : undefined,
     failure: 'Could not load this warranty order.',
   });
-  const now = useLastMoment([Date.parse(order.data?.expiresAt ?? '')]);
+  const now = useLatestPassedTime([Date.parse(order.data?.expiresAt ?? '')]);
   // Whoever paid in the last minute has paid in time.
   const stage = order.data && orderStage(order.data, payment.isConfirming ? 0 : now);
   const hasJustRunOut = order.data && stage === 'closed' && !isClosed(order.data);
@@ -65,12 +69,12 @@ export function WarrantyOrderScreen() {
       <ScrollPage
         title="Your warranty order"
         load={order}
-        foot={
+        pinnedFooter={
           order.data && stage === 'payable' ? (
-            <FootBar isHigh={payment.error !== null}>
+            <FooterBar isHigh={payment.error !== null}>
               {payment.error ? <ErrorBanner message={payment.error} /> : null}
               {payment.isConfirming ? (
-                <StateNote
+                <StatusNote
                   urgent
                   tone="waiting"
                   icon="hourglass-outline"
@@ -84,7 +88,7 @@ export function WarrantyOrderScreen() {
                   onPress={pay}
                 />
               )}
-            </FootBar>
+            </FooterBar>
           ) : undefined
         }
       >
@@ -92,10 +96,10 @@ export function WarrantyOrderScreen() {
           <>
             <OrderCard order={data} />
             {stage === 'payable' ? (
-              <Words>{`Payment has not been confirmed. Quote expires: ${ukInstant(data.expiresAt)} UK time.`}</Words>
+              <AppText>{`Payment has not been confirmed. Quote expires: ${formatTimestamp(data.expiresAt)} UK time.`}</AppText>
             ) : null}
             {stage === 'closed' ? (
-              <StateNote
+              <StatusNote
                 tone="failed"
                 icon="alert-circle-outline"
                 text="This checkout did not complete successfully. No warranty has been issued. Request a fresh quote to try again."
@@ -136,9 +140,9 @@ export function WarrantyOrderScreen() {
         title="Warranty payment"
         closeLabel="Close payment and check status"
         url={payment.checkoutUrl}
-        onSuccess={() => leaveCheckout(AFTER_PAYMENT_MS)}
+        onSuccess={() => leaveCheckout(WAIT_AFTER_PAYMENT_MS)}
         onCancel={() => leaveCheckout()}
-        onClose={() => leaveCheckout(AFTER_CLOSING_MS)}
+        onClose={() => leaveCheckout(WAIT_AFTER_CLOSING_MS)}
         onFailure={() =>
           leaveCheckout(0, 'Payment page could not load. Refresh the order status before retrying.')
         }
@@ -153,7 +157,7 @@ function OrderCard({ order }: { order: WarrantyOrder }) {
   return (
     <Card padded style={styles.card}>
       <View style={styles.head}>
-        <Words kind="cardTitle">{orderTitle(order)}</Words>
+        <AppText kind="cardTitle">{orderTitle(order)}</AppText>
         <Badge tone={orderTone(order)}>{statusLabel}</Badge>
       </View>
       <View>
@@ -163,23 +167,23 @@ function OrderCard({ order }: { order: WarrantyOrder }) {
             value: money(amountPence),
           }))}
         />
-        <Words kind="cardTitle" role="none" style={styles.total}>
+        <AppText kind="cardTitle" role="none" style={styles.total}>
           {`Total ${money(totalPence)} including VAT`}
-        </Words>
+        </AppText>
       </View>
       {warrantyReference ? (
-        <StateNote
+        <StatusNote
           tone="good"
           icon="shield-checkmark-outline"
           text={`Reference: ${warrantyReference}. Cover: ${start} to ${end}.`}
         />
       ) : null}
-      <Words kind="note">
+      <AppText kind="note">
         Payment purchases a warranty order, not the vehicle. Cover is active only once issued and the start
         date confirmed. If the selected cover cannot be arranged, the team will contact you and refund your
         payment.
-      </Words>
-      <Words selectable kind="fact">{`Order reference: ${id}`}</Words>
+      </AppText>
+      <AppText selectable kind="fact">{`Order reference: ${id}`}</AppText>
     </Card>
   );
 }

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLoad } from '@/core/loading/useLoad';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { ListRow } from '@/ui/ListRow';
-import { Words } from '@/ui/Words';
 import { orderTitle } from './warranty/orderRules';
 import { getMyWarrantyOrders } from './warranty/warrantyApi';
 import { money } from './warranty/warrantyQuote';
@@ -24,7 +24,7 @@ export function WarrantyOrdersScreen() {
           title={orderTitle(order)}
           facts={[order.statusLabel, `${money(order.totalPence)} including VAT`]}
         >
-          <Words selectable kind="fact">{`Order reference: ${order.id}`}</Words>
+          <AppText selectable kind="fact">{`Order reference: ${order.id}`}</AppText>
           <Button
             size="sm"
             variant="outline"
@@ -38,10 +38,10 @@ export function WarrantyOrdersScreen() {
         icon: 'shield-checkmark-outline',
         title: 'No warranty orders are linked to this account.',
       }}
-      foot={
-        <FootBar>
+      pinnedFooter={
+        <FooterBar>
           <Button fullWidth label="Get a warranty quote" onPress={() => navigation.navigate('Warranty')} />
-        </FootBar>
+        </FooterBar>
       }
     />
   );

@@ -4,28 +4,28 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { settings } from '@/core/settings';
-import { NativePage } from '@/navigation/frames/NativePage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { NativePage } from '@/navigation/layouts/NativePage';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { FootBar } from '@/ui/FootBar';
-import { FormLock } from '@/ui/formLock';
+import { FooterBar } from '@/ui/FooterBar';
+import { FormLockContext } from '@/ui/formLock';
 import { SideBySide } from '@/ui/SideBySide';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
+import { StatusNote } from '@/ui/StatusNote';
 import { CoverSection } from './warranty/CoverSection';
 import { CustomerSection } from './warranty/CustomerSection';
 import { useRegistrationLookup } from './warranty/useRegistrationLookup';
 import { useWarrantyForm } from './warranty/useWarrantyForm';
 import { VehicleSection } from './warranty/VehicleSection';
-import { getWarrantyListing, quoteRequests } from './warranty/warrantyApi';
+import { createQuoteRequester, getWarrantyListing } from './warranty/warrantyApi';
 import { money, warrantyEstimate, warrantyPayload } from './warranty/warrantyQuote';
 
 /** Asks for the price of a warranty, for a vehicle on offer or any other. */
 export function WarrantyScreen() {
   const navigation = useNavigation();
-  const listingId = useRoute<RouteProp<MainRoutes, 'Warranty'>>().params?.listingId;
+  const listingId = useRoute<RouteProp<MainStackParamList, 'Warranty'>>().params?.listingId;
   // Null for one that can't be read: the quote is then for whatever vehicle the person enters.
   const { data: listing } = useLoad(() => getWarrantyListing(listingId ?? '').catch(() => null), {
     on: 'mount',
@@ -35,7 +35,7 @@ export function WarrantyScreen() {
   const isLoading = listingId !== undefined && listing === undefined;
 
   const quoting = useAction({ failure: 'Could not prepare your quote. Please retry.' });
-  const [askForQuote] = useState(quoteRequests);
+  const [askForQuote] = useState(createQuoteRequester);
   const { page, ...form } = useWarrantyForm(listing, () => quoting.setError(null));
   const lookup = useRegistrationLookup(form, quoting.setError);
   const { extras, detailsConfirmed, consent } = form.values;
@@ -55,17 +55,17 @@ export function WarrantyScreen() {
       ref={page}
       title="Vehicle warranty"
       subtitle={`${settings.WARRANTY_PROVIDER_NAME} warranties arranged through ${settings.WARRANTY_BROKER_NAME}, the broker. Velostra is the platform. Admin arranges issuance after payment.`}
-      foot={
-        <FootBar isHigh={quoting.error !== null}>
+      pinnedFooter={
+        <FooterBar isHigh={quoting.error !== null}>
           {quoting.error ? <ErrorBanner message={quoting.error} /> : null}
           <SideBySide least={130} style={styles.foot}>
             <View role="status" style={styles.estimate}>
-              <Words kind="fact" maxFontSizeMultiplier={1.4}>
+              <AppText kind="fact" maxFontSizeMultiplier={1.4}>
                 Estimated total including VAT
-              </Words>
-              <Words kind={estimate === null ? 'rowTitle' : 'figure'} maxFontSizeMultiplier={1.4}>
+              </AppText>
+              <AppText kind={estimate === null ? 'rowTitle' : 'figure'} maxFontSizeMultiplier={1.4}>
                 {estimate === null ? 'Choose car or SUV' : money(estimate)}
-              </Words>
+              </AppText>
             </View>
             <Button
               label="Get a quote"
@@ -75,26 +75,26 @@ export function WarrantyScreen() {
               fullWidth
             />
           </SideBySide>
-        </FootBar>
+        </FooterBar>
       }
     >
       {isLoading ? <ActivityIndicator aria-label="Loading" color={Colors.accent} /> : null}
-      {listing ? <Words kind="cardTitle">{listing.title}</Words> : null}
+      {listing ? <AppText kind="cardTitle">{listing.title}</AppText> : null}
       {listing === null ? (
-        <StateNote
+        <StatusNote
           urgent
           tone="waiting"
           icon="information-circle-outline"
           text="This listing could not be loaded. Enter the vehicle details manually to request a standalone quote."
         />
       ) : null}
-      <FormLock value={quoting.busy}>
+      <FormLockContext value={quoting.busy}>
         <CoverSection form={form} />
         <VehicleSection form={form} lookup={lookup} isLoading={isLoading} />
         <CustomerSection form={form} />
-      </FormLock>
+      </FormLockContext>
       <View style={styles.section}>
-        <Words kind="note">No payment is taken when you request a quote.</Words>
+        <AppText kind="note">No payment is taken when you request a quote.</AppText>
         <Button
           variant="outline"
           label="My warranty orders"

@@ -6,17 +6,17 @@ import { financeProviderIn } from '@/dev-server/finance/records';
 import { connectionOf, insuranceRequestsIn } from '@/dev-server/insurance/records';
 import { listingsIn } from '@/dev-server/listings/records';
 import { confirmPayment, paymentsIn } from '@/dev-server/payments/records';
-import { idOf, press as pay } from '@/dev-server/testCaller';
-import { registeredVehicle } from '@/dev-server/vehicleRegister/records';
+import { accountIdOf, submitCheckout as pay } from '@/dev-server/testClient';
+import { lookUpVehicle } from '@/dev-server/vehicleRegister/records';
 import { warrantyOrdersIn } from '@/dev-server/warranties/records';
-import { choose } from '@/platform/choose';
-import { openAddress } from '@/platform/openAddress';
-import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
+import { openUrl } from '@/platform/openUrl';
+import { showDialog } from '@/platform/showDialog';
+import { button, currentRoute, field, press, setUpApp, type } from '@/scripts/jest/openApp';
 
-jest.mock('@/platform/choose');
-jest.mock('@/platform/openAddress', () => ({ openAddress: jest.fn(async () => {}) }));
+jest.mock('@/platform/showDialog');
+jest.mock('@/platform/openUrl', () => ({ openUrl: jest.fn(async () => {}) }));
 
-let mockFrame: { source: { uri: string }; onAddress(address: string): void };
+let mockFrame: { source: { uri: string }; onUrlChange(url: string): void };
 jest.mock('@/platform/WebFrame', () => ({
   WebFrame(frame: typeof mockFrame) {
     mockFrame = frame;
@@ -24,7 +24,7 @@ jest.mock('@/platform/WebFrame', () => ({
   },
 }));
 
-const app = startApp();
+const app = setUpApp();
 
 async function enter(name: string) {
   await app.open('Login');
@@ -45,7 +45,7 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
   type('Vehicle registration', 'LD21 KXW');
   press('Find vehicle — DVLA & MOT');
   await waitFor(() => expect(engine()).toMatch(/^\d+$/));
-  Object.assign(registeredVehicle(app.marketplace.world, 'TK20 UVX') ?? {}, { engineSize: null });
+  Object.assign(lookUpVehicle(app.marketplace.state, 'TK20 UVX') ?? {}, { engineSize: null });
   type('Vehicle registration', 'tk20 uvx');
   press('Find vehicle — DVLA & MOT');
   await waitFor(() => expect(field('Vehicle registration').props.value).toBe('TK20UVX'));
@@ -76,7 +76,7 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
   await screen.findByRole('button', { name: 'Close payment and check status' });
   app.marketplace.faults.set({ confirmPaymentsAfterMs: 600_000 });
   const { url } = await pay(mockFrame.source.uri, 'paid');
-  await act(async () => mockFrame.onAddress(url));
+  await act(async () => mockFrame.onUrlChange(url));
   await screen.findByText(/^Checking whether your payment has arrived/);
   const order = navigationRef.getCurrentRoute()?.params as { id: string };
   await act(async () => navigationRef.goBack());
@@ -84,7 +84,7 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
   await screen.findByText(/^Checking whether your payment has arrived/);
   expect(screen.queryByRole('button', { name: /^Pay / })).toBeNull();
 
-  const payment = [...paymentsIn(app.marketplace.world).values()].find(
+  const payment = [...paymentsIn(app.marketplace.state).values()].find(
     (one) => one.type === 'WARRANTY' && one.status === 'PENDING',
   );
   if (payment) confirmPayment(payment);
@@ -100,7 +100,7 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
 
 test('a warranty that was paid for on another device shows so once the payment is refused', async () => {
   await enter('buyer');
-  const order = [...warrantyOrdersIn(app.marketplace.world).values()].find(
+  const order = [...warrantyOrdersIn(app.marketplace.state).values()].find(
     ({ status }) => status === 'QUOTED',
   );
   await act(async () => navigationRef.navigate('WarrantyOrder', { id: order?.id ?? '' }));
@@ -112,11 +112,11 @@ test('a warranty that was paid for on another device shows so once the payment i
 });
 
 test('a quote begun at an advert takes nothing from it for another vehicle', async () => {
-  const { world } = app.marketplace;
-  const car = [...listingsIn(world).values()].find(
+  const { state } = app.marketplace;
+  const car = [...listingsIn(state).values()].find(
     ({ type: kind, status, engineSize }) => kind === 'CLASSIFIED' && status === 'ACTIVE' && engineSize,
   );
-  Object.assign(registeredVehicle(world, 'TK20 UVX') ?? {}, { engineSize: null });
+  Object.assign(lookUpVehicle(state, 'TK20 UVX') ?? {}, { engineSize: null });
   await enter('buyer');
   await act(async () => navigationRef.navigate('Warranty', { listingId: car?.id }));
   const details = () =>
@@ -133,11 +133,11 @@ test('a quote begun at an advert takes nothing from it for another vehicle', asy
 });
 
 test('whoever agreed to one finance provider is asked again about the next', async () => {
-  const { world } = app.marketplace;
-  const listing = [...listingsIn(world).values()].find(
+  const { state } = app.marketplace;
+  const listing = [...listingsIn(state).values()].find(
     ({ type: kind, status, price }) => kind === 'CLASSIFIED' && status === 'ACTIVE' && price > 0,
   );
-  const provider = financeProviderIn(world);
+  const provider = financeProviderIn(state);
   provider.applicationUrl = 'https://apply.example/velostra';
   await enter('buyer');
   await act(async () => navigationRef.navigate('Finance', { listingId: listing?.id }));
@@ -151,18 +151,18 @@ test('whoever agreed to one finance provider is asked again about the next', asy
   screen.getByText(/^The finance provider has changed/);
   press('Continue to Coombe Finance');
   await screen.findByText(/^Enter your name, valid email/);
-  expect(openAddress).not.toHaveBeenCalled();
+  expect(openUrl).not.toHaveBeenCalled();
 
   tick(/Coombe Finance\.$/);
   press('Continue to Coombe Finance');
-  await waitFor(() => expect(openAddress).toHaveBeenCalledWith('https://apply.example/velostra'));
+  await waitFor(() => expect(openUrl).toHaveBeenCalledWith('https://apply.example/velostra'));
 
   // Another page than the one that this provider was shown with.
   provider.applicationUrl = 'https://elsewhere.example/';
   await waitFor(() => expect(button('Continue to Coombe Finance')).toBeEnabled());
   press('Continue to Coombe Finance');
   await screen.findByText(/^Could not verify the finance provider link/);
-  expect(openAddress).toHaveBeenCalledTimes(1);
+  expect(openUrl).toHaveBeenCalledTimes(1);
 });
 
 test('an insurer saves no settings that haven’t loaded, and what is typed outlasts a failed save', async () => {
@@ -177,7 +177,7 @@ test('an insurer saves no settings that haven’t loaded, and what is typed outl
   type('CALLBACK URL', 'https://localhost/webhook');
   press('SAVE PARTNER SETTINGS');
   await waitFor(() =>
-    expect(choose).toHaveBeenCalledWith(
+    expect(showDialog).toHaveBeenCalledWith(
       expect.objectContaining({ message: expect.stringContaining('must be a public address') }),
     ),
   );
@@ -185,13 +185,15 @@ test('an insurer saves no settings that haven’t loaded, and what is typed outl
   await waitFor(() => expect(button('SAVE PARTNER SETTINGS')).toBeEnabled());
   type('CALLBACK URL', '');
   press('SAVE PARTNER SETTINGS');
-  await waitFor(() => expect(choose).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Saved' })));
+  await waitFor(() =>
+    expect(showDialog).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Saved' })),
+  );
   expect(field('CALLBACK URL').props.value).toBe('');
 });
 
 test('an insurer who comes back finds what customers have asked for meanwhile', async () => {
   await enter('insurance');
-  const requests = insuranceRequestsIn(app.marketplace.world);
+  const requests = insuranceRequestsIn(app.marketplace.state);
   const [request] = requests.splice(0);
   await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
   await screen.findByText('No insurance quote requests yet');
@@ -202,7 +204,7 @@ test('an insurer who comes back finds what customers have asked for meanwhile', 
 });
 
 describe('an insurer', () => {
-  beforeEach(() => void jest.mocked(choose).mockReset());
+  beforeEach(() => void jest.mocked(showDialog).mockReset());
 
   const openPartner = async () => {
     await enter('insurance');
@@ -211,13 +213,13 @@ describe('an insurer', () => {
 
   /** Presses a button, says "no", and waits for whatever that has sent. */
   async function pressAndSayNo(name: string) {
-    jest.mocked(choose).mockResolvedValueOnce(false);
+    jest.mocked(showDialog).mockResolvedValueOnce(false);
     await act(async () => press(name));
     await waitFor(() => expect(screen.queryByRole('button', { name, disabled: true })).toBeNull());
   }
 
   test('answers requests with a quote, or rejects them after a "yes"', async () => {
-    const requests = insuranceRequestsIn(app.marketplace.world);
+    const requests = insuranceRequestsIn(app.marketplace.state);
     // Others have the same names.
     requests.splice(2);
     const [first, second] = requests;
@@ -233,20 +235,23 @@ describe('an insurer', () => {
     const reject = `REJECT: ${nameOf(second)}`;
     await pressAndSayNo(reject);
     expect(second).toMatchObject({ status: 'PENDING' });
-    jest.mocked(choose).mockResolvedValueOnce(true);
+    jest.mocked(showDialog).mockResolvedValueOnce(true);
     press(reject);
     await waitFor(() => expect(second).toMatchObject({ status: 'REJECTED', quotedPrice: null }));
   });
 
   test('reads the new key that the server then accepts', async () => {
-    const connection = connectionOf(app.marketplace.world, idOf(app.marketplace, 'insurance@velostra.test'));
+    const connection = connectionOf(
+      app.marketplace.state,
+      accountIdOf(app.marketplace, 'insurance@velostra.test'),
+    );
     const { keyHash } = connection;
     const label = 'REGENERATE INTEGRATION KEY';
     await openPartner();
     await waitFor(() => expect(button(label)).toBeEnabled());
     await pressAndSayNo(label);
     expect(connection).toMatchObject({ keyHash });
-    jest.mocked(choose).mockResolvedValueOnce(true);
+    jest.mocked(showDialog).mockResolvedValueOnce(true);
     press(label);
     const key = (await screen.findByText(/^vlo_live_\w+$/)).props.children;
     expect(createHash('sha256').update(key).digest('hex')).toBe(connection.keyHash?.toString('hex'));

@@ -1,9 +1,9 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { ConversationPage } from './conversation/ConversationPage';
 
 /** One conversation. Another one opened over it shares nothing with it. */
 export function ChatScreen() {
-  const { threadId } = useRoute<RouteProp<MainRoutes, 'ChatScreen'>>().params;
+  const { threadId } = useRoute<RouteProp<MainStackParamList, 'ChatScreen'>>().params;
   return <ConversationPage key={threadId} roomId={threadId} />;
 }

@@ -1,5 +1,5 @@
 import { useLoad } from '@/core/loading/useLoad';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { ListPage } from '@/navigation/layouts/ListPage';
 import { Button } from '@/ui/Button';
 import { EnquiryCard } from './enquiries/EnquiryCard';
 import { getGuestEnquiries } from './enquiries/guestEnquiries';

@@ -4,8 +4,8 @@ import { Keyboard } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
 import { useChat } from '@/data/chat/ChatProvider';
-import { DealerPageTabs } from '@/navigation/frames/DealerPageTabs';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { DealerPageTabs } from '@/navigation/layouts/DealerPageTabs';
+import { ListPage } from '@/navigation/layouts/ListPage';
 import { Chips } from '@/ui/Chips';
 import { SearchField } from '@/ui/SearchField';
 import { ConversationRow } from './messages/ConversationRow';
@@ -82,7 +82,7 @@ export function MessagesScreen() {
               subtitle,
             }
       }
-      foot={isDealer ? <DealerPageTabs /> : undefined}
+      pinnedFooter={isDealer ? <DealerPageTabs /> : undefined}
     />
   );
 }

@@ -2,14 +2,14 @@ import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { use, useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { useAuthStore } from '@/core/session/authStore';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
 import { Button } from '@/ui/Button';
-import { FootBar } from '@/ui/FootBar';
-import { DeliveryChoices } from './notifications/DeliveryChoices';
-import { EventChoices } from './notifications/EventChoices';
+import { FooterBar } from '@/ui/FooterBar';
+import { NotificationDeliverySettings } from './notifications/NotificationDeliverySettings';
+import { NotificationEventSettings } from './notifications/NotificationEventSettings';
 import {
   loadPreferences,
   type NotificationPreferences,
@@ -22,7 +22,7 @@ export function NotificationSettingsScreen() {
   const load = useLoad(
     () =>
       loadPreferences().catch(
-        saying('Could not load your saved notification settings. No changes have been made.'),
+        rethrowAs('Could not load your saved notification settings. No changes have been made.'),
       ),
     { on: 'mount' },
   );
@@ -31,7 +31,7 @@ export function NotificationSettingsScreen() {
   const email = useAuthStore(({ user }) => user?.email);
   const { showToast } = use(GlobalToastContext);
   const saving = useAction({
-    tell: () => showToast('Could not save preferences. Please try again.', 'error'),
+    onError: () => showToast('Could not save preferences. Please try again.', 'error'),
   });
   const navigation = useNavigation();
 
@@ -62,20 +62,20 @@ export function NotificationSettingsScreen() {
         : { eyebrow: 'NOTIFICATIONS', title: 'Delivery & quiet hours' })}
       key={view}
       load={load}
-      foot={
+      pinnedFooter={
         load.data && (
-          <FootBar>
+          <FooterBar>
             <Button fullWidth label="Save" loading={saving.busy} onPress={save} />
-          </FootBar>
+          </FooterBar>
         )
       }
     >
       {(stored) => {
         const choices = { values: { ...stored, ...edits }, onChange: edit };
         return view === 'main' ? (
-          <EventChoices {...choices} onDelivery={() => setView('delivery')} />
+          <NotificationEventSettings {...choices} onDelivery={() => setView('delivery')} />
         ) : (
-          <DeliveryChoices {...choices} email={email || 'Not set'} />
+          <NotificationDeliverySettings {...choices} email={email || 'Not set'} />
         );
       }}
     </ScrollPage>

@@ -4,10 +4,10 @@ import { joinLoads } from '@/core/loading/joinLoads';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { usePages } from '@/core/loading/usePages';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { serverNow } from '@/core/requests/serverClock';
 import { useAuthStore } from '@/core/session/authStore';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import {
   getNotifications,
   getUnreadCount,
@@ -15,8 +15,8 @@ import {
   markNotificationRead,
   type Notification,
 } from '@/data/notifications/notificationsApi';
-import { ListPage } from '@/navigation/frames/ListPage';
-import { useLateOpening } from '@/navigation/useLateOpening';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import { useAsyncNavigation } from '@/navigation/useAsyncNavigation';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
 import { EmailSwitch } from './notifications/EmailSwitch';
@@ -34,7 +34,9 @@ const PAGE = 50;
 
 const loadPage = (page: number) =>
   getNotifications(page, PAGE).catch(
-    saying(`Could not load ${page > 1 ? 'older ' : ''}notifications. Check your connection and try again.`),
+    rethrowAs(
+      `Could not load ${page > 1 ? 'older ' : ''}notifications. Check your connection and try again.`,
+    ),
   );
 
 /** What has happened while the person was away, by day. */
@@ -42,7 +44,7 @@ export function NotificationsScreen() {
   const list = usePages(loadPage);
   const count = useLoad(getUnreadCount);
   const preferences = useLoad(loadPreferences);
-  const openLater = useLateOpening();
+  const openLater = useAsyncNavigation();
   const [filter, setFilter] = useState<NotificationFilter>('all');
 
   const visible = getVisibleNotifications(list.items, filter);
@@ -54,7 +56,7 @@ export function NotificationsScreen() {
     void list.reload();
     void count.reload();
   }
-  useNotificationNews(reload);
+  useNotificationEvent(reload);
   // What has come since the marketplace marked them is unread.
   const marking = useAction({ title: 'Unable to mark notifications read', reload });
 
@@ -87,7 +89,7 @@ export function NotificationsScreen() {
 
   const readAll = () =>
     marking.run(async () => {
-      await markAllRead().catch(saying('Your notifications are unchanged. Please try again.'));
+      await markAllRead().catch(rethrowAs('Your notifications are unchanged. Please try again.'));
       await list.change(markRead());
       await count.change(() => 0);
     });

@@ -1,38 +1,38 @@
 import { randomUUID } from 'node:crypto';
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { navigationRef, openTarget, type RouteTarget } from '@/core/navigationRef';
+import { navigateToTarget, navigationRef, type RouteTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import type { SampleEmail } from '@/dev-server/accounts/sample';
-import { keepTime } from '@/dev-server/auctions/ending';
+import { updateAuctionStatuses } from '@/dev-server/auctions/ending';
 import { auctionOf } from '@/dev-server/auctions/records';
-import { newMessage, type Room, reportsIn, roomsIn, roomsOf } from '@/dev-server/chat/records';
+import { chatReportsIn, newMessage, type Room, roomsIn, roomsOf } from '@/dev-server/chat/records';
 import { dealershipsIn } from '@/dev-server/dealerships/records';
+import type { ServerState } from '@/dev-server/kit/serverState';
 import { daysAgo } from '@/dev-server/kit/time';
-import type { World } from '@/dev-server/kit/world';
 import { type Lead, leadsOf } from '@/dev-server/leads/records';
 import { listingsIn } from '@/dev-server/listings/records';
 import { notificationsOf, notify } from '@/dev-server/notifications/records';
 import { type Offer, offersIn } from '@/dev-server/offers/records';
-import { serviceJobsIn } from '@/dev-server/services/jobs';
+import { getUpToDateJobs } from '@/dev-server/services/jobs';
 import type { ServiceJob } from '@/dev-server/services/records';
-import { callerAs, idOf } from '@/dev-server/testCaller';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { announce } from '@/platform/announce';
-import { choose } from '@/platform/choose';
 import { alert, confirm } from '@/platform/dialog';
-import { button, currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
+import { showDialog } from '@/platform/showDialog';
+import { button, currentRoute, field, press, setUpApp, type } from '@/scripts/jest/openApp';
 import { defaultPreferences } from './notifications/notificationPreferences';
 
 jest.mock('@/platform/announce');
-jest.mock('@/platform/choose');
+jest.mock('@/platform/showDialog');
 jest.mock('@/platform/dialog');
 
-const app = startApp();
+const app = setUpApp();
 
 describe('ChatScreen', () => {
   const roomOf = (one: SampleEmail, other: SampleEmail): Room => {
-    const room = roomsOf(app.marketplace.world, idOf(app.marketplace, one)).find(({ memberIds }) =>
-      memberIds.includes(idOf(app.marketplace, other)),
+    const room = roomsOf(app.marketplace.state, accountIdOf(app.marketplace, one)).find(({ memberIds }) =>
+      memberIds.includes(accountIdOf(app.marketplace, other)),
     );
     if (!room) throw new Error(`${one} and ${other} don't talk`);
     return room;
@@ -44,7 +44,7 @@ describe('ChatScreen', () => {
     await waitFor(() => expect(navigationRef.getRootState()?.routeNames).toContain('Main'));
   }
   const openRoom = (threadId: string) =>
-    act(async () => openTarget({ name: 'ChatScreen', params: { threadId } }));
+    act(async () => navigateToTarget({ name: 'ChatScreen', params: { threadId } }));
 
   test('each conversation keeps what is written in it, and none takes over from another', async () => {
     await signIn('buyer@velostra.test');
@@ -93,9 +93,9 @@ describe('ChatScreen', () => {
 
   test('a dealership’s staff talk to the seller once the buyer fee is paid', async () => {
     const { listingId } = roomOf('dealer@velostra.test', 'seller@velostra.test');
-    const auction = auctionOf(app.marketplace.world, listingId ?? '');
-    const asStaff = callerAs(app.marketplace, 'staff@velostra.test');
-    const seller = idOf(app.marketplace, 'seller@velostra.test');
+    const auction = auctionOf(app.marketplace.state, listingId ?? '');
+    const asStaff = createApiClient(app.marketplace, 'staff@velostra.test');
+    const seller = accountIdOf(app.marketplace, 'seller@velostra.test');
     const { data } = await asStaff('/chat/rooms', { body: { participantId: seller, listingId } });
     await signIn('staff@velostra.test');
     await openRoom(data.id);
@@ -113,7 +113,7 @@ describe('ChatScreen', () => {
     await signIn('dealer@velostra.test');
     await openRoom(id);
     await screen.findByText('£125 Buyer Fee Due');
-    Object.assign(auctionOf(app.marketplace.world, listingId ?? '') ?? {}, { buyerFeePaid: true });
+    Object.assign(auctionOf(app.marketplace.state, listingId ?? '') ?? {}, { buyerFeePaid: true });
     const check = every.mock.calls.findLast(([, wait]) => wait === 30_000)?.[0];
     await act(async () => check?.());
     await screen.findByLabelText('Message');
@@ -122,34 +122,34 @@ describe('ChatScreen', () => {
   });
 
   test('what was hidden until the payment is gone once the sale is off', async () => {
-    const { world } = app.marketplace;
+    const { state } = app.marketplace;
     const room = roomOf('dealer@velostra.test', 'seller@velostra.test');
-    const senderId = idOf(app.marketplace, 'dealer@velostra.test');
+    const senderId = accountIdOf(app.marketplace, 'dealer@velostra.test');
     room.messages.unshift(newMessage({ senderId, content: 'Is it still for sale?', createdAt: daysAgo(4) }));
     await signIn('dealer@velostra.test');
     await openRoom(room.id);
     await screen.findByText('£125 Buyer Fee Due');
     await act(async () => app.goBack());
 
-    Object.assign(auctionOf(world, room.listingId ?? '') ?? {}, { buyerFeeDeadlineAt: daysAgo(0) });
-    keepTime(world);
-    await act(async () => openTarget({ name: 'Messages' }));
+    Object.assign(auctionOf(state, room.listingId ?? '') ?? {}, { buyerFeeDeadlineAt: daysAgo(0) });
+    updateAuctionStatuses(state);
+    await act(async () => navigateToTarget({ name: 'Messages' }));
     fireEvent.press(await screen.findByText('Is it still for sale?'));
     await screen.findByLabelText('You: Is it still for sale?');
     expect(screen.queryByText('Pay the buyer fee to read this.')).toBeNull();
   });
 
   test('customers learn that they must write to the dealership anew when their contact has left it', async () => {
-    const { world } = app.marketplace;
+    const { state } = app.marketplace;
     const [buyer, dealer, staff] = (['buyer', 'dealer', 'staff'] as const).map((name) =>
-      idOf(app.marketplace, `${name}@velostra.test`),
+      accountIdOf(app.marketplace, `${name}@velostra.test`),
     );
-    const car = [...listingsIn(world).values()].find(
+    const car = [...listingsIn(state).values()].find(
       ({ sellerId, status, type }) => sellerId === dealer && status === 'ACTIVE' && type === 'CLASSIFIED',
     );
     const body = { participantId: buyer, listingId: car?.id };
-    const { data } = await callerAs(app.marketplace, 'staff@velostra.test')('/chat/rooms', { body });
-    const dealership = dealershipsIn(world).get(dealer ?? '');
+    const { data } = await createApiClient(app.marketplace, 'staff@velostra.test')('/chat/rooms', { body });
+    const dealership = dealershipsIn(state).get(dealer ?? '');
     if (dealership) dealership.staff = dealership.staff.filter(({ userId }) => userId !== staff);
 
     jest.spyOn(console, 'warn').mockImplementation();
@@ -173,7 +173,9 @@ describe('ChatScreen', () => {
     press('Send message');
     await screen.findByLabelText('You: Is Friday any good?');
     const body = { content: 'Friday it is', clientMessageId: randomUUID() };
-    await callerAs(app.marketplace, 'seller@velostra.test')(`/chat/rooms/${room.id}/messages`, { body });
+    await createApiClient(app.marketplace, 'seller@velostra.test')(`/chat/rooms/${room.id}/messages`, {
+      body,
+    });
     await screen.findByLabelText('Callum: Friday it is');
     expect(announce).toHaveBeenCalledWith('Callum: Friday it is');
     expect(announce).not.toHaveBeenCalledWith(expect.stringContaining(newest ?? ''));
@@ -188,7 +190,7 @@ describe('ChatScreen', () => {
 
   test('messages count as read once they have been seen', async () => {
     const room = roomOf('dealer@velostra.test', 'seller@velostra.test');
-    const auction = auctionOf(app.marketplace.world, room.listingId ?? '');
+    const auction = auctionOf(app.marketplace.state, room.listingId ?? '');
     const newest = () => room.messages.at(-1);
     await signIn('dealer@velostra.test');
     await openRoom(room.id);
@@ -199,15 +201,17 @@ describe('ChatScreen', () => {
     // The socket and a request both mark messages as read. Each must work while the other fails.
     app.marketplace.faults.set({ failPaths: '/read$' });
     // Coming back, from the payment say, opens the conversation by itself.
-    await act(async () => openTarget({ name: 'Notifications' }));
+    await act(async () => navigateToTarget({ name: 'Notifications' }));
     expect(newest()?.isRead).toBe(false);
     await act(async () => app.goBack());
     await screen.findByLabelText('Message');
     await waitFor(() => expect(newest()?.isRead).toBe(true));
 
-    await act(async () => openTarget({ name: 'Notifications' }));
+    await act(async () => navigateToTarget({ name: 'Notifications' }));
     const body = { content: 'When do you come?', clientMessageId: randomUUID() };
-    await callerAs(app.marketplace, 'seller@velostra.test')(`/chat/rooms/${room.id}/messages`, { body });
+    await createApiClient(app.marketplace, 'seller@velostra.test')(`/chat/rooms/${room.id}/messages`, {
+      body,
+    });
     await screen.findByText('When do you come?', { includeHiddenElements: true });
     expect(newest()).toMatchObject({ content: 'When do you come?', isRead: false });
     app.marketplace.faults.set({ liveDown: true });
@@ -216,10 +220,10 @@ describe('ChatScreen', () => {
   });
 
   test('a conversation is blocked and unblocked once that is confirmed, and a message is reported', async () => {
-    const { world } = app.marketplace;
-    const buyer = idOf(app.marketplace, 'buyer@velostra.test');
+    const { state } = app.marketplace;
+    const buyer = accountIdOf(app.marketplace, 'buyer@velostra.test');
     const room = roomOf('buyer@velostra.test', 'seller@velostra.test');
-    const asSeller = callerAs(app.marketplace, 'seller@velostra.test');
+    const asSeller = createApiClient(app.marketplace, 'seller@velostra.test');
     const write = async () => {
       const body = { content: 'Pay me a deposit', clientMessageId: randomUUID() };
       return (await asSeller(`/chat/rooms/${room.id}/messages`, { body })).status;
@@ -236,7 +240,7 @@ describe('ChatScreen', () => {
     press('Submit message report');
     await screen.findByText('Reported');
     const report = { messageId: room.messages[0]?.id, reporterId: buyer };
-    expect(reportsIn(world)).toEqual([
+    expect(chatReportsIn(state)).toEqual([
       { id: expect.any(String), ...report, reason: 'SCAM_FRAUD', details: 'He wants £500' },
     ]);
 
@@ -268,31 +272,31 @@ describe('ChatScreen', () => {
       ['toggle', null],
     ]) {
       await waitFor(() => expect(button('Quillo support menu')).toBeEnabled());
-      jest.mocked(choose).mockResolvedValueOnce(answer);
+      jest.mocked(showDialog).mockResolvedValueOnce(answer);
       await act(async () => press('Quillo support menu'));
       await waitFor(() => expect(room.aiPausedAt).toEqual(pausedAt));
     }
   });
 
   type Beginning = { from: RouteTarget; buttons: string[]; with: string | null; room: Partial<Room> };
-  const jobOf = (world: World, customer: string) =>
-    [...serviceJobsIn(world).values()].find(
+  const jobOf = (state: ServerState, customer: string) =>
+    [...getUpToDateJobs(state).values()].find(
       ({ customerId, status }) => customerId === customer && status === 'IN_PROGRESS',
     ) as ServiceJob;
 
-  test.each<[string, SampleEmail, (world: World, userId: string) => Beginning]>([
+  test.each<[string, SampleEmail, (state: ServerState, userId: string) => Beginning]>([
     [
       'the seller of a car',
       'buyer@velostra.test',
-      (world, userId) => {
+      (state, userId) => {
         const isAgreed = ({ buyerId, status }: Offer) => buyerId === userId && status === 'ACCEPTED';
-        const offer = offersIn(world).find(isAgreed) as Offer;
-        offersIn(world).splice(0, Infinity, offer);
+        const offer = offersIn(state).find(isAgreed) as Offer;
+        offersIn(state).splice(0, Infinity, offer);
         const { listingId } = offer;
         return {
           from: { name: 'BuyerOffers', params: { view: 'accepted' } },
           buttons: ['Message Seller'],
-          with: listingsIn(world).get(listingId)?.sellerId ?? null,
+          with: listingsIn(state).get(listingId)?.sellerId ?? null,
           room: { context: 'LISTING', listingId },
         };
       },
@@ -300,8 +304,8 @@ describe('ChatScreen', () => {
     [
       'a customer',
       'dealer@velostra.test',
-      (world, userId) => {
-        const { buyerId, buyerName, vehicle } = leadsOf(world, userId).find(({ buyerId }) => buyerId) as Lead;
+      (state, userId) => {
+        const { buyerId, buyerName, vehicle } = leadsOf(state, userId).find(({ buyerId }) => buyerId) as Lead;
         return {
           from: { name: 'DealerLeads' },
           buttons: [`Open customer ${buyerName}`, 'Message Customer'],
@@ -313,8 +317,8 @@ describe('ChatScreen', () => {
     [
       'the provider of a service',
       'buyer@velostra.test',
-      (world, userId) => {
-        const { id: jobId, providerId } = jobOf(world, userId);
+      (state, userId) => {
+        const { id: jobId, providerId } = jobOf(state, userId);
         return {
           from: { name: 'CustomerServiceJobDetail', params: { jobId } },
           buttons: ['MESSAGE'],
@@ -326,8 +330,8 @@ describe('ChatScreen', () => {
     [
       'the customer of a service',
       'provider@velostra.test',
-      (world) => {
-        const { id: jobId, customerId } = jobOf(world, idOf(app.marketplace, 'buyer@velostra.test'));
+      (state) => {
+        const { id: jobId, customerId } = jobOf(state, accountIdOf(app.marketplace, 'buyer@velostra.test'));
         return {
           from: { name: 'ProviderJobDetail', params: { jobId } },
           buttons: ['MESSAGE CUSTOMER'],
@@ -342,28 +346,28 @@ describe('ChatScreen', () => {
       () => ({
         from: { name: 'Settings' },
         buttons: ['Contact Support'],
-        with: idOf(app.marketplace, 'admin@velostra.test'),
+        with: accountIdOf(app.marketplace, 'admin@velostra.test'),
         room: { context: 'SUPPORT' },
       }),
     ],
   ])('begins a conversation with %s', async (_, email, plan) => {
-    const { world } = app.marketplace;
-    const userId = idOf(app.marketplace, email);
-    const { from, buttons, with: other, room } = plan(world, userId);
-    roomsIn(world).length = 0;
+    const { state } = app.marketplace;
+    const userId = accountIdOf(app.marketplace, email);
+    const { from, buttons, with: other, room } = plan(state, userId);
+    roomsIn(state).length = 0;
     await signIn(email);
-    await act(async () => openTarget(from));
+    await act(async () => navigateToTarget(from));
     for (const name of buttons) fireEvent.press(await screen.findByRole('button', { name }));
     const begun = expect.objectContaining({ ...room, memberIds: expect.arrayContaining([userId, other]) });
-    await waitFor(() => expect(roomsIn(world)).toEqual([begun]));
+    await waitFor(() => expect(roomsIn(state)).toEqual([begun]));
     await screen.findByLabelText('Message');
-    expect(navigationRef.getCurrentRoute()?.params).toEqual({ threadId: roomsIn(world)[0]?.id });
+    expect(navigationRef.getCurrentRoute()?.params).toEqual({ threadId: roomsIn(state)[0]?.id });
   });
 });
 
 describe('NotificationsScreen', () => {
-  const account = () => accountByEmail(app.marketplace.world, 'rival@velostra.test');
-  const stored = () => notificationsOf(app.marketplace.world, account().id);
+  const account = () => accountByEmail(app.marketplace.state, 'rival@velostra.test');
+  const stored = () => notificationsOf(app.marketplace.state, account().id);
   const unread = () => stored().filter(({ isRead }) => !isRead);
 
   async function openList(failPaths?: string) {
@@ -371,7 +375,7 @@ describe('NotificationsScreen', () => {
     await act(() => useAuthStore.getState().login('rival@velostra.test', 'velostra'));
     await waitFor(() => expect(navigationRef.getRootState()?.routeNames).toContain('Main'));
     app.marketplace.faults.set({ failPaths });
-    await act(async () => openTarget({ name: 'Notifications' }));
+    await act(async () => navigateToTarget({ name: 'Notifications' }));
     if (!failPaths) await screen.findByText('8 unread');
   }
 
@@ -419,14 +423,14 @@ describe('NotificationsScreen', () => {
     // The marketplace has more to tell while its answer is on the way.
     const { fetch } = globalThis;
     const news = { type: 'OUTBID', title: 'You have been outbid', message: '' };
-    const line = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
-      const answer = await fetch(...request);
-      if (`${request[0]}`.endsWith('/read-all')) notify(app.marketplace.world, account().id, news);
-      return answer;
+    const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+      const response = await fetch(...request);
+      if (`${request[0]}`.endsWith('/read-all')) notify(app.marketplace.state, account().id, news);
+      return response;
     });
     press('Mark all read');
     await screen.findByText('1 unread');
-    line.mockRestore();
+    fetchSpy.mockRestore();
     await waitFor(() => expect(rows()).toHaveLength(1));
     press('Mark all read');
     await waitFor(() => expect(unread()).toEqual([]));
@@ -456,7 +460,7 @@ describe('NotificationsScreen', () => {
 });
 
 describe('NotificationSettingsScreen', () => {
-  const account = () => accountByEmail(app.marketplace.world, 'buyer@velostra.test');
+  const account = () => accountByEmail(app.marketplace.state, 'buyer@velostra.test');
   const turn = (name: string, on: boolean) =>
     fireEvent(screen.getByRole('switch', { name }), 'valueChange', on);
   const saved = () => waitFor(() => expect(button('Save')).toBeEnabled());
@@ -465,7 +469,7 @@ describe('NotificationSettingsScreen', () => {
     await app.open('Login');
     await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
     await waitFor(() => expect(navigationRef.getRootState()?.routeNames).toContain('Main'));
-    await act(async () => openTarget({ name: 'NotificationSettings' }));
+    await act(async () => navigateToTarget({ name: 'NotificationSettings' }));
   }
 
   test('saves what was changed in both views, and nothing else that is stored', async () => {

@@ -1,7 +1,7 @@
 import type { AccountRole } from '@/core/session/accountMapping';
 import { getAuction } from '@/data/auctions/auctionsApi';
 import { accountsIn } from '@/dev-server/accounts/records';
-import { startMarketplace } from '@/dev-server/marketplace';
+import { startDevServer } from '@/dev-server/devServer';
 import { notificationsOf } from '@/dev-server/notifications/records';
 import { resolveMobileNotificationTarget } from './notificationTargets';
 
@@ -121,13 +121,13 @@ test.each(cases)('%s', async (...[, record, opens, role]) => {
 });
 
 test('whatever the marketplace tells anybody leads somewhere', async () => {
-  const marketplace = await startMarketplace();
+  const devServer = await startDevServer();
   const astray: Source[] = [];
-  for (const { id, role } of accountsIn(marketplace.world).values()) {
-    for (const notice of notificationsOf(marketplace.world, id)) {
+  for (const { id, role } of accountsIn(devServer.state).values()) {
+    for (const notice of notificationsOf(devServer.state, id)) {
       if (!(await open({ ...notice }, role.toLowerCase() as AccountRole))) astray.push({ ...notice });
     }
   }
-  await marketplace.close();
+  await devServer.close();
   expect(astray).toEqual([]);
 });

@@ -1,9 +1,9 @@
-import { entryOf } from '@/core/entryOf';
+import { getOwnValue } from '@/core/getOwnValue';
 import type { RouteTarget } from '@/core/navigationRef';
 import type { AccountRole } from '@/core/session/accountMapping';
 import { auctionToListingParam, getAuction } from '@/data/auctions/auctionsApi';
-import { tradePageIn, websiteTarget } from '@/navigation/links/websitePages';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { findDashboardPath, websiteTarget } from '@/navigation/links/websitePages';
+import type { MainStackParamList } from '@/navigation/routeParams';
 
 type Source = Record<string, unknown>;
 
@@ -60,10 +60,10 @@ const NAMED: readonly string[] = [
   'Settings',
   'UnifiedDashboard',
   'WarrantyOrders',
-] satisfies (keyof MainRoutes)[];
+] satisfies (keyof MainStackParamList)[];
 
 /** These need to know of which record. */
-const NAMED_WITH_ID: { [Name in keyof MainRoutes]?: string } = {
+const NAMED_WITH_ID: { [Name in keyof MainStackParamList]?: string } = {
   ChatScreen: 'threadId',
   CustomerServiceJobDetail: 'jobId',
   ProviderJobDetail: 'jobId',
@@ -79,9 +79,9 @@ function readParams(params: unknown): Source {
 
 /** The screen that the notification names itself, with nothing but the id that it needs. */
 function namedTarget(name: string, params: unknown): NotificationTarget | null {
-  const screen = name as keyof MainRoutes;
+  const screen = name as keyof MainStackParamList;
   if (NAMED.includes(screen)) return target(screen);
-  const key = entryOf(NAMED_WITH_ID, screen);
+  const key = getOwnValue(NAMED_WITH_ID, screen);
   const id = key && readParams(params)[key];
   return key && isId(id) ? target(screen, { [key]: id }) : null;
 }
@@ -172,7 +172,7 @@ function targetOfLink(link: string, role: AccountRole): NotificationTarget | nul
     const threadId = roomInLink(link);
     return isId(threadId) ? target('ChatScreen', { threadId }) : target('Messages');
   }
-  const page = tradePageIn(lower);
+  const page = findDashboardPath(lower);
   const found = page && open(page);
   if (found) return target(found.name, found.params);
   return lower.includes('settings') ? target('Settings') : null;

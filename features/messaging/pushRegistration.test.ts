@@ -1,24 +1,24 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import { samplePassword } from '@/dev-server/accounts/sample';
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import { dismissPushes, requestPushToken } from '@/platform/push';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { registerForPushNotifications } from './pushRegistration';
 
 jest.mock('@/platform/push', () => ({ requestPushToken: jest.fn(), dismissPushes: jest.fn() }));
 const phone = jest.mocked(requestPushToken);
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 const signOut = () => useAuthStore.getState().logout();
 type Name = 'buyer' | 'seller';
-const preferences = (name: Name) => accountByEmail(marketplace.world, `${name}@velostra.test`).preferences;
+const preferences = (name: Name) => accountByEmail(devServer.state, `${name}@velostra.test`).preferences;
 async function signIn(name: Name) {
   await useAuthStore.getState().login(`${name}@velostra.test`, samplePassword);
   return useAuthStore.getState().user?.id ?? '';
@@ -65,8 +65,8 @@ test.each([
   });
   expect(await registerForPushNotifications(userId)).toBeNull();
   phone.mockResolvedValue('this phone');
-  marketplace.faults.set({ failPaths: 'PATCH /users/me' });
+  devServer.faults.set({ failPaths: 'PATCH /users/me' });
   expect(await registerForPushNotifications(userId)).toBe('this phone');
-  marketplace.faults.set();
+  devServer.faults.set();
   await signOut();
 });

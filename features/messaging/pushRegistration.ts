@@ -1,7 +1,7 @@
 import { type ApiEnvelope, apiClient } from '@/core/requests/apiClient';
 import { send } from '@/core/requests/request';
-import { currentUserId } from '@/core/session/authStore';
-import { putAwayAtSignOut, sayAtSignOut } from '@/core/session/putAway';
+import { getCurrentUserId } from '@/core/session/authStore';
+import { registerSessionStore, registerSignOutRequest } from '@/core/session/sessionCleanup';
 import { dismissPushes, type PushChannel, requestPushToken } from '@/platform/push';
 import { Colors } from '@/ui/colors';
 
@@ -17,7 +17,7 @@ async function register(userId: string): Promise<string | null> {
   const channels = CHANNELS.map((channel) => ({ ...channel, lightColour: Colors.accent }));
   const token = await requestPushToken(channels).catch(() => null);
   // The person may have taken their time over the permission. Whoever is there now is registered by themselves.
-  if (!token || currentUserId() !== userId) return null;
+  if (!token || getCurrentUserId() !== userId) return null;
   // The next start sends it again.
   await send('PATCH', '/users/me', preferences(token)).catch(() => {});
   return token;
@@ -31,12 +31,12 @@ export function registerForPushNotifications(userId: string): Promise<string | n
   return registration;
 }
 
-putAwayAtSignOut(async (isLeaving) => {
+registerSessionStore(async (isLeaving) => {
   if (isLeaving) dismissPushes();
 });
 
 /** What happens on the account is no business of whoever uses the phone next. */
-sayAtSignOut(async (headers) => {
+registerSignOutRequest(async (headers) => {
   const token = await registration;
   if (!token) return;
   const account = await apiClient<ApiEnvelope<{ preferences?: { expoPushToken?: string } }>>('/users/me', {

@@ -3,54 +3,54 @@ import { StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
 import { joinLoads } from '@/core/loading/joinLoads';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { getMyDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
-import { awaitedSide, type Offer } from '@/data/offers/offer';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
+import { getSideToAnswer, type Offer } from '@/data/offers/offer';
 import { getMadeOffers } from '@/data/offers/offerApi';
-import { DeliveryRequestSheet } from '@/features/purchases/offered/DeliveryRequestSheet';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { DeliveryRequestSheet } from '@/features/purchases/shared/DeliveryRequestSheet';
+import { ListPage } from '@/navigation/layouts/ListPage';
 import { openSearch } from '@/navigation/openSearch';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
 import { SectionHeading } from '@/ui/SectionHeading';
-import { useSheetAbout } from '@/ui/useSheet';
+import { useRecordSheet } from '@/ui/useSheet';
 import { AmendOfferSheet } from './made/AmendOfferSheet';
 import { MadeOfferCard } from './made/MadeOfferCard';
 import {
   filterOutgoingOffers,
+  findOfferView,
   OUTGOING_OFFER_VIEWS,
   outgoingOfferEmptyMessage,
-  viewOf,
-  withDelivery,
+  upsertDelivery,
 } from './made/madeOffers';
 import { OfferDelivery } from './made/OfferDelivery';
-import { buyersCounter } from './negotiation/counterTerms';
+import { buyerCounterConfig } from './negotiation/counterConfig';
 import { NegotiationSheets } from './negotiation/NegotiationSheets';
 import { useNegotiations } from './negotiation/useNegotiations';
 import { OfferTotals } from './OfferTotals';
 
-const loadOffers = () => getMadeOffers().catch(saying('Could not load offers. Please try again.'));
+const loadOffers = () => getMadeOffers().catch(rethrowAs('Could not load offers. Please try again.'));
 
 /** What a private person has offered for other people's vehicles. */
 export function BuyerOffersScreen() {
   const navigation = useNavigation();
-  const { params } = useRoute<RouteProp<MainRoutes, 'BuyerOffers'>>();
-  const view = viewOf(params?.view)?.value ?? 'current';
+  const { params } = useRoute<RouteProp<MainStackParamList, 'BuyerOffers'>>();
+  const view = findOfferView(params?.view)?.value ?? 'current';
   const offers = useNegotiations('BUYER', loadOffers);
   const { data = [], ...load } = offers.list;
   const deliveries = useLoad(getMyDeliveryRequests);
-  useNotificationNews(deliveries.reload);
-  const amending = useSheetAbout<Offer>();
-  const delivering = useSheetAbout<Offer>();
+  useNotificationEvent(deliveries.reload);
+  const amending = useRecordSheet<Offer>();
+  const delivering = useRecordSheet<Offer>();
 
   const count = (shown: readonly Offer[]) => {
     if (load.error) return 'Unavailable';
     return load.loading ? '—' : formatCount(shown.length);
   };
   const current = filterOutgoingOffers(data, 'current');
-  const countered = current.filter((offer) => awaitedSide(offer) === 'BUYER');
+  const countered = current.filter((offer) => getSideToAnswer(offer) === 'BUYER');
   const wanted = delivering.about;
   const amended = data.find(({ id }) => id === amending.about?.id) ?? amending.about;
 
@@ -111,7 +111,7 @@ export function BuyerOffersScreen() {
                 },
               ]}
             />
-            <SectionHeading capitals title={viewOf(view)?.heading ?? ''} />
+            <SectionHeading capitals title={findOfferView(view)?.heading ?? ''} />
             <Chips
               label="Offers shown"
               chips={OUTGOING_OFFER_VIEWS.map(({ value, label }) => ({
@@ -132,7 +132,7 @@ export function BuyerOffersScreen() {
           onCtaPress: () => openSearch(),
         }}
       />
-      <NegotiationSheets negotiations={offers} terms={buyersCounter} />
+      <NegotiationSheets negotiations={offers} terms={buyerCounterConfig} />
       {amended ? (
         <AmendOfferSheet
           key={amending.number}
@@ -149,7 +149,7 @@ export function BuyerOffersScreen() {
           onClose={delivering.close}
           listingId={wanted.listingId}
           maxMiles={wanted.listing?.deliveryMaxMiles}
-          onSent={(sent) => void deliveries.change(withDelivery(sent))}
+          onSent={(sent) => void deliveries.change(upsertDelivery(sent))}
         />
       ) : null}
     </>

@@ -1,19 +1,19 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
-import { saying } from '@/core/requests/errorText';
-import { useLastMoment } from '@/core/useNow';
+import { rethrowAs } from '@/core/requests/errorMessages';
+import { useLatestPassedTime } from '@/core/useNow';
 import { getMadeOffers } from '@/data/offers/offerApi';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { ListPage } from '@/navigation/layouts/ListPage';
 import { openSearch } from '@/navigation/openSearch';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { Chips } from '@/ui/Chips';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { MadeOfferCard } from './made/MadeOfferCard';
-import { counterChoices } from './made/madeOffers';
-import { dealersCounter } from './negotiation/counterTerms';
+import { getCounterState } from './made/madeOffers';
+import { dealerCounterConfig } from './negotiation/counterConfig';
 import { NegotiationSheets } from './negotiation/NegotiationSheets';
 import { useNegotiations } from './negotiation/useNegotiations';
 
-const loadOffers = () => getMadeOffers().catch(saying('Could not refresh offers. Please try again.'));
+const loadOffers = () => getMadeOffers().catch(rethrowAs('Could not refresh offers. Please try again.'));
 
 const tabs = [
   { id: 'bids', label: 'Auction bids' },
@@ -23,12 +23,12 @@ const tabs = [
 /** What a dealership has offered for other sellers' vehicles; also the second half of its bids and offers. */
 export function DealerMyOffersScreen() {
   const navigation = useNavigation();
-  const { params } = useRoute<RouteProp<MainRoutes, 'DealerMyOffers'>>();
+  const { params } = useRoute<RouteProp<MainStackParamList, 'DealerMyOffers'>>();
   const isHalf = params?.fromBidsOffers === true;
   const offers = useNegotiations('BUYER', loadOffers);
   const { data = [], ...load } = offers.list;
-  const now = useLastMoment(data.map(({ counterExpiresAt }) => Date.parse(counterExpiresAt ?? '')));
-  const waiting = data.filter((offer) => counterChoices(offer, true, now).canRespond).length;
+  const now = useLatestPassedTime(data.map(({ counterExpiresAt }) => Date.parse(counterExpiresAt ?? '')));
+  const waiting = data.filter((offer) => getCounterState(offer, true, now).canRespond).length;
 
   return (
     <>
@@ -59,7 +59,7 @@ export function DealerMyOffersScreen() {
               />
             ) : null}
             {waiting > 0 ? (
-              <StateNote
+              <StatusNote
                 tone="waiting"
                 icon="pricetag-outline"
                 text={`${waiting > 99 ? '99+' : waiting} seller ${waiting === 1 ? 'counter waits' : 'counters wait'} for your answer.`}
@@ -75,7 +75,7 @@ export function DealerMyOffersScreen() {
           onCtaPress: () => openSearch(),
         }}
       />
-      <NegotiationSheets negotiations={offers} terms={dealersCounter} />
+      <NegotiationSheets negotiations={offers} terms={dealerCounterConfig} />
     </>
   );
 }

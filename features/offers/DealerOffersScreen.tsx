@@ -1,24 +1,24 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { formatCount } from '@/core/formats';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { getReceivedDealerOffers } from '@/data/offers/offerApi';
-import { ReceivedDeliveryRequestsPanel } from '@/features/purchases/offered/ReceivedDeliveryRequestsPanel';
-import { DealerPageTabs } from '@/navigation/frames/DealerPageTabs';
-import { ListPage } from '@/navigation/frames/ListPage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { ReceivedDeliveryRequestsPanel } from '@/features/purchases/shared/ReceivedDeliveryRequestsPanel';
+import { DealerPageTabs } from '@/navigation/layouts/DealerPageTabs';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { OfferTotals } from './OfferTotals';
 import { ReceivedOfferCard } from './received/ReceivedOfferCard';
 import { ReceivedOfferSheets } from './received/ReceivedOfferSheets';
-import { beginningWith, getDealerOfferMetrics } from './received/receivedOffers';
+import { getDealerOfferMetrics, sortListingFirst } from './received/receivedOffers';
 import { useReceivedOffers } from './received/useReceivedOffers';
 
 const loadOffers = () =>
-  getReceivedDealerOffers().catch(saying('Could not load offers. Check your connection.'));
+  getReceivedDealerOffers().catch(rethrowAs('Could not load offers. Check your connection.'));
 
 /** What buyers offer for a dealership's stock. */
 export function DealerOffersScreen() {
-  const focused = useRoute<RouteProp<MainRoutes, 'DealerOffers'>>().params?.focusListingId;
+  const focused = useRoute<RouteProp<MainStackParamList, 'DealerOffers'>>().params?.focusListingId;
   const offers = useReceivedOffers(loadOffers, true);
   const { data, ...load } = offers.list;
   const totals = getDealerOfferMetrics(data ?? []).map(({ count, hint, ...metric }) => ({
@@ -36,7 +36,7 @@ export function DealerOffersScreen() {
         title="Offers received"
         subtitle="Manage offers received from buyers on your listings"
         load={load}
-        items={beginningWith(focused, data ?? [])}
+        items={sortListingFirst(focused, data ?? [])}
         keyOf={({ id }) => id}
         renderRow={(offer) => <ReceivedOfferCard offer={offer} offers={offers} />}
         header={
@@ -51,7 +51,7 @@ export function DealerOffersScreen() {
           title: 'No offers yet',
           subtitle: 'Offers from buyers on your dealership listings will appear here',
         }}
-        foot={<DealerPageTabs />}
+        pinnedFooter={<DealerPageTabs />}
       />
       <ReceivedOfferSheets offers={offers} />
     </>

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { type Tone, toneLook } from '@/ui/Badge';
+import { AppText } from '@/ui/AppText';
+import { type Tone, toneColors } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { Figure } from '@/ui/Figure';
+import { FigureText } from '@/ui/FigureText';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { SideBySide } from '@/ui/SideBySide';
-import { Words } from '@/ui/Words';
 
 interface OfferTotal {
   label: string;
@@ -21,20 +21,20 @@ interface OfferTotal {
 export const OfferTotals = ({ totals }: { totals: readonly OfferTotal[] }) => (
   <SideBySide least={90} style={styles.totals}>
     {totals.map(({ label, value, hint, icon, tone }) => {
-      const { ink } = toneLook(tone);
+      const { textColor } = toneColors(tone);
       return (
         <Card key={label} style={styles.total}>
           <View style={styles.figure}>
-            <Ionicons name={icon} size={16} color={ink} />
-            <Figure>{value}</Figure>
+            <Ionicons name={icon} size={16} color={textColor} />
+            <FigureText>{value}</FigureText>
           </View>
-          <Words kind="fact" style={styles.label}>
+          <AppText kind="fact" style={styles.label}>
             {label}
-          </Words>
+          </AppText>
           {hint ? (
-            <Words kind="fact" style={{ color: ink }}>
+            <AppText kind="fact" style={{ color: textColor }}>
               {hint}
-            </Words>
+            </AppText>
           ) : null}
         </Card>
       );

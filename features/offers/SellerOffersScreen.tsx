@@ -1,26 +1,26 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { getReceivedOffers } from '@/data/offers/offerApi';
-import { ReceivedDeliveryRequestsPanel } from '@/features/purchases/offered/ReceivedDeliveryRequestsPanel';
-import { ListPage } from '@/navigation/frames/ListPage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { ReceivedDeliveryRequestsPanel } from '@/features/purchases/shared/ReceivedDeliveryRequestsPanel';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';
-import { toggled } from '@/ui/ChoiceChips';
+import { toggleValue } from '@/ui/ChoiceChips';
 import { OfferGroupCard } from './received/OfferGroupCard';
 import { ReceivedOfferSheets } from './received/ReceivedOfferSheets';
-import { beginningWith, groupOffers, sellerOffersEmptyState } from './received/receivedOffers';
+import { groupOffers, sellerOffersEmptyState, sortListingFirst } from './received/receivedOffers';
 import { useReceivedOffers } from './received/useReceivedOffers';
 
 const loadOffers = () =>
-  getReceivedOffers().catch(saying('Could not load received offers. Please try again.'));
+  getReceivedOffers().catch(rethrowAs('Could not load received offers. Please try again.'));
 
 /** What buyers offer for a private seller's vehicles, by vehicle. */
 export function SellerOffersScreen() {
   const navigation = useNavigation();
-  const focused = useRoute<RouteProp<MainRoutes, 'SellerOffers'>>().params?.focusListingId;
+  const focused = useRoute<RouteProp<MainStackParamList, 'SellerOffers'>>().params?.focusListingId;
   const offers = useReceivedOffers(loadOffers);
   const { data, ...load } = offers.list;
   const [open, setOpen] = useState<readonly string[]>(focused ? [focused] : []);
@@ -36,13 +36,13 @@ export function SellerOffersScreen() {
         title="Offers Received"
         subtitle="Offers buyers have made on your cars. Accept, decline or counter each one."
         load={{ ...load, loading: load.loading || (data?.length === 0 && listings.loading) }}
-        items={groupOffers(beginningWith(focused, data ?? []))}
+        items={groupOffers(sortListingFirst(focused, data ?? []))}
         keyOf={({ key }) => key}
         renderRow={(group) => (
           <OfferGroupCard
             group={group}
             isOpen={open.includes(group.key)}
-            onToggle={() => setOpen((keys) => toggled(keys, group.key))}
+            onToggle={() => setOpen((keys) => toggleValue(keys, group.key))}
             offers={offers}
           />
         )}

@@ -1,53 +1,53 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { navigationRef, openTarget } from '@/core/navigationRef';
+import { navigateToTarget, navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
-import { announceNews } from '@/data/notifications/notificationNews';
+import { emitNotificationEvent } from '@/data/notifications/notificationEvents';
 import { deliveriesIn } from '@/dev-server/deliveries/records';
 import { listingsIn } from '@/dev-server/listings/records';
 import { offersIn } from '@/dev-server/offers/records';
-import { callerAs, idOf } from '@/dev-server/testCaller';
-import { type Choice, choose } from '@/platform/choose';
-import { currentRoute, field, press, startApp, type } from '@/scripts/jest/openApp';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
+import { type DialogConfig, showDialog } from '@/platform/showDialog';
+import { currentRoute, field, press, setUpApp, type } from '@/scripts/jest/openApp';
 
-jest.mock('@/platform/choose');
+jest.mock('@/platform/showDialog');
 
-const app = startApp();
+const app = setUpApp();
 
 const signIn = (name: string) =>
   act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
 const open = (route: 'SellerOffers' | 'BuyerOffers') => act(async () => navigationRef.navigate(route));
-const told = () => jest.mocked(choose).mock.calls.map(([{ title, message }]) => `${title}: ${message}`);
+const told = () => jest.mocked(showDialog).mock.calls.map(([{ title, message }]) => `${title}: ${message}`);
 
 /** The person agrees to whatever they are asked. */
-const agree = async ({ options }: Choice<unknown>) => options.at(-1)?.value;
+const agree = async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value;
 
 /** Presses a button, and answers its question with "no". From then on, the answer is "yes". */
 async function refuseOnce(name: string) {
-  const asked = jest.mocked(choose).mockClear().mockImplementation(agree);
-  asked.mockImplementationOnce(async ({ options }: Choice<unknown>) => options[0]?.value);
+  const asked = jest.mocked(showDialog).mockClear().mockImplementation(agree);
+  asked.mockImplementationOnce(async ({ options }: DialogConfig<unknown>) => options[0]?.value);
   press(name);
   await waitFor(() => expect(asked).toHaveBeenCalledTimes(1));
   // Whatever was sent before this request has arrived, too.
-  await act(() => callerAs(app.marketplace)('/health'));
+  await act(() => createApiClient(app.marketplace)('/health'));
 }
 
 /** A car on which nobody has made an offer yet. */
 function freshCar() {
-  const { world } = app.marketplace;
-  const seller = idOf(app.marketplace, 'seller@velostra.test');
-  const car = [...listingsIn(world).values()].find(
+  const { state } = app.marketplace;
+  const seller = accountIdOf(app.marketplace, 'seller@velostra.test');
+  const car = [...listingsIn(state).values()].find(
     ({ sellerId, type, status, linkedListingId }) =>
       sellerId === seller && type === 'CLASSIFIED' && status === 'ACTIVE' && !linkedListingId,
   );
   if (!car) throw new Error('The sample seller has no car for sale.');
   car.price = 10_000;
-  offersIn(world).length = 0;
+  offersIn(state).length = 0;
   return car;
 }
 
 test('buyer and seller agree on a price that both have read, and the sale is recorded at it', async () => {
   const car = freshCar();
-  const asBuyer = callerAs(app.marketplace, 'buyer@velostra.test');
+  const asBuyer = createApiClient(app.marketplace, 'buyer@velostra.test');
   const { data: made } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
 
   await app.open('Login');
@@ -71,30 +71,30 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   await waitFor(() => expect(screen.getByRole('button', { name: 'Send Counter' })).toBeEnabled());
   type('Your counter amount (£)', '9300');
   await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 9600 } });
-  act(announceNews);
+  act(emitNotificationEvent);
   await screen.findByText(/^Buyer offered £9,600/);
   press('Send Counter');
   await screen.findByText(/^This offer changed to pending/);
-  expect(offersIn(app.marketplace.world)).toMatchObject([{ status: 'PENDING', amount: 9600 }]);
+  expect(offersIn(app.marketplace.state)).toMatchObject([{ status: 'PENDING', amount: 9600 }]);
   press('Cancel');
 
   // The sheet may show it before they look up.
   press('Counter');
   await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 8000 } });
-  act(announceNews);
+  act(emitNotificationEvent);
   await screen.findByText(/^Buyer offered £8,000/);
   press('Send Counter');
   await screen.findByText(/^This offer changed to pending/);
   press('Cancel');
 
   // While the seller reads the question, the buyer thinks again.
-  jest.mocked(choose).mockImplementation(agree);
+  jest.mocked(showDialog).mockImplementation(agree);
   let closeNotice = () => {};
   jest
-    .mocked(choose)
+    .mocked(showDialog)
     .mockImplementationOnce(async (question) => {
       await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 7500 } });
-      return agree(question as Choice<unknown>);
+      return agree(question as DialogConfig<unknown>);
     })
     .mockImplementationOnce(() => new Promise((resolve) => (closeNotice = () => resolve(undefined))));
   press('Accept');
@@ -120,15 +120,15 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   screen.getByText('£7,500.00');
 
   // Somebody who reads the page presses news of another offer.
-  await act(async () => openTarget({ name: 'BuyerOffers', params: { view: 'rejected' } }));
+  await act(async () => navigateToTarget({ name: 'BuyerOffers', params: { view: 'rejected' } }));
   await screen.findByText('No rejected offers.');
 });
 
 test('a new message doesn’t bring back the price that another device has lowered', async () => {
   const car = freshCar();
-  const asBuyer = callerAs(app.marketplace, 'buyer@velostra.test');
+  const asBuyer = createApiClient(app.marketplace, 'buyer@velostra.test');
   const { data: made } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
-  const [kept] = offersIn(app.marketplace.world);
+  const [kept] = offersIn(app.marketplace.state);
   await app.open('Login');
   await signIn('buyer');
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
@@ -147,9 +147,9 @@ test('a new message doesn’t bring back the price that another device has lower
 
 test('a buyer withdraws an offer, and the seller counters the next one', async () => {
   const car = freshCar();
-  const asBuyer = callerAs(app.marketplace, 'buyer@velostra.test');
+  const asBuyer = createApiClient(app.marketplace, 'buyer@velostra.test');
   await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
-  const [withdrawn] = offersIn(app.marketplace.world);
+  const [withdrawn] = offersIn(app.marketplace.state);
   await app.open('Login');
   await signIn('buyer');
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
@@ -161,7 +161,7 @@ test('a buyer withdraws an offer, and the seller counters the next one', async (
   await waitFor(() => expect(withdrawn).toMatchObject({ status: 'WITHDRAWN' }));
 
   await asBuyer('/offers', { body: { listingId: car.id, amount: 9100 } });
-  const [countered] = offersIn(app.marketplace.world);
+  const [countered] = offersIn(app.marketplace.state);
   await act(() => useAuthStore.getState().logout());
   await signIn('seller');
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
@@ -177,13 +177,13 @@ test('a buyer withdraws an offer, and the seller counters the next one', async (
 });
 
 test('whoever promises a delivery reads where to, until the buyer has the vehicle', async () => {
-  jest.mocked(choose).mockImplementation(agree);
+  jest.mocked(showDialog).mockImplementation(agree);
   const { marketplace } = app;
   const car = Object.assign(freshCar(), { deliveryAvailable: true, deliveryMaxMiles: null });
-  deliveriesIn(marketplace.world).length = 0;
+  deliveriesIn(marketplace.state).length = 0;
   const [asBuyer, asSeller] = ['buyer', 'seller'].map((name) =>
-    callerAs(marketplace, `${name}@velostra.test`),
-  ) as [ReturnType<typeof callerAs>, ReturnType<typeof callerAs>];
+    createApiClient(marketplace, `${name}@velostra.test`),
+  ) as [ReturnType<typeof createApiClient>, ReturnType<typeof createApiClient>];
   const { data: offer } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
   await asSeller(`/offers/${offer.id}/respond`, { method: 'PATCH', body: { status: 'ACCEPTED' } });
   const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
@@ -195,14 +195,14 @@ test('whoever promises a delivery reads where to, until the buyer has the vehicl
   await open('SellerOffers');
   fireEvent.press(await screen.findByRole('button', { name: 'Delivery requests from buyers' }));
   await screen.findByText('1 delivery request awaiting your response');
-  const [declined] = deliveriesIn(marketplace.world);
+  const [declined] = deliveriesIn(marketplace.state);
   await refuseOnce('Decline');
   expect(declined).toMatchObject({ status: 'PENDING' });
   press('Decline');
   await waitFor(() => expect(declined).toMatchObject({ status: 'DECLINED' }));
 
   await asBuyer('/delivery-requests', { body: { listingId: car.id, deliveryAddress } });
-  act(announceNews);
+  act(emitNotificationEvent);
   fireEvent.press(await screen.findByRole('button', { name: 'Accept' }));
   await screen.findByText('You have agreed to deliver this vehicle.');
   screen.getByText('1 Low Road, Harrogate, HG1 2AE');
@@ -210,6 +210,6 @@ test('whoever promises a delivery reads where to, until the buyer has the vehicl
 
   const { data: sale } = await asBuyer(`/listings/${car.id}/complete-purchase`, { method: 'POST' });
   await asBuyer(`/listings/purchase-sales/${sale.id}/confirm-collection`, { method: 'POST' });
-  act(announceNews);
+  act(emitNotificationEvent);
   await screen.findByText('No delivery requests are waiting for you.');
 });

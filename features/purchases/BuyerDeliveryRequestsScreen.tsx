@@ -6,8 +6,8 @@ import {
   type DeliveryRequest,
   getMyDeliveryRequests,
 } from '@/data/deliveries/deliveryRequestsApi';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
+import { ListPage } from '@/navigation/layouts/ListPage';
 import { confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { DeliveryRequestCard } from './deliveries/DeliveryRequestCard';
@@ -18,32 +18,32 @@ export function BuyerDeliveryRequestsScreen() {
   const { data = [], ...load } = useLoad(getMyDeliveryRequests, {
     failure: 'Could not load delivery requests.',
   });
-  useNotificationNews(load.reload);
+  useNotificationEvent(load.reload);
   const titleOf = useListingTitles(data);
   const failure = 'Please try again in a moment.';
   const cancelling = useAction({ title: 'Could not cancel', failure, reload: load.reload });
   const completing = useAction({ title: 'Could not complete', failure, reload: load.reload });
 
   async function onCancel({ id }: DeliveryRequest) {
-    const isMeant = await confirm({
+    const isConfirmed = await confirm({
       title: 'Cancel delivery request',
       message: 'This will withdraw the request. The seller will be notified.',
       cancel: 'Keep',
       action: 'Cancel Request',
       destructive: true,
     });
-    if (isMeant && (await cancelling.run(() => cancelDeliveryRequest(id), id))) haptics.medium();
+    if (isConfirmed && (await cancelling.run(() => cancelDeliveryRequest(id), id))) haptics.medium();
   }
 
   async function onComplete({ id }: DeliveryRequest) {
-    const isMeant = await confirm({
+    const isConfirmed = await confirm({
       title: 'Mark delivery complete',
       message:
         'Only confirm after the vehicle has physically arrived and you have checked it. This closes the delivery request.',
       cancel: 'Not yet',
       action: 'Mark Complete',
     });
-    if (isMeant && (await completing.run(() => completeDeliveryRequest(id), id))) haptics.success();
+    if (isConfirmed && (await completing.run(() => completeDeliveryRequest(id), id))) haptics.success();
   }
 
   return (

@@ -2,26 +2,26 @@ import { StyleSheet, View } from 'react-native';
 import { joinLoads } from '@/core/loading/joinLoads';
 import { useLoad } from '@/core/loading/useLoad';
 import { usePages } from '@/core/loading/usePages';
-import { saying } from '@/core/requests/errorText';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { rethrowAs } from '@/core/requests/errorMessages';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import { getMadeOffers } from '@/data/offers/offerApi';
 import { getMyPurchaseSales } from '@/data/purchases/purchasesApi';
-import { useVehicleOpening } from '@/features/vehicle/offered/useVehicleOpening';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { useOpenVehicle } from '@/features/vehicle/shared/useOpenVehicle';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import { AppText } from '@/ui/AppText';
 import { Section } from '@/ui/Section';
 import { SectionHeading } from '@/ui/SectionHeading';
-import { Words } from '@/ui/Words';
 import { AgreedPurchases } from './history/AgreedPurchases';
 import { ReceiptRow } from './history/ReceiptRow';
 import { RecordedPurchases } from './history/RecordedPurchases';
-import { findReceipts } from './history/receipts';
+import { getReceipts } from './history/receipts';
 
-const loadOffers = () => getMadeOffers().catch(saying('Some accepted purchases could not be loaded.'));
+const loadOffers = () => getMadeOffers().catch(rethrowAs('Some accepted purchases could not be loaded.'));
 const loadPurchases = () =>
-  getMyPurchaseSales().catch(saying('Recorded vehicle purchases could not be loaded.'));
+  getMyPurchaseSales().catch(rethrowAs('Recorded vehicle purchases could not be loaded.'));
 const loadReceipts = (page: number, cursor?: string) =>
-  findReceipts(cursor).catch(
-    saying(
+  getReceipts(cursor).catch(
+    rethrowAs(
       page > 1
         ? 'More receipts could not be loaded. Please retry.'
         : 'Platform receipts could not be loaded.',
@@ -40,10 +40,10 @@ export function BuyerPurchaseHistoryScreen() {
   const purchases = useLoad(loadPurchases);
   const receipts = usePages(loadReceipts);
   const load = joinLoads(offers, receipts, purchases);
-  useNotificationNews(load.reload);
+  useNotificationEvent(load.reload);
   const agreed = offers.data?.filter(({ status }) => status === 'ACCEPTED');
 
-  const { open, isOpening } = useVehicleOpening(vehicleWords);
+  const { open, isOpening } = useOpenVehicle(vehicleWords);
 
   return (
     <ListPage
@@ -70,7 +70,7 @@ export function BuyerPurchaseHistoryScreen() {
               {agreed.length > 0 ? (
                 <AgreedPurchases offers={agreed} onCompleted={load.reload} />
               ) : (
-                <Words>No accepted retail offers found.</Words>
+                <AppText>No accepted retail offers found.</AppText>
               )}
             </Section>
           ) : null}
@@ -79,7 +79,7 @@ export function BuyerPurchaseHistoryScreen() {
               {purchases.data.length > 0 ? (
                 <RecordedPurchases purchases={purchases.data} onCollected={load.reload} />
               ) : (
-                <Words>No recorded vehicle purchases yet.</Words>
+                <AppText>No recorded vehicle purchases yet.</AppText>
               )}
             </Section>
           ) : null}
@@ -90,10 +90,10 @@ export function BuyerPurchaseHistoryScreen() {
       }
       empty={{ icon: 'receipt-outline', title: 'No platform receipts found.' }}
       footer={
-        <Words kind="note">
+        <AppText kind="note">
           For auction wins, use your won-auction and handover records. A platform fee receipt is not evidence
           that the vehicle was paid for.
-        </Words>
+        </AppText>
       }
     />
   );

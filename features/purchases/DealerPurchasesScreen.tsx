@@ -5,31 +5,31 @@ import { joinLoads } from '@/core/loading/joinLoads';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import { getMadeOffers } from '@/data/offers/offerApi';
 import { normalisePurchaseStatus, pendingRetailFrom, purchaseMatchesSearch } from '@/data/purchases/purchase';
 import { getReconciledPurchases, loadAllPurchasePages } from '@/data/purchases/purchasesApi';
 import { getMySaleCancellations } from '@/data/sales/saleCancellationApi';
-import { ListPage } from '@/navigation/frames/ListPage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
 import { FigureTiles } from '@/ui/FigureTiles';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
 import { SearchField } from '@/ui/SearchField';
-import { Words } from '@/ui/Words';
 import { CancelledSales } from './list/CancelledSales';
 import { PendingRetailSales } from './list/PendingRetailSales';
 import { PurchaseRow } from './list/PurchaseRow';
 import {
-  askedPurchases,
   filterCancelled,
+  filterFromParams,
   filterPurchases,
-  noPurchases,
+  getPurchasesEmptyState,
   PURCHASE_CHANNELS,
   PURCHASE_STAGES,
-  showsPending,
+  showsPendingSales,
   stageCaptions,
   statusHeadings,
 } from './list/purchaseList';
@@ -44,21 +44,21 @@ const getCancelledPurchases = () => getMySaleCancellations('purchase-history');
 /** Everything that the dealership has bought or agreed to buy. */
 export function DealerPurchasesScreen() {
   const navigation = useNavigation();
-  const { params } = useRoute<RouteProp<MainRoutes, 'DealerPurchases'>>();
+  const { params } = useRoute<RouteProp<MainStackParamList, 'DealerPurchases'>>();
   const userId = useAuthStore((state) => state.user?.id);
   const { access, hasPermission } = useDealerAccess();
   const mayManage = hasPermission('MANAGE_OFFERS');
   const [search, setSearch] = useState('');
-  const filter = { ...askedPurchases(params), search };
+  const filter = { ...filterFromParams(params), search };
   const { stage, channel } = filter;
-  const hasPending = showsPending(filter);
+  const hasPending = showsPendingSales(filter);
 
   const recorded = useLoad(getRecordedPurchases);
   const recovered = useLoad(getReconciledPurchases);
   const cancellations = useLoad(getCancelledPurchases);
   const offers = useLoad(getMadeOffers, { enabled: hasPending });
   const load = joinLoads(recorded, recovered, cancellations, ...(hasPending ? [offers] : []));
-  useNotificationNews(load.reload);
+  useNotificationEvent(load.reload);
 
   const purchases = [...(recorded.data ?? []), ...(recovered.data ?? [])];
   const shown = filterPurchases(purchases, filter);
@@ -75,8 +75,8 @@ export function DealerPurchasesScreen() {
       : [];
   const hasFailed = recorded.error !== null && recovered.error !== null;
 
-  function show(chosen: Partial<ReturnType<typeof askedPurchases>>) {
-    navigation.setParams({ ...askedPurchases(params), ...chosen, view: undefined });
+  function show(chosen: Partial<ReturnType<typeof filterFromParams>>) {
+    navigation.setParams({ ...filterFromParams(params), ...chosen, view: undefined });
     void load.reload();
   }
 
@@ -130,7 +130,7 @@ export function DealerPurchasesScreen() {
               onPress={() => navigation.navigate('SellerAuctions', { initialTab: 'WON' })}
             />
           )}
-          <Words kind="note">{stageCaptions[stage]}</Words>
+          <AppText kind="note">{stageCaptions[stage]}</AppText>
         </>
       }
       lead={
@@ -169,7 +169,7 @@ export function DealerPurchasesScreen() {
       empty={
         pending.length > 0 || cancelled.length > 0
           ? undefined
-          : noPurchases(filter, () =>
+          : getPurchasesEmptyState(filter, () =>
               navigation.navigate('Tabs', { screen: 'DealerBuyBid', params: { initialSection: 'live' } }),
             )
       }

@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { openPdf } from '@/core/download';
 import { useAction } from '@/core/loading/useAction';
 import { purchaseReceiptPath } from '@/data/purchases/purchase';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
-import { Words } from '@/ui/Words';
 
 interface PurchaseReceiptButtonProps {
   saleId: string;
@@ -41,7 +41,7 @@ export function PurchaseReceiptButton({ saleId, reconciled = false, about }: Pur
         loading={opening.busy}
         onPress={open}
       />
-      {opening.error ? <Words kind="fault">{opening.error}</Words> : null}
+      {opening.error ? <AppText kind="fault">{opening.error}</AppText> : null}
     </View>
   );
 }

@@ -1,14 +1,14 @@
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import type { SaleCancellation } from '@/data/sales/saleCancellation';
 import {
   getMySaleCancellations,
   respondToSaleCancellation,
   withdrawSaleCancellation,
 } from '@/data/sales/saleCancellationApi';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { ListPage } from '@/navigation/layouts/ListPage';
 import { confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { CancellationCard } from './cancellations/CancellationCard';
@@ -37,7 +37,7 @@ export function SaleCancellationsScreen() {
   const { data = [], ...load } = useLoad(() => getMySaleCancellations(), {
     failure: 'Could not load cancellation requests.',
   });
-  useNotificationNews(load.reload);
+  useNotificationEvent(load.reload);
   const failure = 'Please try again.';
   const answering = useAction({ title: 'Could not update request', failure, reload: load.reload });
   const withdrawing = useAction({ title: 'Could not withdraw request', failure, reload: load.reload });
@@ -53,14 +53,14 @@ export function SaleCancellationsScreen() {
   }
 
   async function withdraw({ id }: SaleCancellation) {
-    const isMeant = await confirm({
+    const isConfirmed = await confirm({
       title: 'Withdraw request?',
       message: 'The cancellation request will close and the sale will remain in place.',
       cancel: 'Keep Request',
       action: 'Withdraw',
       destructive: true,
     });
-    if (isMeant && (await withdrawing.run(() => withdrawSaleCancellation(id), id))) haptics.medium();
+    if (isConfirmed && (await withdrawing.run(() => withdrawSaleCancellation(id), id))) haptics.medium();
   }
 
   return (

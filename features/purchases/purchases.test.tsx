@@ -2,16 +2,16 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { deliveriesIn } from '@/dev-server/deliveries/records';
-import type { World } from '@/dev-server/kit/world';
+import type { ServerState } from '@/dev-server/kit/serverState';
 import { saleCancellationsIn } from '@/dev-server/sales/cancellations';
 import { type Sale, salesIn } from '@/dev-server/sales/records';
-import { callerAs, idOf } from '@/dev-server/testCaller';
-import { type Choice, choose } from '@/platform/choose';
-import { currentRoute, press, startApp, type } from '@/scripts/jest/openApp';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
+import { type DialogConfig, showDialog } from '@/platform/showDialog';
+import { currentRoute, press, setUpApp, type } from '@/scripts/jest/openApp';
 
-jest.mock('@/platform/choose');
+jest.mock('@/platform/showDialog');
 
-const app = startApp();
+const app = setUpApp();
 
 /** Somebody else takes the phone, and may open a page. */
 async function openAs(
@@ -26,8 +26,8 @@ async function openAs(
 
 test('a buyer records the purchase of a car, and it is theirs no more once the seller agrees to cancel', async () => {
   const asked = jest
-    .mocked(choose)
-    .mockImplementation(async ({ options }: Choice<unknown>) => options.at(-1)?.value);
+    .mocked(showDialog)
+    .mockImplementation(async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value);
 
   await app.open('Login');
   await openAs('buyer', 'BuyerPurchaseHistory');
@@ -52,17 +52,17 @@ test('a buyer records the purchase of a car, and it is theirs no more once the s
 
 test('a dealership reaches the seller once its fee is paid, and no more after it has agreed to cancel', async () => {
   const asked = jest
-    .mocked(choose)
-    .mockImplementation(async ({ options }: Choice<unknown>) => options.at(-1)?.value);
+    .mocked(showDialog)
+    .mockImplementation(async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value);
   const { marketplace } = app;
-  const sale = [...salesIn(marketplace.world).values()].find(
+  const sale = [...salesIn(marketplace.state).values()].find(
     ({ buyerId, sellerId, soldAt }) =>
-      buyerId === idOf(marketplace, 'dealer@velostra.test') &&
-      sellerId === idOf(marketplace, 'seller@velostra.test') &&
+      buyerId === accountIdOf(marketplace, 'dealer@velostra.test') &&
+      sellerId === accountIdOf(marketplace, 'seller@velostra.test') &&
       !soldAt,
   ) as Sale;
   const body = { listingId: sale.listingId, reason: 'MUTUAL_AGREEMENT' };
-  await callerAs(marketplace, 'seller@velostra.test')('/sale-cancellations', { body });
+  await createApiClient(marketplace, 'seller@velostra.test')('/sale-cancellations', { body });
 
   await app.open('Login');
   await openAs('dealer');
@@ -109,38 +109,38 @@ test.each([
   {
     route: 'BuyerPurchaseHistory',
     name: "I've collected this car",
-    recordsIn: (world: World) => [...salesIn(world).values()],
+    recordsIn: (state: ServerState) => [...salesIn(state).values()],
     before: { collectedAt: null },
     after: { collectedAt: expect.any(String) },
   },
 ] as const)('a buyer presses "$name", and may think again', async (action) => {
   const { route, name, recordsIn, before, after } = action;
   const { marketplace } = app;
-  const asked = jest.mocked(choose);
-  const own = Object.entries({ ...before, buyerId: idOf(marketplace, 'buyer@velostra.test') });
-  const record = recordsIn(marketplace.world).find((one) =>
+  const asked = jest.mocked(showDialog);
+  const own = Object.entries({ ...before, buyerId: accountIdOf(marketplace, 'buyer@velostra.test') });
+  const record = recordsIn(marketplace.state).find((one) =>
     own.every(([field, value]) => one[field as keyof typeof one] === value),
   );
 
   await app.open('Login');
   await openAs('buyer', route);
   await screen.findByRole('button', { name });
-  asked.mockClear().mockImplementation(async ({ options }: Choice<unknown>) => options[0]?.value);
+  asked.mockClear().mockImplementation(async ({ options }: DialogConfig<unknown>) => options[0]?.value);
   press(name);
   await waitFor(() => expect(asked).toHaveBeenCalledTimes(1));
   // Whatever was sent before this request has arrived, too.
-  await act(() => callerAs(marketplace)('/health'));
+  await act(() => createApiClient(marketplace)('/health'));
   expect(record).toMatchObject(before);
 
-  asked.mockImplementation(async ({ options }: Choice<unknown>) => options.at(-1)?.value);
+  asked.mockImplementation(async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value);
   press(name);
   await waitFor(() => expect(record).toMatchObject(after));
 });
 
 test('an inspection note is kept under the type that was chosen', async () => {
   const { marketplace } = app;
-  const dealer = idOf(marketplace, 'dealer@velostra.test');
-  const sale = [...salesIn(marketplace.world).values()].find(
+  const dealer = accountIdOf(marketplace, 'dealer@velostra.test');
+  const sale = [...salesIn(marketplace.state).values()].find(
     ({ buyerId, notes }) => buyerId === dealer && notes.length > 0,
   ) as Sale;
   sale.notes = [];

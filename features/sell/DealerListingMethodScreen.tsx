@@ -1,19 +1,19 @@
 import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Page } from '@/navigation/frames/Page';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { Page } from '@/navigation/layouts/Page';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 import { ListingChoiceCard } from './landing/ListingChoiceCard';
 import { DEALER_LISTING_CHOICES, DEALER_LISTING_STEPS } from './landing/listingChoices';
 
 /** Where a dealer's new vehicle begins: in the auction, or as a retail listing. */
 export function DealerListingMethodScreen() {
   const navigation = useNavigation();
-  const paddingBottom = usePageFoot();
+  const paddingBottom = usePageBottomPadding();
   return (
     <Page>
       <ScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
@@ -24,17 +24,17 @@ export function DealerListingMethodScreen() {
           style={styles.back}
         >
           <Ionicons name="arrow-back" size={18} color={Colors.textMuted} />
-          <Words kind="rowTitle">Back to Stock</Words>
+          <AppText kind="rowTitle">Back to Stock</AppText>
         </Pressable>
         <Card padded style={styles.heading}>
-          <Words kind="caption" style={styles.eyebrow}>
+          <AppText kind="caption" style={styles.eyebrow}>
             CHOOSE YOUR LISTING METHOD
-          </Words>
-          <Words kind="pageTitle">Choose How You Want to Sell</Words>
-          <Words>
+          </AppText>
+          <AppText kind="pageTitle">Choose How You Want to Sell</AppText>
+          <AppText>
             Use the free dealer auction for verified motor-trade bids or advertise directly to retail buyers
             from £1.
-          </Words>
+          </AppText>
         </Card>
         {DEALER_LISTING_CHOICES.map((choice) => (
           <ListingChoiceCard
@@ -47,13 +47,13 @@ export function DealerListingMethodScreen() {
           {DEALER_LISTING_STEPS.map(({ index, title }) => (
             <Card key={title} style={styles.step}>
               <View style={styles.number}>
-                <Words kind="rowTitle" maxFontSizeMultiplier={1.3} style={styles.digit}>
+                <AppText kind="rowTitle" maxFontSizeMultiplier={1.3} style={styles.digit}>
                   {index}
-                </Words>
+                </AppText>
               </View>
-              <Words kind="fact" maxFontSizeMultiplier={1.6}>
+              <AppText kind="fact" maxFontSizeMultiplier={1.6}>
                 {title}
-              </Words>
+              </AppText>
             </Card>
           ))}
         </View>

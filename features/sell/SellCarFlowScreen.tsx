@@ -1,17 +1,17 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { signedInUserId } from '@/core/session/authState';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { DealerGate } from '@/navigation/gates/DealerGate';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { EditListing } from './wizard/EditListing';
-import { startForm } from './wizard/form/formValues';
+import { createSellForm } from './wizard/form/formValues';
 import type { SellCarFlowParams } from './wizard/form/sellForm';
 import { NewListing } from './wizard/NewListing';
 
 /** Lists a vehicle, or changes a listing. Each of them, and each person, has a form of their own. */
 export function SellCarFlowScreen() {
-  const params: SellCarFlowParams = useRoute<RouteProp<MainRoutes, 'SellCarFlow'>>().params ?? {};
-  const userId = useAuthStore(signedInUserId);
+  const params: SellCarFlowParams = useRoute<RouteProp<MainStackParamList, 'SellCarFlow'>>().params ?? {};
+  const userId = useAuthStore(selectCurrentUserId);
   const isStaff = useAuthStore(({ user }) => user?.isDealerStaff === true);
   // The gate before this screen asks guests to sign in.
   if (!userId) return null;
@@ -24,7 +24,12 @@ export function SellCarFlowScreen() {
       isForRetail={listingType === 'CLASSIFIED'}
     />
   ) : (
-    <NewListing key={userId} userId={userId} form={startForm(params)} valuation={params.prefill?.valuation} />
+    <NewListing
+      key={userId}
+      userId={userId}
+      form={createSellForm(params)}
+      valuation={params.prefill?.valuation}
+    />
   );
   // Staff list for their dealership, which may not let them. Everybody else sells on their own account.
   return isStaff ? <DealerGate requiredPermission="MANAGE_INVENTORY">{wizard}</DealerGate> : wizard;

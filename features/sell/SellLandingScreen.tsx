@@ -3,15 +3,15 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useStore } from 'zustand';
 import type { ListingType } from '@/data/listings/apiListing';
-import { Page } from '@/navigation/frames/Page';
-import type { MainRoutes } from '@/navigation/routeParams';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { Page } from '@/navigation/layouts/Page';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { FormScrollView } from '@/ui/FormScrollView';
-import { Words } from '@/ui/Words';
 import { BenefitTiles } from './landing/BenefitTiles';
 import { CaravanCard } from './landing/CaravanCard';
-import { SellingWays } from './landing/SellingWays';
+import { SellingMethodPicker } from './landing/SellingMethodPicker';
 import { createSellLanding, prefillOf } from './landing/sellLanding';
 import { ValuationCard } from './landing/ValuationCard';
 
@@ -22,10 +22,10 @@ const chosenPackage = (badgeTier?: string) =>
 /** The public way into selling: what a vehicle is worth, and how it can be sold. */
 export function SellLandingScreen() {
   const navigation = useNavigation();
-  const badgeTier = chosenPackage(useRoute<RouteProp<MainRoutes, 'SellLanding'>>().params?.badgeTier);
+  const badgeTier = chosenPackage(useRoute<RouteProp<MainStackParamList, 'SellLanding'>>().params?.badgeTier);
   const [landing] = useState(createSellLanding);
   const hasGuide = useStore(landing, ({ guide }) => guide !== null);
-  const paddingBottom = usePageFoot();
+  const paddingBottom = usePageBottomPadding();
 
   const startListing = (listingType: ListingType) =>
     navigation.navigate('SellCarFlow', {
@@ -38,32 +38,32 @@ export function SellLandingScreen() {
     <Page>
       {badgeTier ? (
         <View style={styles.chosen}>
-          <Words kind="note">
+          <AppText kind="note">
             {`Selected retail package: ${badgeTier}. You can change this before publishing.`}
-          </Words>
+          </AppText>
         </View>
       ) : null}
       <FormScrollView contentContainerStyle={[styles.content, { paddingBottom }]}>
         <View style={styles.heading}>
-          <Words kind="caption" style={styles.red}>
+          <AppText kind="caption" style={styles.red}>
             SELL MY CAR ONLINE · UK
-          </Words>
-          <Words kind="pageTitle">
+          </AppText>
+          <AppText kind="pageTitle">
             Sell Your Car Online <Text style={styles.red}>in the UK</Text>
-          </Words>
-          <Words>
+          </AppText>
+          <AppText>
             Get a free car valuation using your registration and mileage, then sell your car through a £0
             dealer auction or £1 retail listing.
-          </Words>
+          </AppText>
         </View>
         <CaravanCard />
         <ValuationCard landing={landing} onStart={startListing} />
         <BenefitTiles />
-        {hasGuide ? null : <SellingWays onStart={startListing} />}
-        <Words kind="fact">
+        {hasGuide ? null : <SellingMethodPicker onStart={startListing} />}
+        <AppText kind="fact">
           The £100 Velostra incentive applies only to eligible completed auction sales after handover
           approval. Vehicle payment is made directly to the seller.
-        </Words>
+        </AppText>
       </FormScrollView>
     </Page>
   );

@@ -1,16 +1,16 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { countOf } from '@/core/formats';
+import { pluralize } from '@/core/formats';
 import { usePages } from '@/core/loading/usePages';
-import { openTarget } from '@/core/navigationRef';
-import { VehicleCard } from '@/features/vehicle/offered/cards/VehicleCard';
-import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
-import { ListPage } from '@/navigation/frames/ListPage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { navigateToTarget } from '@/core/navigationRef';
+import { VehicleCard } from '@/features/vehicle/shared/cards/VehicleCard';
+import { vehicleTarget } from '@/features/vehicle/shared/vehicleTarget';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { getSellerListings } from './sellerApi';
 
 /** Everything that one seller has on offer. */
 export function SellerAllListingsScreen() {
-  const { sellerId, sellerName } = useRoute<RouteProp<MainRoutes, 'SellerAllListings'>>().params;
+  const { sellerId, sellerName } = useRoute<RouteProp<MainStackParamList, 'SellerAllListings'>>().params;
   const { total, ...list } = usePages((page) => getSellerListings(sellerId, page), {
     key: sellerId,
     failure: 'Could not load this seller’s listings.',
@@ -19,12 +19,12 @@ export function SellerAllListingsScreen() {
     <ListPage
       cards
       title={sellerName || 'Seller'}
-      subtitle={total === undefined ? 'Active listings' : countOf(total, 'active listing')}
+      subtitle={total === undefined ? 'Active listings' : pluralize(total, 'active listing')}
       load={list}
       items={list.items}
       keyOf={({ id }) => id}
       renderRow={(listing) => (
-        <VehicleCard listing={listing} onPress={() => openTarget(vehicleTarget(listing))} />
+        <VehicleCard listing={listing} onPress={() => navigateToTarget(vehicleTarget(listing))} />
       )}
       empty={{
         icon: 'car-outline',

@@ -1,22 +1,22 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { formatCount, outOfFive } from '@/core/formats';
+import { formatCount, formatRating } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
-import { signedInUserId } from '@/core/session/authState';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { EmptyState } from '@/ui/EmptyState';
 import { FigureTiles } from '@/ui/FigureTiles';
 import { SellerHero } from './profile/SellerHero';
 import { SellerListingsRail } from './profile/SellerListingsRail';
 import { SellerReviews } from './profile/SellerReviews';
 import { getSeller } from './sellerApi';
-import { nameOf } from './sellerTexts';
+import { getNameAndInitials } from './sellerTexts';
 
 /** One seller as everybody may see them. */
 export function SellerProfileScreen() {
-  const { sellerId } = useRoute<RouteProp<MainRoutes, 'SellerProfile'>>().params;
-  const userId = useAuthStore(signedInUserId);
+  const { sellerId } = useRoute<RouteProp<MainStackParamList, 'SellerProfile'>>().params;
+  const userId = useAuthStore(selectCurrentUserId);
   const load = useLoad(() => getSeller(sellerId), { key: sellerId });
   return (
     <ScrollPage title="Seller Profile" load={load}>
@@ -43,10 +43,13 @@ export function SellerProfileScreen() {
                   label: 'RESPONSE RATE',
                   value: responseRate == null ? '—' : `${Math.round(responseRate)}%`,
                 },
-                { label: 'RELIABILITY', value: `${outOfFive(reliabilityScore ?? 0)}/5` },
+                { label: 'RELIABILITY', value: `${formatRating(reliabilityScore ?? 0)}/5` },
               ]}
             />
-            <SellerListingsRail sellerId={profile.userId} sellerName={nameOf(user, companyName).name} />
+            <SellerListingsRail
+              sellerId={profile.userId}
+              sellerName={getNameAndInitials(user, companyName).name}
+            />
             <SellerReviews
               profile={profile}
               // For whoever works at a dealership, their own page is the dealership's.

@@ -1,14 +1,14 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { settings } from '@/core/settings';
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import { reviewsIn } from '@/dev-server/sellers/reviews';
-import { idOf } from '@/dev-server/testCaller';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { accountIdOf } from '@/dev-server/testClient';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { ProfileReviewForm } from './profile/ProfileReviewForm';
 import type { SellerPublicProfile } from './sellerApi';
 import * as api from './sellerApi';
-import { isVerifiedDealer, nameOf, ratingText, reviewAge, standingText } from './sellerTexts';
+import { getNameAndInitials, isVerifiedDealer, ratingText, reviewAge, sellerSubtitle } from './sellerTexts';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -24,14 +24,14 @@ test.each([
   [seller('DEALER', { isVerified: false }), 'Dealer · Member since 2026', false],
   [seller('SELLER', { user: null }), 'Private Seller · Member since —', false],
 ])('%j: %s', (profile, standing, isVerified) => {
-  expect([standingText(profile), isVerifiedDealer(profile)]).toEqual([standing, isVerified]);
+  expect([sellerSubtitle(profile), isVerifiedDealer(profile)]).toEqual([standing, isVerified]);
 });
 
 test('names, as far as they are known', () => {
   const [person, nobody] = [{ firstName: 'Mary Ann', lastName: 'Smith' }, { firstName: null }];
-  expect(nameOf(person)).toEqual({ name: 'Mary Ann Smith', initials: 'MS' });
-  expect(nameOf(person, 'Kelham Cars')).toEqual({ name: 'Kelham Cars', initials: 'KC' });
-  expect(nameOf(nobody)).toEqual({ name: 'Velostra User', initials: '?' });
+  expect(getNameAndInitials(person)).toEqual({ name: 'Mary Ann Smith', initials: 'MS' });
+  expect(getNameAndInitials(person, 'Kelham Cars')).toEqual({ name: 'Kelham Cars', initials: 'KC' });
+  expect(getNameAndInitials(nobody)).toEqual({ name: 'Velostra User', initials: '?' });
 });
 
 test.each([
@@ -55,13 +55,13 @@ test.each([
 });
 
 describe('at the marketplace', () => {
-  let market: Marketplace;
-  const idAt = (name: string) => idOf(market, `${name}@velostra.test`);
+  let devServer: DevServer;
+  const idAt = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
 
   beforeAll(async () => {
-    market = await connectToMarketplace();
+    devServer = await startTestDevServer();
   });
-  afterAll(() => market.close());
+  afterAll(() => devServer.close());
 
   test('a guest reads of a seller, and of all that they have on offer', async () => {
     const shown = await api.getSeller(idAt('dealer'));
@@ -75,7 +75,7 @@ describe('at the marketplace', () => {
   test('an outage is no missing seller', async () => {
     settings.API_BASE_URL = 'http://localhost:1';
     await expect(api.getSeller(idAt('dealer'))).rejects.toThrow();
-    settings.API_BASE_URL = market.origin;
+    settings.API_BASE_URL = devServer.origin;
   });
 
   test.each([
@@ -84,8 +84,8 @@ describe('at the marketplace', () => {
     [{ averageRating: 4 }, null, undefined],
     [null, null, undefined],
   ])('the reply %j is read as far as it goes', async (data, rating, reliability) => {
-    const reply = new Response(JSON.stringify({ success: true, data }));
-    jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(reply);
+    const response = new Response(JSON.stringify({ success: true, data }));
+    jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(response);
     const shown = await api.getSeller('one');
     expect(shown && ratingText(shown)).toBe(rating);
     expect(shown?.profile.reliabilityScore).toBe(reliability);
@@ -94,7 +94,7 @@ describe('at the marketplace', () => {
   test('a buyer reviews a seller with whom they have dealt, and nobody else', async () => {
     await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
     const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-    const reviews = () => reviewsIn(market.world).filter(({ reviewerId }) => reviewerId === idAt('buyer'));
+    const reviews = () => reviewsIn(devServer.state).filter(({ reviewerId }) => reviewerId === idAt('buyer'));
     const before = reviews().length;
 
     const { unmount } = render(<ProfileReviewForm profileUserId={idAt('newdealer')} onSaved={jest.fn()} />);

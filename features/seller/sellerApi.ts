@@ -1,5 +1,5 @@
 import { numberFrom } from '@/core/formats';
-import { pathSegment, unlessMissing } from '@/core/requests/apiClient';
+import { pathSegment, rethrowUnlessNotFound } from '@/core/requests/apiClient';
 import { requestList, requestPage, send } from '@/core/requests/request';
 import type { UserRole } from '@/core/session/accountMapping';
 import type { ApiListing } from '@/data/listings/apiListing';
@@ -46,7 +46,7 @@ const pathOf = (id: string) => `/sellers/${pathSegment(id)}`;
 
 /** Null for somebody who isn't there, or isn't shown. */
 export async function getSeller(sellerId: string): Promise<SellerPublicProfile | null> {
-  const seller = await send<SellerPublicProfile>('GET', pathOf(sellerId)).catch(unlessMissing);
+  const seller = await send<SellerPublicProfile>('GET', pathOf(sellerId)).catch(rethrowUnlessNotFound);
   if (!seller?.profile) return null;
   const { responseRate, reliabilityScore } = seller.profile;
   return {

@@ -1,5 +1,5 @@
-import { countOf, inUk, outOfFive } from '@/core/formats';
-import { fullName, getInitials, personInitials } from '@/core/session/accountMapping';
+import { createDateFormatter, formatRating, pluralize } from '@/core/formats';
+import { fullName, getInitials, getPersonInitials } from '@/core/session/accountMapping';
 import type { SellerPublicProfile } from './sellerApi';
 
 const DAY = 86_400_000;
@@ -7,18 +7,21 @@ const DAY = 86_400_000;
 type Person = { firstName?: string | null; lastName?: string | null } | null | undefined;
 
 /** Somebody's name as everybody reads it, with their initials. A dealership has its own. */
-export const nameOf = (person: Person, companyName?: string | null): { name: string; initials: string } =>
+export const getNameAndInitials = (
+  person: Person,
+  companyName?: string | null,
+): { name: string; initials: string } =>
   companyName
     ? { name: companyName, initials: getInitials(companyName) }
-    : { name: fullName(person) || 'Velostra User', initials: personInitials(person) };
+    : { name: fullName(person) || 'Velostra User', initials: getPersonInitials(person) };
 
 export const isVerifiedDealer = ({ user, isVerified }: SellerPublicProfile): boolean =>
   user?.role === 'DEALER' && isVerified !== false;
 
-const year = inUk({ year: 'numeric' });
+const year = createDateFormatter({ year: 'numeric' });
 
 /** "Private Seller · Member since 2026" */
-export function standingText(seller: SellerPublicProfile): string {
+export function sellerSubtitle(seller: SellerPublicProfile): string {
   const dealer = isVerifiedDealer(seller) ? 'Verified Dealer' : 'Dealer';
   const kind = seller.user?.role === 'DEALER' ? dealer : 'Private Seller';
   return `${kind} · Member since ${year(seller.user?.createdAt)}`;
@@ -26,7 +29,7 @@ export function standingText(seller: SellerPublicProfile): string {
 
 /** "4.5 (12 reviews)" */
 export const ratingText = ({ averageRating, reviewCount }: SellerPublicProfile): string =>
-  `${outOfFive(averageRating)} (${countOf(reviewCount, 'review')})`;
+  `${formatRating(averageRating)} (${pluralize(reviewCount, 'review')})`;
 
 /** How long ago a review was written: "3mo ago". Nothing for one without a date. */
 export function reviewAge(createdAt: string | null | undefined, now: number): string {

@@ -1,26 +1,30 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
-import { signedInUserId } from '@/core/session/authState';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
-import type { MainRoutes } from '@/navigation/routeParams';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { PageHeading } from '@/ui/PageHeading';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
 import { RequestForm } from './customer/request/RequestForm';
-import { readDraft } from './customer/request/requestDraft';
-import { draftKey } from './customer/request/requestForm';
+import { loadRequestDraft } from './customer/request/requestDraft';
+import { draftKey } from './customer/request/requestFormRules';
 
 /** Asks for a transport or an inspection, with what the person has left of an earlier request. */
 export function CreateServiceJobScreen() {
-  const { params } = useRoute<RouteProp<MainRoutes, 'CreateServiceJob'>>();
-  const userId = useAuthStore(signedInUserId) ?? '';
+  const { params } = useRoute<RouteProp<MainStackParamList, 'CreateServiceJob'>>();
+  const userId = useAuthStore(selectCurrentUserId) ?? '';
   const storedAs = draftKey(userId, params);
   const key = `${storedAs} ${params.kind}`;
-  const { data: draft } = useLoad(() => readDraft(storedAs), { key, on: 'mount', enabled: userId !== '' });
-  const paddingBottom = usePageFoot();
+  const { data: draft } = useLoad(() => loadRequestDraft(storedAs), {
+    key,
+    on: 'mount',
+    enabled: userId !== '',
+  });
+  const paddingBottom = usePageBottomPadding();
   return (
     <View style={styles.page}>
       <ScreenBackBar forceSafeArea title="Brevanta" />

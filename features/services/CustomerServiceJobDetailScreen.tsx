@@ -6,19 +6,19 @@ import type { ServiceJob } from '@/data/services/serviceRecords';
 import { SERVICE_LABELS } from '@/data/services/serviceRules';
 import { cancelCustomerServiceJob, disputeCustomerServiceJob } from '@/data/services/servicesApi';
 import { hasProposedDate } from '@/features/services/jobs/jobTexts';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { confirm } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { DeleteButton } from '@/ui/DeleteButton';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { TitledCard } from '@/ui/TitledCard';
-import { Words } from '@/ui/Words';
 import { CompletionCard } from './customer/CompletionCard';
 import { InspectionCard } from './customer/InspectionCard';
 import { customerServiceNextStep } from './customer/nextStep';
 import { ProviderCard } from './customer/ProviderCard';
 import { PaymentRequiredCard, QuotesCard } from './customer/QuotesCard';
 import { RequestCard } from './customer/RequestCard';
-import { ReviewCard, useReview } from './customer/ReviewCard';
+import { ReviewCard, useReviewForm } from './customer/ReviewCard';
 import { JobPage } from './jobs/JobPage';
 import { PaymentCard } from './jobs/PaymentCard';
 import { ServiceJobChanges } from './jobs/ServiceJobChanges';
@@ -26,7 +26,7 @@ import { useJob } from './jobs/useJob';
 
 /** One service that the customer has asked for, from its quotes to the review. */
 export function CustomerServiceJobDetailScreen() {
-  const { jobId } = useRoute<RouteProp<MainRoutes, 'CustomerServiceJobDetail'>>().params;
+  const { jobId } = useRoute<RouteProp<MainStackParamList, 'CustomerServiceJobDetail'>>().params;
   // What is typed belongs to one job.
   return <CustomerJob key={jobId} jobId={jobId} />;
 }
@@ -67,10 +67,10 @@ function JobSections({ job, actions, onChange }: JobSectionsProps) {
   const { id, status } = job;
   const nextStep = customerServiceNextStep(job);
   const isArranged = arranged.includes(status);
-  const review = useReview();
+  const review = useReviewForm();
 
   async function dispute() {
-    const isSure = await confirm({
+    const isConfirmed = await confirm({
       title: 'Raise a dispute?',
       message:
         status === 'RELEASED'
@@ -80,21 +80,21 @@ function JobSections({ job, actions, onChange }: JobSectionsProps) {
       cancel: 'Not now',
       destructive: true,
     });
-    if (!isSure) return;
+    if (!isConfirmed) return;
     await actions.run('dispute', () => disputeCustomerServiceJob(id), {
       done: 'Dispute raised. Velostra will review the job.',
     });
   }
 
   async function cancel() {
-    const isSure = await confirm({
+    const isConfirmed = await confirm({
       title: 'Cancel this job?',
       message: 'Any active provider quotes will be withdrawn.',
       action: 'Cancel job',
       cancel: 'Keep job',
       destructive: true,
     });
-    if (!isSure) return;
+    if (!isConfirmed) return;
     await actions.run('cancel', () => cancelCustomerServiceJob(id), { done: 'Service job cancelled.' });
   }
 
@@ -103,8 +103,8 @@ function JobSections({ job, actions, onChange }: JobSectionsProps) {
       {nextStep ? (
         <TitledCard title="NEXT STEP">
           <View style={styles.texts}>
-            <Words kind="cardTitle">{nextStep.title}</Words>
-            <Words>{nextStep.description}</Words>
+            <AppText kind="cardTitle">{nextStep.title}</AppText>
+            <AppText>{nextStep.description}</AppText>
           </View>
         </TitledCard>
       ) : null}
@@ -136,7 +136,7 @@ function JobSections({ job, actions, onChange }: JobSectionsProps) {
         />
       ) : null}
       {status === 'DISPUTED' && !hasProposedDate(job) ? (
-        <StateNote
+        <StatusNote
           tone="waiting"
           icon="lock-closed-outline"
           text="This job is frozen while Velostra reviews the dispute."

@@ -1,28 +1,28 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { factLine } from '@/core/formats';
+import { joinFacts } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { usePages } from '@/core/loading/usePages';
-import { signedInUserId } from '@/core/session/authState';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { getMyServiceJobsPage, getServiceSettings } from '@/data/services/servicesApi';
 import {
-  jobPlace,
-  jobStatusLook,
+  formatJobPlace,
+  formatJobVehicles,
+  formatRequestedDay,
+  jobStatusBadge,
   jobTypeLabel,
-  jobVehicles,
-  wantedDay,
 } from '@/features/services/jobs/jobTexts';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
 import { ListRow } from '@/ui/ListRow';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { TextLink } from '@/ui/TextLink';
-import { Words } from '@/ui/Words';
 import { RequestButtons } from './customer/RequestButtons';
 import {
   countLine,
@@ -32,19 +32,19 @@ import {
   requestNextStep,
   trailingText,
 } from './customer/requestRules';
-import { JobMark } from './jobs/JobMark';
+import { JobIcon } from './jobs/JobIcon';
 
 /** The services that the person has asked for. */
 export function CustomerServiceJobsScreen() {
   const navigation = useNavigation();
-  const key = useAuthStore(signedInUserId) ?? '';
+  const key = useAuthStore(selectCurrentUserId) ?? '';
   const list = usePages((_, cursor) => getMyServiceJobsPage(cursor), {
     key,
     failure: 'Could not load your service requests.',
   });
   const settings = useLoad(getServiceSettings, { key });
   const [filter, setFilter] = useState<RequestFilter>('all');
-  useNotificationNews(list.reload);
+  useNotificationEvent(list.reload);
 
   const shown = list.items.filter((job) => requestMatches(job, filter));
   const hasAny = list.items.length > 0;
@@ -69,11 +69,11 @@ export function CustomerServiceJobsScreen() {
           {settings.data ? (
             <RequestButtons availability={settings.data.availability} />
           ) : (
-            <Words kind="note">
+            <AppText kind="note">
               {settings.error
                 ? 'Service availability could not be checked. You can still view your existing requests.'
                 : 'Service availability is being checked. You can still view your existing requests.'}
-            </Words>
+            </AppText>
           )}
           <View style={styles.links}>
             <TextLink label="Brevanta Services" onPress={() => navigation.navigate('Services')} />
@@ -81,7 +81,7 @@ export function CustomerServiceJobsScreen() {
           </View>
           <Chips label="Requests" chips={REQUEST_FILTERS} chosen={filter} onChoose={setFilter} />
           {hasAny ? (
-            <Words kind="note">{countLine(shown.length, list.items.length, list.hasMore)}</Words>
+            <AppText kind="note">{countLine(shown.length, list.items.length, list.hasMore)}</AppText>
           ) : null}
         </>
       }
@@ -104,15 +104,20 @@ function RequestRow({ job, onPress }: { job: ServiceJob; onPress: () => void }) 
   const hasFaults = inspectionOutcome === 'FAULTS_FOUND';
   return (
     <ListRow
-      lead={<JobMark job={job} />}
+      lead={<JobIcon job={job} />}
       title={job.title ?? ''}
-      facts={[jobTypeLabel(job), jobPlace(job), vehicles?.length ? jobVehicles(job) : null, wantedDay(job)]}
-      badge={jobStatusLook(job)}
-      next={factLine([trailingText(job), requestNextStep(job)])}
+      facts={[
+        jobTypeLabel(job),
+        formatJobPlace(job),
+        vehicles?.length ? formatJobVehicles(job) : null,
+        formatRequestedDay(job),
+      ]}
+      badge={jobStatusBadge(job)}
+      next={joinFacts([trailingText(job), requestNextStep(job)])}
       onPress={onPress}
     >
       {job.serviceType === 'INSPECTION' && inspectionOutcome ? (
-        <StateNote
+        <StatusNote
           tone={hasFaults ? 'waiting' : 'good'}
           icon={hasFaults ? 'warning-outline' : 'checkmark-circle'}
           text={hasFaults ? 'Faults found' : 'Inspection passed'}

@@ -1,7 +1,7 @@
 import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { render, waitFor } from '@testing-library/react-native';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { LegacyProviderRouteRedirectScreen } from './LegacyProviderRouteRedirectScreen';
 
 test.each([
@@ -9,8 +9,8 @@ test.each([
   ['ProviderVerification', 'business', 'cap-1'],
   ['ProviderMatching', 'preferences', 'cap-1'],
 ] as const)('%s leads to the section "%s" and leaves no trace', async (name, openSection, capabilityId) => {
-  const Stack = createNativeStackNavigator<MainRoutes>();
-  const ref = createNavigationContainerRef<MainRoutes>();
+  const Stack = createNativeStackNavigator<MainStackParamList>();
+  const ref = createNavigationContainerRef<MainStackParamList>();
   render(
     <NavigationContainer ref={ref}>
       <Stack.Navigator>

@@ -1,7 +1,7 @@
 import { type RouteProp, StackActions, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 
 type RetiredRoute = 'ProviderCapabilities' | 'ProviderVerification' | 'ProviderMatching';
@@ -15,7 +15,7 @@ const sections = {
 /** Old links and notifications still name these routes; their pages are sections of the service setup now. */
 export function LegacyProviderRouteRedirectScreen() {
   const navigation = useNavigation();
-  const { name, params } = useRoute<RouteProp<MainRoutes, RetiredRoute>>();
+  const { name, params } = useRoute<RouteProp<MainStackParamList, RetiredRoute>>();
   const capabilityId = name === 'ProviderCapabilities' ? undefined : params?.capabilityId;
   useEffect(() => {
     navigation.dispatch(

@@ -2,15 +2,15 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { AppState } from 'react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { accountsIn } from '@/dev-server/accounts/records';
-import { ownDealership } from '@/dev-server/dealerships/records';
+import { ownedDealership } from '@/dev-server/dealerships/records';
+import type { DevServer } from '@/dev-server/devServer';
 import { now } from '@/dev-server/kit/time';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { providerOf } from '@/dev-server/services/providers';
-import { fileOf } from '@/dev-server/services/verification';
-import { idOf } from '@/dev-server/testCaller';
+import { getOrCreateProvider } from '@/dev-server/services/providers';
+import { getOrCreateVerificationFile } from '@/dev-server/services/verification';
+import { accountIdOf } from '@/dev-server/testClient';
 import { confirm } from '@/platform/dialog';
 import { pickDocument } from '@/platform/documentPicker';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { PartnerDashboardScreen } from './PartnerDashboardScreen';
 
 const mockNavigation = { navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) };
@@ -23,19 +23,19 @@ jest.mock('@react-navigation/native', () => ({
 }));
 const mockReveal = jest.fn();
 // Nothing has a place on a page that isn't drawn.
-jest.mock('@/ui/pagePlaces', () => ({
-  pagePlaces: () => ({ page: () => {}, row: () => () => {}, reveal: mockReveal }),
+jest.mock('@/ui/scrollAnchors', () => ({
+  createScrollAnchors: () => ({ page: () => {}, row: () => () => {}, reveal: mockReveal }),
 }));
 jest.mock('@/platform/dialog');
 jest.mock('@/platform/documentPicker');
 jest.mock('@/platform/localFile', () => jest.requireActual('@/platform/localFile.web'));
 
-let market: Marketplace;
+let devServer: DevServer;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 async function press(name: string) {
   const button = await screen.findByRole('button', { name });
@@ -50,7 +50,7 @@ async function open(name: string, params?: object) {
   await login(name);
   mockRoute.params = params;
   render(<PartnerDashboardScreen />);
-  const provider = providerOf(market.world, idOf(market, `${name}@velostra.test`));
+  const provider = getOrCreateProvider(devServer.state, accountIdOf(devServer, `${name}@velostra.test`));
   return (service: string) => {
     const capability = provider.capabilities.find(({ serviceType }) => serviceType === service);
     if (!capability) throw new Error(`${name} hasn’t applied for this.`);
@@ -65,7 +65,7 @@ test('what has been typed stays while a certificate is fetched from another app,
 
   const listen = jest.mocked(AppState.addEventListener).mock;
   jest.mocked(pickDocument).mockImplementation(async () => {
-    for (const [event, tell] of listen.calls) if (event === 'change') tell('active');
+    for (const [event, notify] of listen.calls) if (event === 'change') notify('active');
     return {
       uri: 'data:application/pdf;base64,JVBERi0xLjQ=',
       name: 'policy.pdf',
@@ -89,7 +89,7 @@ test('what has been typed stays while a certificate is fetched from another app,
   fireEvent(await screen.findByLabelText('Accept service declaration'), 'valueChange', true);
   await press('Save declaration');
   await screen.findByText('Declaration saved to this existing service application.');
-  expect(fileOf(market.world, serviceOf('DELIVERY'))).toMatchObject({
+  expect(getOrCreateVerificationFile(devServer.state, serviceOf('DELIVERY'))).toMatchObject({
     declaration: { businessName: 'Bell Recovery', phone: '01392 496 118' },
     attachments: [{ evidenceType: 'MOTOR_TRADE_INSURANCE', evidenceStatus: 'PENDING' }, {}],
   });
@@ -97,7 +97,7 @@ test('what has been typed stays while a certificate is fetched from another app,
 
 test('a pending document is deleted once that is confirmed', async () => {
   const serviceOf = await open('provider');
-  const file = fileOf(market.world, serviceOf('DELIVERY'));
+  const file = getOrCreateVerificationFile(devServer.state, serviceOf('DELIVERY'));
   const [pending, reviewed] = file.attachments;
   Object.assign(pending ?? {}, { evidenceStatus: 'PENDING', createdAt: now() });
   await press('Documents & Insurance');
@@ -115,11 +115,11 @@ test('a pending document is deleted once that is confirmed', async () => {
 });
 
 test('a private person becomes a partner with a business, and changes its details and services', async () => {
-  const id = idOf(market, 'buyer@velostra.test');
-  const profile = () => ownDealership(market.world, id)?.profile;
+  const id = accountIdOf(devServer, 'buyer@velostra.test');
+  const profile = () => ownedDealership(devServer.state, id)?.profile;
   await open('buyer');
   await press('Create Partner Account');
-  await waitFor(() => expect(accountsIn(market.world).get(id)?.role).toBe('DEALER'));
+  await waitFor(() => expect(accountsIn(devServer.state).get(id)?.role).toBe('DEALER'));
 
   screen.unmount();
   await open('buyer');
@@ -148,7 +148,7 @@ test('a refused dealership applies again and is led to what comes next', async (
 });
 
 test('a contractor who applies for inspections is led to their declaration', async () => {
-  providerOf(market.world, idOf(market, 'unsigned@velostra.test')).capabilities = [];
+  getOrCreateProvider(devServer.state, accountIdOf(devServer, 'unsigned@velostra.test')).capabilities = [];
   await open('unsigned');
   await press('Apply for service: Vehicle inspection');
   await screen.findByLabelText('Declaration trading name');
@@ -157,7 +157,7 @@ test('a contractor who applies for inspections is led to their declaration', asy
 });
 
 test('a link leads to the working areas of one service, and refuses what is no area', async () => {
-  const provider = providerOf(market.world, idOf(market, 'provider@velostra.test'));
+  const provider = getOrCreateProvider(devServer.state, accountIdOf(devServer, 'provider@velostra.test'));
   const inspection = provider.capabilities.find(({ serviceType }) => serviceType === 'INSPECTION');
   await open('provider', { openSection: 'preferences', capabilityId: inspection?.id });
   await type('UK postcode areas', 'ls1');
@@ -171,11 +171,11 @@ test('a link leads to the working areas of one service, and refuses what is no a
 
 test('without an answer about the account nobody is asked to found a business', async () => {
   await login('provider');
-  market.faults.set({ failPaths: '/users/me' });
+  devServer.faults.set({ failPaths: '/users/me' });
   render(<PartnerDashboardScreen />);
   await screen.findByText('The marketplace was asked to fail here.');
   expect(screen.queryByText(/Partner Account$/)).toBeNull();
-  market.faults.set();
+  devServer.faults.set();
   await press('Try again');
   await screen.findByText('Job Preferences');
 });

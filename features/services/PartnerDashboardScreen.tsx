@@ -1,12 +1,12 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { Button } from '@/ui/Button';
-import { pagePlaces } from '@/ui/pagePlaces';
 import { SideBySide } from '@/ui/SideBySide';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
+import { createScrollAnchors } from '@/ui/scrollAnchors';
 import { ContractorServicesInline } from './provider/ContractorServicesInline';
 import { DealerServices } from './provider/DealerServices';
 import { NewBusinessCard } from './provider/NewBusinessCard';
@@ -17,7 +17,7 @@ import { ProviderJobPreferencesSection } from './provider/ProviderJobPreferences
 import { StaffAccessNote } from './provider/StaffAccessNote';
 import { useServiceSetup } from './provider/useServiceSetup';
 
-type Section = NonNullable<NonNullable<MainRoutes['PartnerDashboard']>['openSection']>;
+type Section = NonNullable<NonNullable<MainStackParamList['PartnerDashboard']>['openSection']>;
 
 /** The section that is to open, on one of the services. */
 interface Asked {
@@ -29,9 +29,10 @@ interface Asked {
 /** Where a business sets itself up to provide services. */
 export function PartnerDashboardScreen() {
   const navigation = useNavigation();
-  const { openSection, capabilityId } = useRoute<RouteProp<MainRoutes, 'PartnerDashboard'>>().params ?? {};
+  const { openSection, capabilityId } =
+    useRoute<RouteProp<MainStackParamList, 'PartnerDashboard'>>().params ?? {};
   const { account, services, kind, load } = useServiceSetup();
-  const [{ page, row, reveal }] = useState(() => pagePlaces<Section>());
+  const [{ page, row, reveal }] = useState(() => createScrollAnchors<Section>());
   const [asked, setAsked] = useState<Asked>({ turn: 0 });
   const dealer = account.data?.dealerProfile;
   const own = services.data;
@@ -92,7 +93,7 @@ export function PartnerDashboardScreen() {
           ) : null}
           {kind === 'contractor' && own ? (
             <>
-              <StateNote
+              <StatusNote
                 tone="planned"
                 icon="information-circle-outline"
                 text="Use your existing service-provider account. Your services, approvals and documents are retained. You do not need to become a dealer."

@@ -5,25 +5,25 @@ import { type PageActions, usePageActions } from '@/core/loading/usePageActions'
 import type { ServiceJob, ServiceSettings } from '@/data/services/serviceRecords';
 import { SERVICE_LABELS } from '@/data/services/serviceRules';
 import { getServiceSettings } from '@/data/services/servicesApi';
-import { jobPlace, jobTypeLabel, wantedTime } from '@/features/services/jobs/jobTexts';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { formatJobPlace, formatRequestedTime, jobTypeLabel } from '@/features/services/jobs/jobTexts';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { TitledCard } from '@/ui/TitledCard';
-import { Words } from '@/ui/Words';
 import { CustomerCard } from './jobs/CustomerCard';
 import { JobPage } from './jobs/JobPage';
 import { PaymentCard } from './jobs/PaymentCard';
 import { QuoteForm } from './jobs/QuoteForm';
 import { ServiceJobChanges } from './jobs/ServiceJobChanges';
 import { useJob } from './jobs/useJob';
-import { WithdrawButton } from './jobs/WithdrawButton';
-import { useInspectionReport, WorkCard } from './jobs/WorkCard';
-import { fullPlaces, vehicleTexts, workNextStep, workRights } from './jobs/workRules';
+import { WithdrawQuoteButton } from './jobs/WithdrawQuoteButton';
+import { useInspectionReportForm, WorkCard } from './jobs/WorkCard';
+import { getFullAddresses, getJobPermissions, vehicleTexts, workNextStep } from './jobs/workRules';
 
 /** One job as the business sees it that may quote for it, or has won it. */
 export function ProviderJobDetailScreen() {
-  const { jobId } = useRoute<RouteProp<MainRoutes, 'ProviderJobDetail'>>().params;
+  const { jobId } = useRoute<RouteProp<MainStackParamList, 'ProviderJobDetail'>>().params;
   // What is typed belongs to one job.
   return <ProviderJob key={jobId} jobId={jobId} />;
 }
@@ -55,32 +55,32 @@ interface WorkSectionsProps {
 function WorkSections({ job, settings, actions, onChange }: WorkSectionsProps) {
   const { status, description } = job;
   const vehicles = job.vehicles ?? [];
-  const { isAssigned, mayQuote, hasContact } = workRights(job);
-  const places = isAssigned ? fullPlaces(job) : [];
-  const report = useInspectionReport(job);
+  const { isAssigned, mayQuote, hasContact } = getJobPermissions(job);
+  const places = isAssigned ? getFullAddresses(job) : [];
+  const report = useInspectionReportForm(job);
   return (
     <View style={styles.sections}>
       <TitledCard title="WHAT HAPPENS NEXT">
-        <Words>{workNextStep(job)}</Words>
+        <AppText>{workNextStep(job)}</AppText>
       </TitledCard>
       <TitledCard title={jobTypeLabel(job)}>
         <View style={styles.texts}>
-          <Words kind="cardTitle">{jobPlace(job)}</Words>
-          <Words>{wantedTime(job)}</Words>
+          <AppText kind="cardTitle">{formatJobPlace(job)}</AppText>
+          <AppText>{formatRequestedTime(job)}</AppText>
         </View>
-        {description ? <Words selectable>{description}</Words> : null}
+        {description ? <AppText selectable>{description}</AppText> : null}
       </TitledCard>
       {places.length > 0 ? <TitledCard title="Full job location" facts={places} /> : null}
       <TitledCard title={vehicles.length === 1 ? 'Vehicle' : 'Vehicles'}>
-        {vehicles.length === 0 ? <Words>No vehicle details supplied.</Words> : null}
-        {vehicles.map((vehicle, place) => {
-          const [name, facts] = vehicleTexts(vehicle, place);
+        {vehicles.length === 0 ? <AppText>No vehicle details supplied.</AppText> : null}
+        {vehicles.map((vehicle, index) => {
+          const [name, facts] = vehicleTexts(vehicle, index);
           return (
             <View key={vehicle.id} style={styles.texts}>
-              <Words selectable kind="rowTitle">
+              <AppText selectable kind="rowTitle">
                 {name}
-              </Words>
-              <Words kind="note">{facts}</Words>
+              </AppText>
+              <AppText kind="note">{facts}</AppText>
             </View>
           );
         })}
@@ -112,12 +112,12 @@ function NoQuotes({ job, actions }: Pick<WorkSectionsProps, 'job' | 'actions'>) 
   const navigation = useNavigation();
   return (
     <TitledCard title="New quotes unavailable">
-      <Words>
+      <AppText>
         Check service approval, insurance, payouts and team permissions in My services. Previously accepted
         work remains in My Work.
-      </Words>
-      {workRights(job).mayWithdraw ? (
-        <WithdrawButton
+      </AppText>
+      {getJobPermissions(job).mayWithdraw ? (
+        <WithdrawQuoteButton
           job={job}
           actions={actions}
           label="WITHDRAW YOUR EXISTING QUOTE"
@@ -146,16 +146,16 @@ interface WaitingProps {
 function Waiting({ job: { status }, isAssigned, minutes }: WaitingProps) {
   if (!isAssigned) {
     return status === 'OPEN' ? null : (
-      <StateNote tone="over" icon="lock-closed-outline" text="This job is no longer open for quoting." />
+      <StatusNote tone="over" icon="lock-closed-outline" text="This job is no longer open for quoting." />
     );
   }
   if (status === 'ACCEPTED') {
     const within = minutes === undefined ? '' : ` within ${minutes} minutes`;
     const text = `Your quote was accepted. Waiting for customer payment${within}. If payment is not completed, the backend safely reopens the job.`;
-    return <StateNote tone="waiting" icon="time-outline" text={text} />;
+    return <StatusNote tone="waiting" icon="time-outline" text={text} />;
   }
   return status === 'COMPLETED' ? (
-    <StateNote
+    <StatusNote
       tone="waiting"
       icon="time-outline"
       text="Waiting for the customer to confirm completion. The backend auto-releases payout after the configured confirmation period."

@@ -1,27 +1,32 @@
 import { type RouteProp, useNavigation, useRoute } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
-import { factLine } from '@/core/formats';
+import { joinFacts } from '@/core/formats';
 import { joinLoads } from '@/core/loading/joinLoads';
 import { usePages } from '@/core/loading/usePages';
-import { signedInUserId } from '@/core/session/authState';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
-import { needsApproval } from '@/data/services/providerJobLists';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
+import { isApprovalRequiredError } from '@/data/services/providerJobLists';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { getAssignedJobsPage, getJobFeedPage } from '@/data/services/servicesApi';
-import { jobPlace, jobStatusLook, jobTypeLabel, wantedTime } from '@/features/services/jobs/jobTexts';
-import { ListPage } from '@/navigation/frames/ListPage';
-import type { MainRoutes } from '@/navigation/routeParams';
-import { choose } from '@/platform/choose';
+import {
+  formatJobPlace,
+  formatRequestedTime,
+  jobStatusBadge,
+  jobTypeLabel,
+} from '@/features/services/jobs/jobTexts';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { showDialog } from '@/platform/showDialog';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
 import type { EmptyStateProps } from '@/ui/EmptyState';
 import { ListRow } from '@/ui/ListRow';
 import { SideBySide } from '@/ui/SideBySide';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
-import { JobMark } from './jobs/JobMark';
-import { type JobTab, jobPay, tabLabel, vehicleCount } from './provider/jobListRules';
+import { StatusNote } from '@/ui/StatusNote';
+import { JobIcon } from './jobs/JobIcon';
+import { formatJobPay, formatVehicleCount, type JobTab, tabLabel } from './provider/jobListRules';
 
 type ServiceFilter = 'ALL' | 'DELIVERY' | 'INSPECTION';
 
@@ -48,16 +53,16 @@ const nothing: Record<JobTab, EmptyStateProps> = {
 /** The jobs that a business may quote for, and those that it has won. */
 export function ProviderJobsScreen() {
   const navigation = useNavigation();
-  const { params } = useRoute<RouteProp<MainRoutes, 'ProviderJobs'>>();
+  const { params } = useRoute<RouteProp<MainStackParamList, 'ProviderJobs'>>();
   const [tab, setTab] = useState<JobTab>(params?.initialTab ?? 'open');
   const [filter, setFilter] = useState<ServiceFilter>('ALL');
   const serviceType = filter === 'ALL' ? null : filter;
-  const userId = useAuthStore(signedInUserId);
+  const userId = useAuthStore(selectCurrentUserId);
   const options = { key: `${userId} ${filter}`, failure: 'Could not load jobs' };
   const available = usePages((_, cursor) => getJobFeedPage(serviceType, cursor), options);
   const assigned = usePages((_, cursor) => getAssignedJobsPage(cursor, 20, serviceType), options);
   const list = tab === 'open' ? available : assigned;
-  const mustVerify = tab === 'open' && needsApproval(available.error);
+  const mustVerify = tab === 'open' && isApprovalRequiredError(available.error);
   const shown = mustVerify ? [] : list.items.filter((job) => !serviceType || job.serviceType === serviceType);
 
   useEffect(() => {
@@ -65,10 +70,13 @@ export function ProviderJobsScreen() {
   }, [params?.initialTab]);
 
   const { reload, refresh } = joinLoads(available, assigned);
-  useNotificationNews(reload);
+  useNotificationEvent(reload);
 
   const labelOf = (name: string, { loading, error, ...pages }: typeof list) =>
-    tabLabel(name, loading || needsApproval(error) || (error && pages.items.length === 0) ? null : pages);
+    tabLabel(
+      name,
+      loading || isApprovalRequiredError(error) || (error && pages.items.length === 0) ? null : pages,
+    );
 
   return (
     <ListPage
@@ -122,10 +130,10 @@ export function ProviderJobsScreen() {
             <Chips label="Services" chips={filters} chosen={filter} onChoose={setFilter} />
           ) : null}
           {tab === 'open' ? (
-            <Words kind="note">
+            <AppText kind="note">
               Jobs here require your service opt-in, verified insurance, payout readiness and postcode
               coverage. Manage matching areas in My services. Email alerts depend on notification settings.
-            </Words>
+            </AppText>
           ) : null}
         </>
       }
@@ -155,11 +163,11 @@ interface JobRowProps {
 
 const JobRow = ({ job, tab, onPress }: JobRowProps) => (
   <ListRow
-    lead={<JobMark job={job} />}
+    lead={<JobIcon job={job} />}
     title={job.title ?? ''}
-    facts={[jobTypeLabel(job), jobPlace(job), wantedTime(job), vehicleCount(job)]}
-    badge={jobStatusLook(job)}
-    next={factLine([jobPay(job, tab), 'OPEN JOB'])}
+    facts={[jobTypeLabel(job), formatJobPlace(job), formatRequestedTime(job), formatVehicleCount(job)]}
+    badge={jobStatusBadge(job)}
+    next={joinFacts([formatJobPay(job, tab), 'OPEN JOB'])}
     onPress={onPress}
   />
 );
@@ -169,7 +177,7 @@ function CustomerSide() {
   const navigation = useNavigation();
 
   async function post() {
-    const serviceType = await choose<'DELIVERY' | 'INSPECTION' | null>({
+    const serviceType = await showDialog<'DELIVERY' | 'INSPECTION' | null>({
       title: 'Post a job',
       message: 'Choose the service you need.',
       options: [
@@ -182,7 +190,7 @@ function CustomerSide() {
   }
 
   return (
-    <StateNote
+    <StatusNote
       tone="planned"
       icon="add-circle-outline"
       title="Looking for the customer side instead?"

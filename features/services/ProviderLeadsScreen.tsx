@@ -1,13 +1,13 @@
-import { NativePage } from '@/navigation/frames/NativePage';
-import { Words } from '@/ui/Words';
+import { NativePage } from '@/navigation/layouts/NativePage';
+import { AppText } from '@/ui/AppText';
 
 /** Old links still lead to the enquiries that providers once answered here. */
 export const ProviderLeadsScreen = () => (
   <NativePage title="Managed by Velostra admin">
-    <Words>
+    <AppText>
       Finance and warranty enquiries are managed directly by the Velostra team. The provider inbox is no
       longer available.
-    </Words>
+    </AppText>
   </NativePage>
 );
 

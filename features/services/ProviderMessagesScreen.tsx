@@ -3,12 +3,12 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { useChat } from '@/data/chat/ChatProvider';
-import { ConversationCard } from '@/features/messaging/offered/ConversationCard';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { ConversationCard } from '@/features/messaging/shared/ConversationCard';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { SearchField } from '@/ui/SearchField';
-import { Words } from '@/ui/Words';
-import { findServiceRooms, jobState, otherPartyName, serviceLabel } from './provider/serviceRooms';
+import { filterServiceRooms, formatJobState, otherPartyName, serviceLabel } from './provider/serviceRooms';
 
 /** What a provider and its customers write to each other about their jobs. */
 export function ProviderMessagesScreen() {
@@ -16,7 +16,7 @@ export function ProviderMessagesScreen() {
   const { rooms, isLoading, error, refreshRooms, markAsRead } = useChat((chat) => chat);
   const load = useLoad(refreshRooms);
   const [searchText, setSearchText] = useState('');
-  const shown = findServiceRooms(rooms, searchText);
+  const shown = filterServiceRooms(rooms, searchText);
   const unread = shown.reduce((sum, { unreadCount }) => sum + (unreadCount || 0), 0);
 
   function open(threadId: string) {
@@ -43,7 +43,7 @@ export function ProviderMessagesScreen() {
           state={
             <View style={styles.state}>
               <Badge tone="planned">{serviceLabel(room)}</Badge>
-              <Words kind="fact">{jobState(room)}</Words>
+              <AppText kind="fact">{formatJobState(room)}</AppText>
             </View>
           }
         />
@@ -51,11 +51,11 @@ export function ProviderMessagesScreen() {
       header={
         <>
           <View style={styles.about}>
-            <Words kind="section">Customer conversations</Words>
-            <Words kind="note">
+            <AppText kind="section">Customer conversations</AppText>
+            <AppText kind="note">
               Delivery, Recovery and Inspection conversations tied to your Partner jobs. Other Velostra
               messages stay in the main Messages screen.
-            </Words>
+            </AppText>
           </View>
           <SearchField
             label="Search service conversations"

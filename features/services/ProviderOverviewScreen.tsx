@@ -3,11 +3,12 @@ import type { ComponentProps, ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { formatPence } from '@/core/formats';
 import { useAuthStore } from '@/core/session/authStore';
-import { settleChecks, useAccountCheck } from '@/core/session/useAccountCheck';
+import { settleAll, useAccountCheck } from '@/core/session/useAccountCheck';
 import { loadAllProviderJobs, loadProviderJobLists } from '@/data/services/providerJobLists';
 import { getAssignedJobsPage, getJobFeedPage, getMyCapabilities } from '@/data/services/servicesApi';
-import { jobPlace } from '@/features/services/jobs/jobTexts';
+import { formatJobPlace } from '@/features/services/jobs/jobTexts';
 import { DashboardPage } from '@/navigation/dashboard/DashboardPage';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -18,10 +19,9 @@ import { PageHeading } from '@/ui/PageHeading';
 import { RowsCard } from '@/ui/RowsCard';
 import { Section } from '@/ui/Section';
 import { useLargeText } from '@/ui/useLargeText';
-import { Words } from '@/ui/Words';
 import {
   needsServiceSetup,
-  overviewFailures,
+  overviewError,
   type ProviderOverview,
   providerFigures,
   recentJobs,
@@ -31,7 +31,7 @@ import { StaffAccessNote } from './provider/StaffAccessNote';
 const PAGE_SIZE = 50;
 
 async function loadOverview(): Promise<ProviderOverview> {
-  const checks = settleChecks({ capabilities: getMyCapabilities() });
+  const checks = settleAll({ capabilities: getMyCapabilities() });
   const lists = await loadProviderJobLists(
     () => loadAllProviderJobs((cursor) => getJobFeedPage(undefined, cursor, PAGE_SIZE)),
     () => loadAllProviderJobs((cursor) => getAssignedJobsPage(cursor, PAGE_SIZE)),
@@ -45,7 +45,7 @@ export function ProviderOverviewScreen() {
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
   const isStaff = useAuthStore(({ user }) => Boolean(user?.isDealerStaff));
   const { result: overview, again } = useAccountCheck(loadOverview);
-  const failures = overview && overviewFailures(overview);
+  const failures = overview && overviewError(overview);
 
   const openJobs = () => navigation.navigate('ProviderJobs', { initialTab: 'open' });
   const openWork = () => navigation.navigate('ProviderJobs', { initialTab: 'assigned' });
@@ -132,8 +132,8 @@ interface PanelProps {
 
 const Panel = ({ title, text, children }: PanelProps) => (
   <Card padded style={styles.parts}>
-    <Words kind="cardTitle">{title}</Words>
-    <Words>{text}</Words>
+    <AppText kind="cardTitle">{title}</AppText>
+    <AppText>{text}</AppText>
     {children}
   </Card>
 );
@@ -152,11 +152,13 @@ function RecentJobs({ overview, onBrowse }: { overview?: ProviderOverview; onBro
   const navigation = useNavigation();
   if (!overview) return <ActivityIndicator aria-label="Loading your jobs" color={Colors.accent} />;
   const jobs = overview.lists.assigned?.items;
-  if (!jobs) return <Words>Assigned jobs are unavailable. Refresh the dashboard to try again.</Words>;
+  if (!jobs) return <AppText>Assigned jobs are unavailable. Refresh the dashboard to try again.</AppText>;
   if (jobs.length === 0) {
     return (
       <>
-        <Words>No assigned jobs yet. Approved Delivery or Inspection providers can quote on open jobs.</Words>
+        <AppText>
+          No assigned jobs yet. Approved Delivery or Inspection providers can quote on open jobs.
+        </AppText>
         <Button label="Browse open jobs" variant="outline" onPress={onBrowse} />
       </>
     );
@@ -164,12 +166,12 @@ function RecentJobs({ overview, onBrowse }: { overview?: ProviderOverview; onBro
   return (
     <RowsCard>
       {recentJobs(jobs).map((job) => (
-        <ListRow key={job.id} title={job.title ?? ''} facts={[jobPlace(job)]}>
+        <ListRow key={job.id} title={job.title ?? ''} facts={[formatJobPlace(job)]}>
           <View style={styles.jobFoot}>
             {job.contractorAmountPence != null && (
-              <Words kind="rowTitle" style={styles.amount}>
+              <AppText kind="rowTitle" style={styles.amount}>
                 {`${formatPence(job.contractorAmountPence)} to you`}
-              </Words>
+              </AppText>
             )}
             <Button
               label="View job"

@@ -2,13 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
-import { signedInUserId } from '@/core/session/authState';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { getServiceSettings } from '@/data/services/servicesApi';
-import { NativePage } from '@/navigation/frames/NativePage';
+import { NativePage } from '@/navigation/layouts/NativePage';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { pagePlaces } from '@/ui/pagePlaces';
 import { SectionHeading } from '@/ui/SectionHeading';
+import { createScrollAnchors } from '@/ui/scrollAnchors';
 import { AccountCard } from './customer/landing/AccountCard';
 import { BusinessSection } from './customer/landing/BusinessSection';
 import { Hero } from './customer/landing/Hero';
@@ -20,14 +20,14 @@ import { type CardPath, SERVICE_CARDS } from './customer/landing/serviceCards';
 /** The front page of the services exchange, for guests too. */
 export function ServicesScreen() {
   const navigation = useNavigation();
-  const userId = useAuthStore(signedInUserId);
+  const userId = useAuthStore(selectCurrentUserId);
   const settings = useLoad(getServiceSettings, { key: userId, enabled: userId !== undefined });
   const offer: Offer = {
     isGuest: !userId,
     availability: settings.data && (settings.data.availability ?? {}),
     hasFailed: settings.error !== null,
   };
-  const [{ page, row, reveal }] = useState(() => pagePlaces<'services' | 'business'>());
+  const [{ page, row, reveal }] = useState(() => createScrollAnchors<'services' | 'business'>());
   const { width, fontScale } = useWindowDimensions();
   const columns = fontScale > 1.25 || width < 700 ? 1 : width < 1000 ? 2 : 3;
 

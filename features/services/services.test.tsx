@@ -2,25 +2,25 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { daysAhead } from '@/dev-server/kit/time';
-import { serviceJobsIn } from '@/dev-server/services/jobs';
+import { getUpToDateJobs } from '@/dev-server/services/jobs';
 import type { ServiceJob } from '@/dev-server/services/records';
-import { callerAs, idOf, press as pay } from '@/dev-server/testCaller';
-import { type Choice, choose } from '@/platform/choose';
+import { accountIdOf, createApiClient, submitCheckout as pay } from '@/dev-server/testClient';
 import { pickDocument } from '@/platform/documentPicker';
-import { openAddress } from '@/platform/openAddress';
-import { storage, storedKeys } from '@/platform/storage';
-import { button, currentRoute, press, startApp, type } from '@/scripts/jest/openApp';
+import { openUrl } from '@/platform/openUrl';
+import { type DialogConfig, showDialog } from '@/platform/showDialog';
+import { getStorageKeys, storage } from '@/platform/storage';
+import { button, currentRoute, press, setUpApp, type } from '@/scripts/jest/openApp';
 
-jest.mock('@/platform/choose');
-jest.mock('@/platform/openAddress');
+jest.mock('@/platform/showDialog');
+jest.mock('@/platform/openUrl');
 jest.mock('@/platform/documentPicker');
 jest.mock('@/platform/localFile', () => jest.requireActual('@/platform/localFile.web'));
 
-const app = startApp();
+const app = setUpApp();
 
 beforeEach(() => {
-  const agree = async ({ options }: Choice<unknown>) => options.at(-1)?.value;
-  jest.mocked(choose).mockReset().mockImplementation(agree);
+  const agree = async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value;
+  jest.mocked(showDialog).mockReset().mockImplementation(agree);
 });
 
 const signIn = (name: string) =>
@@ -28,8 +28,8 @@ const signIn = (name: string) =>
 
 /** A sample job in which this user is the customer, or has quoted as a provider. */
 function sampleJob(name: string, status: string, isWanted = (_: ServiceJob) => true): ServiceJob {
-  const userId = idOf(app.marketplace, `${name}@velostra.test`);
-  const job = [...serviceJobsIn(app.marketplace.world).values()].find(
+  const userId = accountIdOf(app.marketplace, `${name}@velostra.test`);
+  const job = [...getUpToDateJobs(app.marketplace.state).values()].find(
     (one) =>
       one.status === status &&
       (one.accountId === userId || one.quotes.some(({ providerId }) => providerId === userId)) &&
@@ -56,18 +56,18 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
   await screen.findByDisplayValue('AB12 CDE');
   press('Request quotes');
   await waitFor(() =>
-    expect(choose).toHaveBeenCalledWith(expect.objectContaining({ title: 'Check postcode' })),
+    expect(showDialog).toHaveBeenCalledWith(expect.objectContaining({ title: 'Check postcode' })),
   );
   type('Delivery postcode *', 'HG1 2AE');
   const { fetch } = globalThis;
-  const losing = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
-    if (init?.method === 'POST' && `${address}`.endsWith('/services/jobs'))
+  const losing = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    if (init?.method === 'POST' && `${url}`.endsWith('/services/jobs'))
       throw new Error('Network request failed');
-    return fetch(address, init);
+    return fetch(url, init);
   });
   press('Request quotes');
   const mayHaveArrived = { title: 'No answer', message: expect.stringMatching(/may have gone through/) };
-  await waitFor(() => expect(choose).toHaveBeenCalledWith(expect.objectContaining(mayHaveArrived)));
+  await waitFor(() => expect(showDialog).toHaveBeenCalledWith(expect.objectContaining(mayHaveArrived)));
   losing.mockRestore();
 
   // What was typed stays, until it has been sent.
@@ -86,12 +86,12 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
   await act(async () => app.goBack());
   await screen.findByText('No quotes yet.');
 
-  const customer = callerAs(app.marketplace, 'buyer@velostra.test');
+  const customer = createApiClient(app.marketplace, 'buyer@velostra.test');
   const { jobId } = (navigationRef.getCurrentRoute()?.params ?? {}) as { jobId?: string };
   expect((await customer(`/services/jobs/${jobId}`)).data.title).toBe(
     'Delivery: AB12 CDE — LS1 1UR to HG1 2AE',
   );
-  const provider = callerAs(app.marketplace, 'provider@velostra.test');
+  const provider = createApiClient(app.marketplace, 'provider@velostra.test');
   const quote = (amountPence: number) =>
     provider(`/services/jobs/${jobId}/quote`, { method: 'PUT', body: { amountPence } });
   await quote(15_000);
@@ -101,13 +101,13 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
   press('CHOOSE & CONTINUE TO PAYMENT: Okafor Vehicle Logistics');
   await screen.findByText('This quote is no longer available. Refresh to compare current offers.');
   await screen.findByText('£500.00');
-  expect(openAddress).not.toHaveBeenCalled();
+  expect(openUrl).not.toHaveBeenCalled();
 
   press('CHOOSE & CONTINUE TO PAYMENT: Okafor Vehicle Logistics');
   await screen.findByText('PAYMENT REQUIRED');
   press('Changes, support and progress');
   screen.getByRole('radio', { name: 'Selected: Request cancellation' });
-  await pay(jest.mocked(openAddress).mock.lastCall?.[0] ?? '', 'paid');
+  await pay(jest.mocked(openUrl).mock.lastCall?.[0] ?? '', 'paid');
   press('Refresh request');
   await screen.findByText('YOUR PROVIDER');
   expect(screen.queryByText(/^Secure checkout opened/)).toBeNull();
@@ -172,9 +172,9 @@ test('a form that was opened again shows the same request, and what is written m
   type('Delivery postcode *', 'B1 1BB');
   const { fetch } = globalThis;
   const { promise: isLetThrough, resolve: letThrough } = Promise.withResolvers<void>();
-  const slow = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
-    if (init?.method === 'POST' && `${address}`.endsWith('/services/jobs')) await isLetThrough;
-    return fetch(address, init);
+  const slow = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    if (init?.method === 'POST' && `${url}`.endsWith('/services/jobs')) await isLetThrough;
+    return fetch(url, init);
   });
   press('Request quotes');
   await openAgain();
@@ -190,7 +190,7 @@ test('a form that was opened again shows the same request, and what is written m
 
   // A browser's other tab has a request of its own there.
   await act(async () => navigationRef.navigate('Notifications'));
-  for (const key of await storedKeys()) if (key.includes('job-draft')) await storage.setItem(key, '{}');
+  for (const key of await getStorageKeys()) if (key.includes('job-draft')) await storage.setItem(key, '{}');
   await act(async () => app.goBack());
   screen.getByDisplayValue('OP78 QRS');
 });
@@ -270,9 +270,9 @@ test.each([
   await act(async () => navigationRef.navigate(route, { jobId: job.id }));
   await screen.findByRole('button', { name: label });
 
-  jest.mocked(choose).mockResolvedValueOnce(false);
+  jest.mocked(showDialog).mockResolvedValueOnce(false);
   await act(async () => press(label));
-  expect(choose).toHaveBeenCalledTimes(1);
+  expect(showDialog).toHaveBeenCalledTimes(1);
   // Disabled while anything is being sent.
   await waitFor(() => expect(screen.getByRole('button', { name: /^Refresh/ })).toBeEnabled());
   expect(job).not.toMatchObject(outcome);
@@ -282,8 +282,8 @@ test.each([
 });
 
 test('an inspector’s report outlasts a change of date, and old news doesn’t come back with it', async () => {
-  const customer = callerAs(app.marketplace, 'buyer@velostra.test');
-  const provider = callerAs(app.marketplace, 'provider@velostra.test');
+  const customer = createApiClient(app.marketplace, 'buyer@velostra.test');
+  const provider = createApiClient(app.marketplace, 'provider@velostra.test');
   const vehicles = [{ make: 'Ford', model: 'Focus' }];
   const asked = { serviceType: 'INSPECTION', title: 'Inspection', servicePostcode: 'LS1 1UR', vehicles };
   const { id: jobId } = (await customer('/services/jobs', { body: asked })).data;
@@ -322,7 +322,7 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   press('Refresh job');
   await screen.findByText('Agree to the new date');
   // The one on the screen is agreed, and no other.
-  Object.assign(serviceJobsIn(app.marketplace.world).get(jobId)?.changeRequest ?? {}, {
+  Object.assign(getUpToDateJobs(app.marketplace.state).get(jobId)?.changeRequest ?? {}, {
     requestedFor: daysAhead(9),
   });
   press('Agree to the new date');
@@ -334,7 +334,7 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   await waitFor(() => expect(button('MARK COMPLETE')).toBeEnabled());
   press('MARK COMPLETE');
   await waitFor(() =>
-    expect(serviceJobsIn(app.marketplace.world).get(jobId)).toMatchObject({
+    expect(getUpToDateJobs(app.marketplace.state).get(jobId)).toMatchObject({
       status: 'COMPLETED',
       inspectionOutcome: 'FAULTS_FOUND',
       inspectionSummary: 'Oil leak at the timing cover',
@@ -343,7 +343,7 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
 });
 
 test('who may no longer see a job keeps nothing of its customer', async () => {
-  const owner = callerAs(app.marketplace, 'dealer@velostra.test');
+  const owner = createApiClient(app.marketplace, 'dealer@velostra.test');
   const { data: team } = await owner('/services/team');
   const own = team.permissions.find(({ email }: { email: string }) => email === 'staff@velostra.test');
   const allow = (canView: boolean) =>

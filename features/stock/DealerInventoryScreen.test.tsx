@@ -1,11 +1,11 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import type { DevServer } from '@/dev-server/devServer';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
-import type { Marketplace } from '@/dev-server/marketplace';
 import { salesIn } from '@/dev-server/sales/records';
-import { idOf } from '@/dev-server/testCaller';
+import { accountIdOf } from '@/dev-server/testClient';
 import { confirm } from '@/platform/dialog';
-import { connectToMarketplace } from '@/scripts/jest/connect';
-import '@/ui/Sheet';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
+import '@/ui/BottomSheetContent';
 import { useAuthStore } from '@/core/session/authStore';
 import { DealerInventoryScreen } from './DealerInventoryScreen';
 
@@ -20,22 +20,22 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('@/platform/dialog');
 
-let market: Marketplace;
+let devServer: DevServer;
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 beforeEach(() => jest.clearAllMocks());
 
 const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
 
 /** One of the dealership's cars on Retail, alone in the list. */
 async function showOnly(): Promise<Listing> {
-  const car = [...listingsIn(market.world).values()].find(
+  const car = [...listingsIn(devServer.state).values()].find(
     ({ sellerId, type, status, linkedListingId }) =>
-      sellerId === idOf(market, 'dealer@velostra.test') &&
+      sellerId === accountIdOf(devServer, 'dealer@velostra.test') &&
       type === 'CLASSIFIED' &&
       status === 'ACTIVE' &&
       !linkedListingId,
@@ -59,7 +59,7 @@ test('a car is sold for the price that was typed, and then stands among the sold
   await press('Confirm Sold');
   await screen.findByRole('button', { name: 'Cancel sale' });
   expect(screen.queryByText(/^LISTING/)).toBeNull();
-  const sale = [...salesIn(market.world).values()].find(({ listingId }) => listingId === car.id);
+  const sale = [...salesIn(devServer.state).values()].find(({ listingId }) => listingId === car.id);
   expect(sale?.price).toBe(9250);
 });
 
@@ -70,11 +70,11 @@ test('a car is deleted from its own page once that is confirmed, and the list st
   jest.mocked(confirm).mockResolvedValueOnce(false);
   await press('Delete listing');
   await waitFor(() => expect(confirm).toHaveBeenCalledTimes(1));
-  expect(listingsIn(market.world).has(car.id)).toBe(true);
+  expect(listingsIn(devServer.state).has(car.id)).toBe(true);
   jest.mocked(confirm).mockResolvedValueOnce(true);
   await press('Delete listing');
   await screen.findByText('No vehicles found');
-  expect(listingsIn(market.world).has(car.id)).toBe(false);
+  expect(listingsIn(devServer.state).has(car.id)).toBe(false);
 });
 
 test('an advert becomes a draft, which says what it lacks before anybody pays', async () => {
@@ -88,7 +88,7 @@ test('an advert becomes a draft, which says what it lacks before anybody pays', 
   fireEvent.changeText(await screen.findByLabelText('REGISTRATION (VRM) *'), 'ab19 xyz');
   await press('Save as Draft');
   await screen.findByText('Listing saved as draft');
-  const draft = [...listingsIn(market.world).values()].find(({ vrm }) => vrm === 'AB19 XYZ');
+  const draft = [...listingsIn(devServer.state).values()].find(({ vrm }) => vrm === 'AB19 XYZ');
   expect(draft).toMatchObject({ status: 'DRAFT', importedFromUrl: address });
 
   jest.mocked(confirm).mockResolvedValueOnce(true);

@@ -5,9 +5,9 @@ import { useLoad } from '@/core/loading/useLoad';
 import { serverNow } from '@/core/requests/serverClock';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
-import { ListPage } from '@/navigation/frames/ListPage';
-import { ListWithDetail } from '@/navigation/frames/ListWithDetail';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import { ListWithDetail } from '@/navigation/layouts/ListWithDetail';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
@@ -18,12 +18,12 @@ import { type InventoryItem, mapApiListing } from './inventory/inventoryItem';
 import { type InventoryView, visibleItems } from './inventory/inventoryRules';
 import { ListingDetail } from './inventory/ListingDetail';
 import { StockGridCard } from './inventory/StockGridCard';
-import { AddToStock, StockHeader } from './inventory/StockHeader';
+import { AddToStockButtons, StockHeader } from './inventory/StockHeader';
 import { StockListCard } from './inventory/StockListCard';
 import { StockSheets } from './inventory/StockSheets';
 import { useInventoryViewMode } from './inventory/useInventoryViewMode';
-import { useStockDesk } from './inventory/useStockDesk';
-import { useStockNews } from './ownListing/useStockNews';
+import { useStockActions } from './inventory/useStockActions';
+import { useReloadOnStockChange } from './ownListing/useReloadOnStockChange';
 
 const loadStock = async (): Promise<InventoryItem[]> => {
   const listings = await fetchAllMyListings();
@@ -35,15 +35,15 @@ const wholeStock: InventoryView = { filter: 'All', search: '', sort: 'newest' };
 
 /** The vehicles side by side, as the grid draws them. */
 const inPairs = (items: readonly InventoryItem[]): InventoryItem[][] =>
-  items.flatMap((_, place) => (place % 2 === 0 ? [items.slice(place, place + 2)] : []));
+  items.flatMap((_, index) => (index % 2 === 0 ? [items.slice(index, index + 2)] : []));
 
 /** Every vehicle that the dealership has put up for sale, in every state. */
 export function DealerInventoryScreen() {
-  const { params } = useRoute<RouteProp<MainRoutes, 'DealerInventory'>>();
+  const { params } = useRoute<RouteProp<MainStackParamList, 'DealerInventory'>>();
   const canManage = useDealerAccess().hasPermission('MANAGE_INVENTORY');
   const stock = useLoad(loadStock, { failure: 'Could not load inventory. Check your connection.' });
-  useStockNews(stock.reload);
-  const desk = useStockDesk(stock);
+  useReloadOnStockChange(stock.reload);
+  const actions = useStockActions(stock);
   const imports = useStockImport(stock.reload);
   const { mode, toggle } = useInventoryViewMode();
   const isLargeText = useLargeText();
@@ -79,7 +79,7 @@ export function DealerInventoryScreen() {
     ),
     header: (
       <>
-        {canManage ? <AddToStock onImport={imports.open} /> : null}
+        {canManage ? <AddToStockButtons onImport={imports.open} /> : null}
         <StockHeader
           items={stock.data}
           visible={items.length}
@@ -90,8 +90,8 @@ export function DealerInventoryScreen() {
     ),
     skeleton: (
       <View aria-label="Loading" style={styles.skeleton}>
-        {[1, 2, 3, 4].map((place) => (
-          <Skeleton key={place} w="100%" h={76} r={18} />
+        {[1, 2, 3, 4].map((index) => (
+          <Skeleton key={index} w="100%" h={76} r={18} />
         ))}
       </View>
     ),
@@ -113,10 +113,15 @@ export function DealerInventoryScreen() {
   return (
     <>
       <ListWithDetail
-        onBack={desk.close}
+        onBack={actions.close}
         detail={
-          desk.opened ? (
-            <ListingDetail key={desk.opened.id} item={desk.opened} desk={desk} canManage={canManage} />
+          actions.opened ? (
+            <ListingDetail
+              key={actions.opened.id}
+              item={actions.opened}
+              actions={actions}
+              canManage={canManage}
+            />
           ) : null
         }
       >
@@ -126,7 +131,7 @@ export function DealerInventoryScreen() {
             key={mode}
             items={items}
             keyOf={({ id }) => id}
-            renderRow={(item) => <StockListCard item={item} desk={desk} canManage={canManage} />}
+            renderRow={(item) => <StockListCard item={item} actions={actions} canManage={canManage} />}
           />
         ) : (
           <ListPage
@@ -137,7 +142,7 @@ export function DealerInventoryScreen() {
             renderRow={(pair) => (
               <View style={styles.pair}>
                 {pair.map((item) => (
-                  <StockGridCard key={item.id} item={item} onPress={() => desk.open(item)} />
+                  <StockGridCard key={item.id} item={item} onPress={() => actions.open(item)} />
                 ))}
                 {pair.length === 1 ? <View style={styles.gap} /> : null}
               </View>
@@ -145,7 +150,7 @@ export function DealerInventoryScreen() {
           />
         )}
       </ListWithDetail>
-      <StockSheets desk={desk} />
+      <StockSheets actions={actions} />
       {canManage ? <StockImport from={imports} /> : null}
     </>
   );

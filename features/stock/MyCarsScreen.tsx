@@ -2,23 +2,23 @@ import { useNavigation } from '@react-navigation/native';
 import { useRef, useState } from 'react';
 import { type FlatList, StyleSheet } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import type { Auction } from '@/data/auctions/auctionsApi';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
-import { ListPage } from '@/navigation/frames/ListPage';
 import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { ListPage } from '@/navigation/layouts/ListPage';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Chips } from '@/ui/Chips';
-import { Pager } from '@/ui/Pager';
+import { Pagination } from '@/ui/Pagination';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { SideBySide } from '@/ui/SideBySide';
 import { StockImport, useStockImport } from './import/StockImport';
 import { AuctionCarCard } from './myCars/AuctionCarCard';
 import { ListingCarCard } from './myCars/ListingCarCard';
-import { carsOnPage, type MyCarsChannel, statusFilters } from './myCars/myCarsRules';
+import { carsOnPage, getStatusFilters, type MyCarsChannel } from './myCars/myCarsRules';
 
 const channels = {
   Listings: {
@@ -33,8 +33,8 @@ const channels = {
   },
 };
 
-const loadListings = () => fetchAllMyListings().catch(saying('Your listings could not be loaded.'));
-const loadAuctions = () => fetchAllMyAuctions('list').catch(saying('Auctions could not be loaded.'));
+const loadListings = () => fetchAllMyListings().catch(rethrowAs('Your listings could not be loaded.'));
+const loadAuctions = () => fetchAllMyAuctions('list').catch(rethrowAs('Auctions could not be loaded.'));
 
 const firstPlace = { channel: 'Listings' as MyCarsChannel, filter: 'ALL', page: 1 };
 
@@ -107,7 +107,7 @@ export function MyCarsScreen() {
             <Chips
               wrap
               label="Status"
-              chips={statusFilters(channel)}
+              chips={getStatusFilters(channel)}
               chosen={filter}
               onChoose={(chosen) => setPlace({ channel, filter: chosen, page: 1 })}
             />
@@ -124,7 +124,7 @@ export function MyCarsScreen() {
               }
         }
         footer={
-          <Pager
+          <Pagination
             page={page}
             pages={pages}
             onChange={(next) => {

@@ -1,17 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { countOf, formatCount } from '@/core/formats';
+import { formatCount, pluralize } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { getListingStats } from '@/data/sales/earningsApi';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { ListPage } from '@/navigation/layouts/ListPage';
 import { PageTabs } from '@/navigation/tabs/PersonalDashboardBottomNav';
 import { FigureTiles } from '@/ui/FigureTiles';
 import { SectionHeading } from '@/ui/SectionHeading';
-import { AddListingButton } from './offered/AddListingButton';
 import { ListingTools } from './overview/ListingTools';
 import { OverviewRow } from './overview/OverviewRow';
 import { FeaturedBoost, useFeaturedBoost } from './ownListing/FeaturedBoost';
+import { AddListingButton } from './shared/AddListingButton';
 
 const tabs = [
   { label: 'HOME', icon: 'home-outline', route: 'Home' },
@@ -62,7 +62,7 @@ export function MyListingDashboardScreen() {
                   },
                 ]}
               />
-              <SectionHeading capitals title="Your listings" note={countOf(listings.length, 'listing')} />
+              <SectionHeading capitals title="Your listings" note={pluralize(listings.length, 'listing')} />
             </>
           ) : null
         }

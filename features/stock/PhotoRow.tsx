@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
@@ -10,7 +10,7 @@ interface PhotoRowProps {
   /** The one looked at last, which has a frame. */
   chosen?: number;
   /** Opens a photo. */
-  onPress?: (place: number) => void;
+  onPress?: (index: number) => void;
 }
 
 /** A vehicle's photos side by side, of which three fit on a phone. */
@@ -24,20 +24,20 @@ export function PhotoRow({ images, chosen, onPress }: PhotoRowProps) {
       style={styles.scroller}
       contentContainerStyle={styles.photos}
     >
-      {images.map((uri, place) => {
-        const key = `${place} ${uri}`;
+      {images.map((uri, index) => {
+        const key = `${index} ${uri}`;
         if (!onPress) return <Photo key={key} uri={uri} style={[styles.photo, size]} />;
         return (
           <Pressable
             key={key}
             role="button"
-            aria-label={`Photo ${place + 1} of ${images.length}`}
-            onPress={() => onPress(place)}
+            aria-label={`Photo ${index + 1} of ${images.length}`}
+            onPress={() => onPress(index)}
           >
-            <Photo uri={uri} style={[styles.photo, size, place === chosen && styles.chosen]}>
-              {place === 0 ? (
+            <Photo uri={uri} style={[styles.photo, size, index === chosen && styles.chosen]}>
+              {index === 0 ? (
                 <View style={styles.badge}>
-                  <PhotoBadge look="accent" label="HERO" />
+                  <PhotoBadge variant="accent" label="HERO" />
                 </View>
               ) : null}
             </Photo>

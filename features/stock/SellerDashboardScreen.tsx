@@ -4,15 +4,15 @@ import { StyleSheet, View } from 'react-native';
 import { formatCount, formatPounds } from '@/core/formats';
 import { joinLoads } from '@/core/loading/joinLoads';
 import { useLoad } from '@/core/loading/useLoad';
-import { openTarget } from '@/core/navigationRef';
+import { navigateToTarget } from '@/core/navigationRef';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import { isAuctionLot } from '@/data/listings/listingStatus';
 import { listingTitle } from '@/data/listings/vehicleName';
 import { PRICING } from '@/data/pricing';
 import { getListingStats } from '@/data/sales/earningsApi';
-import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { vehicleTarget } from '@/features/vehicle/shared/vehicleTarget';
 import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { ChoiceChips } from '@/ui/ChoiceChips';
@@ -27,14 +27,14 @@ import { HeroListing } from './dashboard/HeroListing';
 import { LatestOffers } from './dashboard/LatestOffers';
 import {
   type DashboardPeriod,
-  dashboardFault,
+  dashboardError,
   getLatestListings,
   getSellerSummary,
 } from './dashboard/sellerDashboard';
 import { OwnListingRow } from './ownListing/OwnListingRow';
 import { ownListingPrice } from './ownListing/ownListingPrice';
 import { QuickActions } from './ownListing/QuickActions';
-import { shareableListing, shareListing } from './ownListing/shareListing';
+import { findShareableListing, shareListing } from './ownListing/shareListing';
 
 /** A private seller's page about selling: how it goes, what has come in, and the ways to every tool. */
 export function SellerDashboardScreen() {
@@ -48,10 +48,10 @@ export function SellerDashboardScreen() {
   const latest = useLoad(getLatestListings);
   const summary = useLoad(async () => (mayAnswerOffers ? getSellerSummary(period) : null), {
     key: `${period} ${mayAnswerOffers}`,
-    keep: true,
+    keepPreviousData: true,
   });
   // Those of the other period only bridge the wait.
-  const counts = summary.isFormer && summary.error ? undefined : summary.data;
+  const counts = summary.isPreviousData && summary.error ? undefined : summary.data;
   const loads = [stats, latest, summary];
 
   const { totalViews, soldListings, totalRevenue, offersReceived } = stats.data ?? {};
@@ -62,7 +62,7 @@ export function SellerDashboardScreen() {
   const openWizard = () => navigation.navigate('SellCarFlow');
 
   function shareLatest() {
-    const listing = shareableListing(latest.data ?? []);
+    const listing = findShareableListing(latest.data ?? []);
     if (!listing) return openListings();
     const price = isAuctionLot(listing) ? '' : ` — ${ownListingPrice(listing)}`;
     const message = `Check out this ${listingTitle(listing)} on Velostra${price}`;
@@ -90,7 +90,7 @@ export function SellerDashboardScreen() {
         ...joinLoads(...loads),
         data: true,
         loading: false,
-        error: dashboardFault(loads.map(({ error }) => error)),
+        error: dashboardError(loads.map(({ error }) => error)),
       }}
     >
       {() => (
@@ -196,7 +196,7 @@ export function SellerDashboardScreen() {
                       isAuctionLot(listing) && 'Auction',
                       listing.viewCount != null && `${formatCount(listing.viewCount)} views`,
                     ]}
-                    onPress={() => openTarget(vehicleTarget(mapApiListingToCarListing(listing)))}
+                    onPress={() => navigateToTarget(vehicleTarget(mapApiListingToCarListing(listing)))}
                   />
                 ))}
               </RowsCard>

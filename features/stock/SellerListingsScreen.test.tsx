@@ -1,15 +1,15 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { openTarget } from '@/core/navigationRef';
-import { plainVrm } from '@/data/listings/vehicleName';
+import { navigateToTarget } from '@/core/navigationRef';
+import { normalizeVrm } from '@/data/listings/vehicleName';
 import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
 import { auctionOf } from '@/dev-server/auctions/records';
+import type { DevServer } from '@/dev-server/devServer';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
-import type { Marketplace } from '@/dev-server/marketplace';
 import { salesIn } from '@/dev-server/sales/records';
-import { callerAs, idOf, press as pay } from '@/dev-server/testCaller';
+import { accountIdOf, createApiClient, submitCheckout as pay } from '@/dev-server/testClient';
 import { alert, confirm } from '@/platform/dialog';
-import { connectToMarketplace } from '@/scripts/jest/connect';
-import '@/ui/Sheet';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
+import '@/ui/BottomSheetContent';
 import { useAuthStore } from '@/core/session/authStore';
 import { SellerListingsScreen } from './SellerListingsScreen';
 
@@ -23,14 +23,14 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('@/core/navigationRef', () => ({
   ...jest.requireActual('@/core/navigationRef'),
-  openTarget: jest.fn(),
+  navigateToTarget: jest.fn(),
 }));
 jest.mock('@/platform/dialog');
 const mockPay = jest.fn();
 jest.mock('@/platform/paymentSheet', () => ({
   preparePaymentSheet: async (payment: { clientSecret: string }) => () => mockPay(payment.clientSecret),
 }));
-let mockCheckout: { source: { uri: string }; onAddress(address: string): void };
+let mockCheckout: { source: { uri: string }; onUrlChange(url: string): void };
 jest.mock('@/platform/WebFrame', () => ({
   WebFrame(frame: typeof mockCheckout) {
     mockCheckout = frame;
@@ -39,13 +39,13 @@ jest.mock('@/platform/WebFrame', () => ({
 }));
 
 const seller = 'seller@velostra.test';
-let market: Marketplace;
+let devServer: DevServer;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
   await useAuthStore.getState().login(seller, 'velostra');
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 beforeEach(() => {
   jest.clearAllMocks();
   mockRoute.params = undefined;
@@ -53,8 +53,8 @@ beforeEach(() => {
 
 /** One of the seller's own retail cars, the newest, so that it stands first in the list. */
 function only(status: Listing['status']): Listing {
-  const own = [...listingsIn(market.world).values()].filter(
-    ({ sellerId }) => sellerId === idOf(market, seller),
+  const own = [...listingsIn(devServer.state).values()].filter(
+    ({ sellerId }) => sellerId === accountIdOf(devServer, seller),
   );
   const car = own.find((one) => one.type === 'CLASSIFIED' && one.status === status && !one.linkedListingId);
   if (!car) throw new Error(`The sample data have no retail car that is ${status}.`);
@@ -85,10 +85,10 @@ test('a car is withdrawn and put back on sale, and deleted only once that is con
   jest.mocked(confirm).mockResolvedValueOnce(false);
   await choose(car, 'Delete');
   await waitFor(() => expect(confirm).toHaveBeenCalledTimes(1));
-  expect(listingsIn(market.world).has(car.id)).toBe(true);
+  expect(listingsIn(devServer.state).has(car.id)).toBe(true);
   jest.mocked(confirm).mockResolvedValueOnce(true);
   await choose(car, 'Delete');
-  await waitFor(() => expect(listingsIn(market.world).has(car.id)).toBe(false));
+  await waitFor(() => expect(listingsIn(devServer.state).has(car.id)).toBe(false));
   await waitFor(() => expect(screen.queryByRole('button', { name: `Actions for ${car.title}` })).toBeNull());
 });
 
@@ -107,13 +107,13 @@ test('what the marketplace refuses is taken back, with its own words', async () 
 
 test('a draft is handed in once its fee is paid, and the form that it came from is done with', async () => {
   mockPay.mockImplementation(async (clientSecret: string) => {
-    await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
+    await createApiClient(devServer)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
     return 'paid';
   });
   const car = only('DRAFT');
-  await loadSellWizardDraftForUser(idOf(market, seller));
+  await loadSellWizardDraftForUser(accountIdOf(devServer, seller));
   const { vrm, make } = car;
-  useSellWizardStore.setState({ draft: { vrm, make, saved: { vrm: plainVrm(vrm), listingId: car.id } } });
+  useSellWizardStore.setState({ draft: { vrm, make, saved: { vrm: normalizeVrm(vrm), listingId: car.id } } });
   render(<SellerListingsScreen />);
   await choose(car, 'Publish');
   await firstIs('UNDER REVIEW');
@@ -130,7 +130,7 @@ test('a boosted car is featured once that is paid', async () => {
   await screen.findByText('Featured Boost Checkout');
   const { url } = await pay(mockCheckout.source.uri, 'paid');
   expect(car.isFeatured).toBe(true);
-  act(() => mockCheckout.onAddress(url));
+  act(() => mockCheckout.onUrlChange(url));
   await screen.findByText(/^Boosted for/);
 });
 
@@ -138,9 +138,9 @@ test('a car on sale goes to auction as well, on terms that the marketplace allow
   const car = only('ACTIVE');
   render(<SellerListingsScreen />);
   await choose(car, 'Also Put in Auction');
-  const most = Math.round(car.price * 70) / 100;
+  const max = Math.round(car.price * 70) / 100;
   fireEvent.changeText(await screen.findByLabelText('RESERVE PRICE (£) *'), String(car.price));
-  fireEvent.changeText(screen.getByLabelText('STARTING BID (£) *'), String(most + 1));
+  fireEvent.changeText(screen.getByLabelText('STARTING BID (£) *'), String(max + 1));
   await press('Create Auction');
   await screen.findByText(/^Starting bid must be at least 30% below/);
   fireEvent.changeText(screen.getByLabelText('STARTING BID (£) *'), '1000');
@@ -148,8 +148,8 @@ test('a car on sale goes to auction as well, on terms that the marketplace allow
   await waitFor(() =>
     expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Auction Submitted for Review' })),
   );
-  const lot = listingsIn(market.world).get(car.linkedListingId ?? '') as Listing;
-  expect(auctionOf(market.world, lot.id)).toMatchObject({ status: 'SCHEDULED', startingBid: 1000 });
+  const lot = listingsIn(devServer.state).get(car.linkedListingId ?? '') as Listing;
+  expect(auctionOf(devServer.state, lot.id)).toMatchObject({ status: 'SCHEDULED', startingBid: 1000 });
 });
 
 test('a sale is recorded for the price that was typed, or where the accepted offer stands', async () => {
@@ -157,7 +157,7 @@ test('a sale is recorded for the price that was typed, or where the accepted off
   mockRoute.params = { focusListingId: promised.id, focusAction: 'mark_sold' };
   const { unmount } = render(<SellerListingsScreen />);
   await waitFor(() =>
-    expect(openTarget).toHaveBeenCalledWith({
+    expect(navigateToTarget).toHaveBeenCalledWith({
       name: 'SellerOffers',
       params: { focusListingId: promised.id },
     }),
@@ -175,7 +175,7 @@ test('a sale is recorded for the price that was typed, or where the accepted off
   fireEvent.changeText(price, '£9,250.50');
   await press('Confirm Sale');
   await screen.findByText('Marked as sold');
-  const sale = [...salesIn(market.world).values()].find(({ listingId }) => listingId === car.id);
+  const sale = [...salesIn(devServer.state).values()].find(({ listingId }) => listingId === car.id);
   expect(sale).toMatchObject({ price: 9250.5, buyerId: null });
 });
 
@@ -185,17 +185,17 @@ test('a car that was promised to a buyer meanwhile is sold to nobody else', asyn
   mockRoute.params = { focusListingId: car.id, focusAction: 'mark_sold' };
   render(<SellerListingsScreen />);
   await screen.findByLabelText('Sale price (£)');
-  const { data: offer } = await callerAs(market, 'buyer@velostra.test')('/offers', {
+  const { data: offer } = await createApiClient(devServer, 'buyer@velostra.test')('/offers', {
     body: { listingId: car.id, amount: Math.floor(car.price) },
   });
-  await callerAs(market, seller)(`/offers/${offer.id}/respond`, {
+  await createApiClient(devServer, seller)(`/offers/${offer.id}/respond`, {
     method: 'PATCH',
     body: { status: 'ACCEPTED' },
   });
   await press('Confirm Sale');
   await screen.findByText(/^An offer for this vehicle was accepted or called off meanwhile/);
   await firstIs('OFFER ACCEPTED');
-  expect([...salesIn(market.world).values()].some(({ listingId }) => listingId === car.id)).toBe(false);
+  expect([...salesIn(devServer.state).values()].some(({ listingId }) => listingId === car.id)).toBe(false);
 });
 
 test('why a listing was refused can be read to the end', async () => {

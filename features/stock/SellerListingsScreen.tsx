@@ -2,25 +2,25 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
-import { ListPage } from '@/navigation/frames/ListPage';
 import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { Chips } from '@/ui/Chips';
 import { ImportButtons } from './import/ImportButtons';
 import { StockImport, useStockImport } from './import/StockImport';
 import { ListingCard } from './listings/ListingCard';
 import { ListingMenu } from './listings/ListingMenu';
-import { LISTING_TABS, type ListingTab, listingsUnder } from './listings/listingFilter';
+import { filterListings, LISTING_TABS, type ListingTab } from './listings/listingFilter';
 import { useListingMenu } from './listings/useListingMenu';
-import { AddListingButton } from './offered/AddListingButton';
-import { useStockNews } from './ownListing/useStockNews';
+import { useReloadOnStockChange } from './ownListing/useReloadOnStockChange';
+import { AddListingButton } from './shared/AddListingButton';
 
 /** Everything that the person has put up for sale, in every state, and what can be done with it. */
 export function SellerListingsScreen() {
   const navigation = useNavigation();
-  const { params } = useRoute<RouteProp<MainRoutes, 'SellerListings'>>();
+  const { params } = useRoute<RouteProp<MainStackParamList, 'SellerListings'>>();
   const list = useLoad(fetchAllMyListings, { failure: 'Could not load all listings. Please retry.' });
-  useStockNews(list.reload);
+  useReloadOnStockChange(list.reload);
   const { mayManage } = useDealershipRights();
   const menu = useListingMenu(list);
   const imports = useStockImport(list.reload);
@@ -45,7 +45,7 @@ export function SellerListingsScreen() {
         cards
         title="My Listings"
         load={list}
-        items={listingsUnder(all, tab)}
+        items={filterListings(all, tab)}
         keyOf={({ id }) => id}
         renderRow={(listing) => (
           <ListingCard
@@ -68,7 +68,7 @@ export function SellerListingsScreen() {
             chips={LISTING_TABS.map((id) => ({
               id,
               label: id,
-              count: listingsUnder(all, id).length || undefined,
+              count: filterListings(all, id).length || undefined,
             }))}
             chosen={tab}
             onChoose={setTab}

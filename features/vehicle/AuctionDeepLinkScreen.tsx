@@ -1,13 +1,13 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { auctionTarget, getAuction } from '@/data/auctions/auctionsApi';
-import type { MainRoutes } from '@/navigation/routeParams';
-import { LinkLanding } from './landing/LinkLanding';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { DeepLinkLoader } from './landing/DeepLinkLoader';
 
 /** Follows a link to an auction. */
 export function AuctionDeepLinkScreen() {
-  const { auctionId } = useRoute<RouteProp<MainRoutes, 'AuctionDeepLink'>>().params;
+  const { auctionId } = useRoute<RouteProp<MainStackParamList, 'AuctionDeepLink'>>().params;
   return (
-    <LinkLanding
+    <DeepLinkLoader
       id={auctionId}
       find={async () => auctionTarget(await getAuction(auctionId))}
       opening="Opening auction…"

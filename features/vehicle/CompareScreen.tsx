@@ -2,14 +2,14 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { LinearGradient } from 'expo-linear-gradient';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { PublicInfoPage } from '@/navigation/frames/PublicInfoPage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { PublicInfoPage } from '@/navigation/layouts/PublicInfoPage';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { EmptyState } from '@/ui/EmptyState';
 import { PageHeading } from '@/ui/PageHeading';
 import { Radius } from '@/ui/tokens';
 import { useSheet } from '@/ui/useSheet';
-import { Words } from '@/ui/Words';
 import { Comparison } from './compare/Comparison';
 import type { Slot } from './compare/compareRules';
 import { VehiclePicker } from './compare/VehiclePicker';
@@ -17,13 +17,13 @@ import { VehiclePicker } from './compare/VehiclePicker';
 /** Up to three vehicles beside one another. */
 export function CompareScreen() {
   const navigation = useNavigation();
-  const initial = useRoute<RouteProp<MainRoutes, 'Compare'>>().params?.initialListing;
+  const initial = useRoute<RouteProp<MainStackParamList, 'Compare'>>().params?.initialListing;
   const [slots, setSlots] = useState<Slot[]>([initial ?? null, null, null]);
   const picker = useSheet();
-  const [place, setPlace] = useState(0);
+  const [position, setPosition] = useState(0);
 
   const put = (vehicle: Slot, at: number) =>
-    setSlots((held) => held.map((other, index) => (index === at ? vehicle : other)));
+    setSlots((current) => current.map((other, index) => (index === at ? vehicle : other)));
 
   // People go on from here to another vehicle's page, and come back with that vehicle.
   const [brought, setBrought] = useState(initial);
@@ -33,7 +33,7 @@ export function CompareScreen() {
   }
 
   function pickFor(at: number) {
-    setPlace(at);
+    setPosition(at);
     picker.open();
   }
 
@@ -49,11 +49,11 @@ export function CompareScreen() {
           />
         </LinearGradient>
         <View style={styles.heading}>
-          <Words kind="caption" style={styles.eyebrow}>
+          <AppText kind="caption" style={styles.eyebrow}>
             BUILD YOUR COMPARISON
-          </Words>
-          <Words kind="section">Choose the first vehicle, then add up to two more</Words>
-          <Words kind="note" aria-live="polite">{`${count} of 3 selected`}</Words>
+          </AppText>
+          <AppText kind="section">Choose the first vehicle, then add up to two more</AppText>
+          <AppText kind="note" aria-live="polite">{`${count} of 3 selected`}</AppText>
         </View>
         <Comparison slots={slots} onAdd={pickFor} onRemove={(at) => put(null, at)} />
       </View>
@@ -72,7 +72,7 @@ export function CompareScreen() {
         taken={slots.flatMap((vehicle) => vehicle?.id ?? [])}
         onClose={picker.close}
         onPick={(vehicle) => {
-          put(vehicle, place);
+          put(vehicle, position);
           picker.close();
         }}
       />

@@ -1,17 +1,17 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
-import type { MainRoutes } from '@/navigation/routeParams';
-import { LinkLanding } from './landing/LinkLanding';
-import { vehicleTarget } from './offered/vehicleTarget';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { DeepLinkLoader } from './landing/DeepLinkLoader';
 import { getVehicle } from './page/vehicleApi';
+import { vehicleTarget } from './shared/vehicleTarget';
 
 const findVehicle = async (slug: string) => vehicleTarget(mapApiListingToCarListing(await getVehicle(slug)));
 
 /** Follows a link to a vehicle. */
 export function VehicleDeepLinkScreen() {
-  const { slug } = useRoute<RouteProp<MainRoutes, 'VehicleDeepLink'>>().params;
+  const { slug } = useRoute<RouteProp<MainStackParamList, 'VehicleDeepLink'>>().params;
   return (
-    <LinkLanding
+    <DeepLinkLoader
       id={slug}
       find={() => findVehicle(slug)}
       opening="Opening vehicle…"

@@ -9,7 +9,7 @@ export function useIsSeller({ seller }: CarListing): boolean {
 }
 
 /** Sellers see their page as buyers do, but can neither write to themselves nor make themselves an offer. */
-export const tellSeller = () =>
+export const alertOwnVehicle = () =>
   alert({
     title: 'This is your own vehicle',
     message: 'This is where buyers write to you and make their offers.',

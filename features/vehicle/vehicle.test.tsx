@@ -1,38 +1,38 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { navigationRef, openTarget } from '@/core/navigationRef';
+import { navigateToTarget, navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
-import { announceNews } from '@/data/notifications/notificationNews';
+import { emitNotificationEvent } from '@/data/notifications/notificationEvents';
 import { samplePassword } from '@/dev-server/accounts/sample';
 import { auctionsIn } from '@/dev-server/auctions/records';
 import { listingsIn } from '@/dev-server/listings/records';
-import { idOf } from '@/dev-server/testCaller';
+import { accountIdOf } from '@/dev-server/testClient';
 import { alert } from '@/platform/dialog';
-import { openAddress } from '@/platform/openAddress';
-import { button, currentRoute, press, startApp } from '@/scripts/jest/openApp';
+import { openUrl } from '@/platform/openUrl';
+import { button, currentRoute, press, setUpApp } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/dialog');
-jest.mock('@/platform/openAddress', () => ({ openAddress: jest.fn(async () => {}) }));
+jest.mock('@/platform/openUrl', () => ({ openUrl: jest.fn(async () => {}) }));
 
-const app = startApp();
+const app = setUpApp();
 
 describe('VehicleDetailScreen', () => {
-  async function find(words: string): Promise<CarListing> {
-    const reply = await fetch(`${app.marketplace.origin}/listings?listingType=CLASSIFIED&search=${words}`);
-    const { data } = (await reply.json()) as { data: ApiListing[] };
+  async function find(text: string): Promise<CarListing> {
+    const response = await fetch(`${app.marketplace.origin}/listings?listingType=CLASSIFIED&search=${text}`);
+    const { data } = (await response.json()) as { data: ApiListing[] };
     return mapApiListingToCarListing(data[0] as ApiListing);
   }
 
   const show = (listing: CarListing) =>
-    act(async () => openTarget({ name: 'VehicleDetail', params: { listing } }));
+    act(async () => navigateToTarget({ name: 'VehicleDetail', params: { listing } }));
   /** How many screens lie over one another. */
   const depth = () => navigationRef.getRootState()?.routes[0]?.state?.routes.length;
 
   test('the short record shows at once, and gives way to the full one', async () => {
     await app.open('Login');
     const puma = await find('Puma');
-    const kept = listingsIn(app.marketplace.world).get(puma.id);
+    const kept = listingsIn(app.marketplace.state).get(puma.id);
     Object.assign(kept ?? {}, { status: 'SOLD', price: 14_000 });
     app.marketplace.faults.set({ delayMs: 20_000 });
     await show({ ...puma, description: undefined, features: undefined });
@@ -84,7 +84,7 @@ describe('VehicleDetailScreen', () => {
   test('a car that was withdrawn after the list was read isn’t for sale any more', async () => {
     await app.open('Login');
     const puma = await find('Puma');
-    listingsIn(app.marketplace.world).delete(puma.id);
+    listingsIn(app.marketplace.state).delete(puma.id);
     await show(puma);
     await screen.findByText('Withdrawn — the seller no longer offers this vehicle');
     expect(screen.queryByRole('button', { name: 'MAKE A PRIVATE OFFER' })).toBeNull();
@@ -122,27 +122,27 @@ describe('VehicleDetailScreen', () => {
     const { marketplace } = app;
     await app.open('Login');
     await act(() => useAuthStore.getState().login('buyer@velostra.test', samplePassword));
-    const own = [...listingsIn(marketplace.world).values()].find(
+    const own = [...listingsIn(marketplace.state).values()].find(
       ({ sellerId, status, type }) =>
-        sellerId === idOf(marketplace, 'seller@velostra.test') &&
+        sellerId === accountIdOf(marketplace, 'seller@velostra.test') &&
         status === 'ACTIVE' &&
         type === 'CLASSIFIED',
     );
     // Nothing with two wheels waits for a 3D model.
     const bike = Object.assign(own ?? {}, { vehicleType: 'MOTORCYCLE', damage: [] as object[] });
-    const reply = await fetch(`${marketplace.origin}/listings/${own?.id}`);
-    await show(mapApiListingToCarListing(((await reply.json()) as { data: ApiListing }).data));
+    const response = await fetch(`${marketplace.origin}/listings/${own?.id}`);
+    await show(mapApiListingToCarListing(((await response.json()) as { data: ApiListing }).data));
     await screen.findByText('No damage reported by the seller');
     bike.damage = [{ id: 'a', part: 'fuel tank', type: 'DENT', size: 'MAJOR', imageUrl: null, coords: {} }];
-    act(announceNews);
+    act(emitNotificationEvent);
     await screen.findByRole('button', { name: 'View damage: Fuel Tank' });
 
     await screen.findByRole('button', { name: /^Call / });
     Object.assign(bike, { status: 'SOLD' });
-    act(announceNews);
+    act(emitNotificationEvent);
     await waitFor(() => expect(screen.queryByRole('button', { name: /^Call / })).toBeNull());
     Object.assign(bike, { status: 'ACTIVE' });
-    act(announceNews);
+    act(emitNotificationEvent);
     await screen.findByRole('button', { name: /^Call / });
     press('Compare this car');
     await waitFor(() => expect(currentRoute()).toBe('Compare'));
@@ -153,10 +153,10 @@ describe('VehicleDetailScreen', () => {
 
   test('cars from several pages come together in one comparison', async () => {
     await app.open('Login');
-    for (const [place, words] of ['Puma', 'Citigo', 'Evoque', 'Citigo'].entries()) {
-      await show(await find(words));
+    for (const [index, text] of ['Puma', 'Citigo', 'Evoque', 'Citigo'].entries()) {
+      await show(await find(text));
       press('Compare this car');
-      await screen.findByText(`${Math.min(place + 1, 3)} of 3 selected`);
+      await screen.findByText(`${Math.min(index + 1, 3)} of 3 selected`);
     }
     await act(async () => app.goBack());
     expect(currentRoute()).toBe('VehicleDetail');
@@ -167,16 +167,16 @@ describe('VehicleDetailScreen', () => {
     const { marketplace } = app;
     const reports: string[] = [];
     const { fetch } = globalThis;
-    jest.spyOn(globalThis, 'fetch').mockImplementation((address, options) => {
-      if (`${address}`.endsWith('/activity/call')) reports.push(`${options?.body}`);
-      return fetch(address, options);
+    jest.spyOn(globalThis, 'fetch').mockImplementation((url, options) => {
+      if (`${url}`.endsWith('/activity/call')) reports.push(`${options?.body}`);
+      return fetch(url, options);
     });
     await app.open('Login');
     const puma = await find('Puma');
     await show(puma);
     const call = await screen.findByRole('button', { name: /^Call / });
     fireEvent.press(call);
-    expect(openAddress).toHaveBeenLastCalledWith(expect.stringMatching(/^tel:\+?\d{10,}$/));
+    expect(openUrl).toHaveBeenLastCalledWith(expect.stringMatching(/^tel:\+?\d{10,}$/));
     expect(reports).toEqual([]);
 
     await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
@@ -184,7 +184,7 @@ describe('VehicleDetailScreen', () => {
     marketplace.faults.set({ failPaths: '/activity/call$' });
     jest.spyOn(console, 'warn').mockImplementation(() => {});
     fireEvent.press(await screen.findByRole('button', { name: /^Call / }));
-    expect(openAddress).toHaveBeenCalledTimes(2);
+    expect(openUrl).toHaveBeenCalledTimes(2);
     await waitFor(() => expect(reports).toEqual([JSON.stringify({ listingId: puma.id })]));
     await waitFor(() => expect(console.warn).toHaveBeenCalled());
     jest.restoreAllMocks();
@@ -192,11 +192,12 @@ describe('VehicleDetailScreen', () => {
 });
 
 describe('LinkLanding', () => {
-  const follow = (slug: string) => act(async () => openTarget({ name: 'VehicleDeepLink', params: { slug } }));
+  const follow = (slug: string) =>
+    act(async () => navigateToTarget({ name: 'VehicleDeepLink', params: { slug } }));
   const slugOf = (type: 'CLASSIFIED' | 'AUCTION') => {
-    const { world } = app.marketplace;
-    const live = new Set([...auctionsIn(world).values()].map(({ listingId }) => listingId));
-    const listing = [...listingsIn(world).values()].find(
+    const { state } = app.marketplace;
+    const live = new Set([...auctionsIn(state).values()].map(({ listingId }) => listingId));
+    const listing = [...listingsIn(state).values()].find(
       ({ id, type: own, status }) =>
         own === type && status === 'ACTIVE' && (type === 'CLASSIFIED' || live.has(id)),
     );
@@ -217,7 +218,7 @@ describe('LinkLanding', () => {
   test('waits for the layers beneath to leave, but not for ever', async () => {
     await app.open('Login');
     const turn = jest
-      .spyOn(jest.requireMock('@/ui/layerTurn'), 'useLayerTurn')
+      .spyOn(jest.requireMock('@/ui/modalQueue'), 'useModalQueue')
       .mockReturnValue({ visible: false });
     const since = Date.now();
     await follow(slugOf('CLASSIFIED'));
@@ -229,11 +230,11 @@ describe('LinkLanding', () => {
   test('a page that isn’t saved stays open beneath', async () => {
     await app.open('Login');
     await act(() => useAuthStore.getState().login('seller@velostra.test', samplePassword));
-    const own = [...listingsIn(app.marketplace.world).values()].find(
+    const own = [...listingsIn(app.marketplace.state).values()].find(
       ({ sellerId, status }) =>
-        sellerId === idOf(app.marketplace, 'seller@velostra.test') && status === 'ACTIVE',
+        sellerId === accountIdOf(app.marketplace, 'seller@velostra.test') && status === 'ACTIVE',
     );
-    await act(async () => openTarget({ name: 'SellCarFlow', params: { listingId: own?.id } }));
+    await act(async () => navigateToTarget({ name: 'SellCarFlow', params: { listingId: own?.id } }));
     fireEvent.changeText(await screen.findByLabelText('LISTING TITLE'), 'One careful owner');
     await follow(slugOf('CLASSIFIED'));
     await waitFor(() => expect(currentRoute()).toBe('VehicleDetail'));

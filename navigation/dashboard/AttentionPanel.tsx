@@ -1,19 +1,19 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { openTarget, type RouteTarget } from '@/core/navigationRef';
+import { navigateToTarget, type RouteTarget } from '@/core/navigationRef';
 import { useNow } from '@/core/useNow';
 import type { AttentionItem, AttentionKind } from '@/data/dashboard/attentionItems';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import { AppText } from '@/ui/AppText';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { RefreshButton } from '@/ui/RefreshButton';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
+import { WebRefreshButton } from '@/ui/WebRefreshButton';
 
-const kinds: Record<AttentionKind, { icon: IconName; route: keyof MainRoutes }> = {
+const kinds: Record<AttentionKind, { icon: IconName; route: keyof MainStackParamList }> = {
   verification: { icon: 'business-outline', route: 'DealerKYC' },
   cancellations: { icon: 'shield-checkmark-outline', route: 'SaleCancellations' },
   provisional: { icon: 'hammer-outline', route: 'AuctionDeepLink' },
@@ -50,7 +50,7 @@ export function AttentionPanel({ items: found, failure, onRetry }: AttentionPane
   return (
     <View style={styles.list}>
       <SectionHeading capitals title="Needs your attention" note="Your to-do list, most urgent first.">
-        <RefreshButton busy={!items} onPress={onRetry} />
+        <WebRefreshButton busy={!items} onPress={onRetry} />
       </SectionHeading>
       {!items ? (
         <ActivityIndicator aria-label="Checking your account" color={Colors.accent} style={styles.spinner} />
@@ -62,9 +62,9 @@ export function AttentionPanel({ items: found, failure, onRetry }: AttentionPane
             items.length === 0 && (
               <View style={[styles.row, styles.done]}>
                 <Ionicons name="checkmark-circle-outline" size={22} color={Colors.success} />
-                <Words style={styles.texts}>
+                <AppText style={styles.texts}>
                   You're all caught up. Nothing needs your attention right now.
-                </Words>
+                </AppText>
               </View>
             )
           )}
@@ -81,13 +81,13 @@ const AttentionRow = ({ item }: { item: AttentionItem }) => (
   <Pressable
     role="button"
     aria-label={item.title}
-    onPress={() => openTarget(attentionTarget(item))}
+    onPress={() => navigateToTarget(attentionTarget(item))}
     style={[styles.row, item.urgent && styles.urgent]}
   >
     <Ionicons name={kinds[item.kind].icon} size={22} color={item.urgent ? Colors.warning : Colors.accent} />
     <View style={styles.texts}>
-      <Words kind="rowTitle">{item.title}</Words>
-      <Words kind="note">{item.detail}</Words>
+      <AppText kind="rowTitle">{item.title}</AppText>
+      <AppText kind="note">{item.detail}</AppText>
     </View>
     <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
   </Pressable>

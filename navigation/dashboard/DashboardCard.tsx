@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { openTarget } from '@/core/navigationRef';
+import { navigateToTarget } from '@/core/navigationRef';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { sectionColor } from './dashboardItems';
 import { menuItemTarget } from './roleMenuRules';
 import type { DashboardMenuItem } from './roleMenus';
@@ -29,17 +29,17 @@ export function DashboardCard({ item, width, isHidden, arrange }: DashboardCardP
       <Pressable
         role="button"
         aria-label={label}
-        onPress={() => openTarget(menuItemTarget(item))}
+        onPress={() => navigateToTarget(menuItemTarget(item))}
         style={[styles.card, { backgroundColor: sectionColor(section) }, isHidden && styles.hidden]}
       >
         <Ionicons name={icon} size={22} color={Colors.onAccent} />
         <View style={styles.words}>
-          <Words kind="fact" style={styles.word}>
+          <AppText kind="fact" style={styles.word}>
             {section}
-          </Words>
-          <Words kind="rowTitle" style={styles.word}>
+          </AppText>
+          <AppText kind="rowTitle" style={styles.word}>
             {label}
-          </Words>
+          </AppText>
         </View>
       </Pressable>
       {arrange && (
@@ -56,7 +56,7 @@ export function DashboardCard({ item, width, isHidden, arrange }: DashboardCardP
               size={16}
               color={Colors.textSecondary}
             />
-            <Words kind="rowTitle">{isHidden ? 'Show card' : 'Hide card'}</Words>
+            <AppText kind="rowTitle">{isHidden ? 'Show card' : 'Hide card'}</AppText>
           </Pressable>
           <MoveButton
             label="Earlier"
@@ -91,7 +91,7 @@ const MoveButton = ({ label, name, disabled, onPress }: MoveButtonProps) => (
     onPress={onPress}
     style={[styles.control, disabled && styles.disabled]}
   >
-    <Words kind="rowTitle">{label}</Words>
+    <AppText kind="rowTitle">{label}</AppText>
   </Pressable>
 );
 

@@ -3,14 +3,14 @@ import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-
 import { isDealerMember } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { useLargeText } from '@/ui/useLargeText';
-import { Words } from '@/ui/Words';
 import { DashboardCard } from './DashboardCard';
-import { CARD_GAP, DASHBOARD_ITEMS, dashboardCardWidth } from './dashboardItems';
+import { CARD_GAP, DASHBOARD_ITEMS, getDashboardCardWidth } from './dashboardItems';
 import {
   type DashboardMode,
   defaultPreferences,
@@ -74,10 +74,10 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
         <>
           {isArranging && (
             <View style={styles.help}>
-              <Words kind="note">
+              <AppText kind="note">
                 Show or hide cards, then use Earlier and Later to change their order. Your layout is saved on
                 this device.
-              </Words>
+              </AppText>
               <Button
                 label="Reset layout"
                 variant="ghost"
@@ -87,13 +87,15 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
               />
             </View>
           )}
-          {shown.length === 0 && <Words>All cards are hidden. Choose Customise to show them again.</Words>}
+          {shown.length === 0 && (
+            <AppText>All cards are hidden. Choose Customise to show them again.</AppText>
+          )}
           <View style={styles.grid}>
             {shown.map((item, index) => (
               <DashboardCard
                 key={item.id}
                 item={item}
-                width={dashboardCardWidth(width, fontScale)}
+                width={getDashboardCardWidth(width, fontScale)}
                 isHidden={isHidden(item.id)}
                 arrange={
                   isArranging

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
-import { Page } from '@/navigation/frames/Page';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { Page } from '@/navigation/layouts/Page';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
 import { DASHBOARD_MARGIN } from './dashboardItems';
 
@@ -13,7 +13,7 @@ interface DashboardPageProps {
 
 /** The frame of a dashboard. A pull checks the account again. */
 export function DashboardPage({ isChecking, onRefresh, children }: DashboardPageProps) {
-  const paddingBottom = usePageFoot();
+  const paddingBottom = usePageBottomPadding();
   return (
     <Page>
       <ScrollView

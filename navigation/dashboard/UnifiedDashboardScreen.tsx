@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { serverNow } from '@/core/requests/serverClock';
-import { settleChecks, useAccountCheck } from '@/core/session/useAccountCheck';
+import { settleAll, useAccountCheck } from '@/core/session/useAccountCheck';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
-import { useUnreadMessages } from '@/data/chat/ChatProvider';
+import { useUnreadMessageCount } from '@/data/chat/ChatProvider';
 import { buildUserAttentionItems } from '@/data/dashboard/attentionItems';
 import { getUnifiedDashboard } from '@/data/dashboard/dashboardApi';
 import { getReceivedDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
 import { getMySaleCancellations } from '@/data/sales/saleCancellationApi';
 import { type DealershipRights, useDealershipRights } from '@/navigation/gates/useDealershipRights';
-import { Words } from '@/ui/Words';
+import { AppText } from '@/ui/AppText';
 import { AttentionPanel } from './AttentionPanel';
 import { DashboardCards } from './DashboardCards';
 import { DashboardPage } from './DashboardPage';
@@ -17,7 +17,7 @@ type Rights = Pick<DealershipRights, 'mayManage' | 'mayAnswerOffers'>;
 
 /** Asks only for what the person may see, and tells only of what they may do. */
 async function checkAccount({ mayManage, mayAnswerOffers }: Rights) {
-  const { results, failed } = await settleChecks({
+  const { results, failed } = await settleAll({
     summary: getUnifiedDashboard(),
     auctions: mayManage ? fetchAllMyAuctions('list') : [],
     deliveries: mayAnswerOffers ? getReceivedDeliveryRequests() : [],
@@ -51,14 +51,14 @@ export function UnifiedDashboardScreen() {
     enabled: !isChecking,
   });
   // Messages that come or are read while the page is open count, too.
-  const unreadMessages = useUnreadMessages() ?? result?.checks.unreadMessages ?? 0;
+  const unreadMessages = useUnreadMessageCount() ?? result?.checks.unreadMessages ?? 0;
   return (
     <DashboardPage isChecking={!result} onRefresh={again}>
       <View style={styles.heading}>
-        <Words kind="pageTitle" style={styles.title}>
+        <AppText kind="pageTitle" style={styles.title}>
           My Dashboard
-        </Words>
-        <Words>{isStaff ? `${subtitle} ${forStaff}` : subtitle}</Words>
+        </AppText>
+        <AppText>{isStaff ? `${subtitle} ${forStaff}` : subtitle}</AppText>
       </View>
       <AttentionPanel
         items={result && buildUserAttentionItems({ ...result.checks, unreadMessages })}

@@ -1,4 +1,4 @@
-import { dashboardCardWidth } from './dashboardItems';
+import { getDashboardCardWidth } from './dashboardItems';
 
 test.each([
   [390, 1, 167],
@@ -6,5 +6,5 @@ test.each([
   [390, 1.3, 350],
   [1281, 1, 403],
 ])('in a window %i wide, with text %f times as large, a card is %i wide', (width, fontScale, expected) => {
-  expect(dashboardCardWidth(width, fontScale)).toBe(expected);
+  expect(getDashboardCardWidth(width, fontScale)).toBe(expected);
 });

@@ -67,7 +67,7 @@ function dashboardColumns(windowWidth: number, fontScale: number): number {
   return windowWidth >= 1280 ? 3 : 2;
 }
 
-export function dashboardCardWidth(windowWidth: number, fontScale: number): number {
+export function getDashboardCardWidth(windowWidth: number, fontScale: number): number {
   const columns = dashboardColumns(windowWidth, fontScale);
   return (windowWidth - 2 * DASHBOARD_MARGIN - (columns - 1) * CARD_GAP) / columns;
 }

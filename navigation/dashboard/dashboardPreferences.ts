@@ -9,7 +9,7 @@ export type DashboardMode = 'personal' | 'dealer';
 
 export const defaultPreferences = (): DashboardPreferences => ({ order: [], hidden: [] });
 
-export const preferencesKey = (userId: string, mode: DashboardMode) =>
+export const getPreferencesKey = (userId: string, mode: DashboardMode) =>
   `velostra:dashboard:v1:${userId}:${mode}`;
 
 const idsIn = (value: unknown): string[] =>

@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { navigationRef, openTarget } from '@/core/navigationRef';
+import { navigateToTarget, navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { storage } from '@/platform/storage';
-import { button, currentRoute, press, startApp } from '@/scripts/jest/openApp';
+import { button, currentRoute, press, setUpApp } from '@/scripts/jest/openApp';
 
-const app = startApp();
+const app = setUpApp();
 afterEach(() => jest.restoreAllMocks());
 
 const signIn = (name: string) =>
@@ -14,7 +14,7 @@ async function openDashboard(name: string) {
   await app.open('Login');
   await signIn(name);
   await screen.findByRole('tab', { name: 'Home' });
-  await act(async () => openTarget({ name: 'Tabs', params: { screen: 'Profile' } }));
+  await act(async () => navigateToTarget({ name: 'Tabs', params: { screen: 'Profile' } }));
 }
 
 const tabs = () => screen.getAllByRole('tab').map(({ props }) => props.accessibilityLabel);
@@ -48,7 +48,7 @@ test('a seller reads what waits, acts on it, and finds a fresh list on coming ba
 
 test('a guest, who has no dashboard yet, keeps the tab bar', async () => {
   await app.open('Login');
-  await act(async () => openTarget({ name: 'Tabs', params: { screen: 'Profile' } }));
+  await act(async () => navigateToTarget({ name: 'Tabs', params: { screen: 'Profile' } }));
   expect(tabs()).toEqual(['Home', 'Buy Cars', 'Auctions', 'Saved', 'Dashboard']);
 });
 
@@ -73,7 +73,7 @@ test('cards are hidden and moved, and stay so for this person alone', async () =
   await waitFor(() => expect(cards()).toEqual(['Buy Cars', 'Sell a Car', 'Messages']));
 
   // A second dashboard, opened above the first, changes that one, too.
-  await act(async () => openTarget({ name: 'UnifiedDashboard' }));
+  await act(async () => navigateToTarget({ name: 'UnifiedDashboard' }));
   await waitFor(() => expect(button('Customise')).toBeEnabled());
   press('Customise');
   fireEvent.press(screen.getByRole('switch', { name: 'Show Messages', checked: true }));
@@ -109,7 +109,7 @@ test('a dealership’s staff see what their role may use', async () => {
 
   // Their private view, too, names nothing that they may not answer.
   act(() => useAuthStore.getState().setRole('buyer'));
-  await act(async () => openTarget({ name: 'UnifiedDashboard' }));
+  await act(async () => navigateToTarget({ name: 'UnifiedDashboard' }));
   await screen.findByText(/unread message|^You're all caught up/);
   screen.getByText(/Whatever you buy or sell here is your dealership’s/);
   expect(screen.queryByText(/^Some checks failed|waiting for your reply$|^Decide on the offer/)).toBeNull();

@@ -1,11 +1,11 @@
 import type { RouteTarget } from '@/core/navigationRef';
-import type { DealerAccessLoad } from '@/data/dealership/dealerAccess';
+import type { UseDealerAccessResult } from '@/data/dealership/dealerAccess';
 import type { DashboardMenuItem } from './roleMenus';
 
 /** Whether a member of a dealership sees a shortcut. Until it's known what they may do, only the open ones show. */
 export function isDealerItemShown(
   { id, requiredPermission }: Pick<DashboardMenuItem, 'id' | 'requiredPermission'>,
-  { loading, error, hasPermission }: Pick<DealerAccessLoad, 'loading' | 'error' | 'hasPermission'>,
+  { loading, error, hasPermission }: Pick<UseDealerAccessResult, 'loading' | 'error' | 'hasPermission'>,
 ): boolean {
   if (!requiredPermission) return true;
   if (loading || error || !hasPermission(requiredPermission)) return false;

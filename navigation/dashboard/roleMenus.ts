@@ -1,13 +1,13 @@
 import type { DealerPermission } from '@/data/dealership/dealerAccess';
-import type { MainRoutes, TabRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList, TabParamList } from '@/navigation/routeParams';
 import type { IconName } from '@/ui/icons';
 
 type TabShortcut = {
-  [Name in keyof TabRoutes]: { tabName: Name; tabParams?: TabRoutes[Name] };
-}[keyof TabRoutes];
+  [Name in keyof TabParamList]: { tabName: Name; tabParams?: TabParamList[Name] };
+}[keyof TabParamList];
 type StackShortcut = {
-  [Name in keyof MainRoutes]: { stackScreen: Name; stackParams?: MainRoutes[Name] };
-}[keyof MainRoutes];
+  [Name in keyof MainStackParamList]: { stackScreen: Name; stackParams?: MainStackParamList[Name] };
+}[keyof MainStackParamList];
 
 /** A shortcut into the account's own pages. */
 export type DashboardMenuItem = {

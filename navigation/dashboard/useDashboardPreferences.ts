@@ -6,13 +6,13 @@ import {
   type DashboardMode,
   type DashboardPreferences,
   defaultPreferences,
+  getPreferencesKey,
   parseDashboardPreferences,
-  preferencesKey,
 } from './dashboardPreferences';
 
 /** The layout that a person keeps on this device for one of their dashboards. */
 export function useDashboardPreferences(userId: string, mode: DashboardMode) {
-  const key = preferencesKey(userId, mode);
+  const key = getPreferencesKey(userId, mode);
   const [preferences, setPreferences] = useState(defaultPreferences);
   const [isRead, setRead] = useState(false);
   const [error, setError] = useState('');
@@ -26,18 +26,18 @@ export function useDashboardPreferences(userId: string, mode: DashboardMode) {
   // The dashboard may be open twice. Each time it comes into view, it shows what was changed in the other.
   useEffect(() => {
     if (!isFocused) return;
-    let isWanted = true;
+    let isActive = true;
     const number = newest.current;
     async function read() {
       const text = await writes.run(() => storage.getItem(key)).catch(() => undefined);
-      if (!isWanted || isUnsaved.current || newest.current !== number) return;
+      if (!isActive || isUnsaved.current || newest.current !== number) return;
       if (text !== undefined) setPreferences(parseDashboardPreferences(text));
       setError(text === undefined ? 'Your saved layout could not be loaded. Changes will replace it.' : '');
       setRead(true);
     }
     void read();
     return () => {
-      isWanted = false;
+      isActive = false;
     };
   }, [key, isFocused, writes]);
 

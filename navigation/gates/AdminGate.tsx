@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAuthStore } from '@/core/session/authStore';
-import { AdminHeader } from '@/navigation/frames/AdminHeader';
+import { AdminHeader } from '@/navigation/layouts/AdminHeader';
 import { Colors } from '@/ui/colors';
 import { EmptyState } from '@/ui/EmptyState';
 

@@ -3,17 +3,17 @@ import type { ComponentType, ReactNode } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { useAuthStore } from '@/core/session/authStore';
 import { type DealerPermission, useDealerAccess } from '@/data/dealership/dealerAccess';
-import { DealerLockScreen } from './DealerLockScreen';
-import { type DealerGateOptions, dealerLock, needsDealerAccess } from './dealerGateRules';
+import { DealerAccessRequired } from './DealerAccessRequired';
+import { type DealerGateOptions, getDealerLock, shouldLoadDealerAccess } from './dealerGateRules';
 
 /** Shows a dealer screen to those who may use it, and to others what is missing. */
 export function DealerGate({ children, ...options }: DealerGateOptions & { children: ReactNode }) {
   const member = useAuthStore(useShallow(({ accountRole, user }) => ({ accountRole, user })));
   // The dealership may have changed it since the screen was last seen.
   const isFocused = useIsFocused();
-  const load = useDealerAccess(isFocused && needsDealerAccess(member, options));
-  const lock = dealerLock(member, options, load);
-  return lock ? <DealerLockScreen lock={lock} onRetry={() => void load.refresh(true)} /> : children;
+  const load = useDealerAccess(isFocused && shouldLoadDealerAccess(member, options));
+  const lock = getDealerLock(member, options, load);
+  return lock ? <DealerAccessRequired lock={lock} onRetry={() => void load.refresh(true)} /> : children;
 }
 
 export function withDealerGate<Props extends object>(

@@ -3,12 +3,12 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { RouteTarget } from '@/core/navigationRef';
 import { useTabBarClearance } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { RoundIcon } from '@/ui/RoundIcon';
 import { Elevation, Spacing } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { openSignIn } from './openSignIn';
 
 interface Props {
@@ -38,10 +38,10 @@ export function SignInRequired({
     >
       <Card style={styles.panel}>
         <RoundIcon icon="lock-closed-outline" />
-        <Words kind="pageTitle" style={styles.words}>
+        <AppText kind="pageTitle" style={styles.words}>
           {title}
-        </Words>
-        <Words style={[styles.words, styles.message]}>{message}</Words>
+        </AppText>
+        <AppText style={[styles.words, styles.message]}>{message}</AppText>
         <Button label="Sign In" size="lg" fullWidth onPress={() => openSignIn(navigation, 'Login', wanted)} />
         <Button
           label="Create Free Account"

@@ -1,7 +1,7 @@
 import type { DealerAccess, DealerPermission } from '@/data/dealership/dealerAccess';
-import { dealerLock, needsDealerAccess } from './dealerGateRules';
+import { getDealerLock, shouldLoadDealerAccess } from './dealerGateRules';
 
-type Member = Parameters<typeof dealerLock>[0];
+type Member = Parameters<typeof getDealerLock>[0];
 
 const person = { id: 'u1', email: 'u1@velostra.test' };
 const buyer: Member = { accountRole: 'buyer', user: person };
@@ -30,7 +30,7 @@ test.each([
   ['a new owner at the verification itself', newOwner, kyc, allows(['MANAGE_KYC'], { isVerified: false })],
   ['staff of a verified dealership', staff, {}, allows([])],
 ] as const)('opens for %s', (_, member, options, load) => {
-  expect(dealerLock(member, options, load)).toBeNull();
+  expect(getDealerLock(member, options, load)).toBeNull();
 });
 
 const browsing = 'Changed your mind? Go back to browsing';
@@ -64,7 +64,7 @@ test.each([
     toDealer,
   ],
 ] as const)('stays locked for %s', (_, member, options, load, title, offers, back) => {
-  const lock = dealerLock(member, options, load);
+  const lock = getDealerLock(member, options, load);
   expect(lock).toMatchObject({ title, back: { label: back } });
   const offered = [lock?.offersVerification && 'V', lock?.offersRetry && 'R', lock?.listsFeatures && 'F'];
   expect(offered.filter(Boolean).join('')).toBe(offers);
@@ -74,12 +74,12 @@ test.each([
   ['SALES_AGENT', 'Your SALES AGENT role does not include this dealership tool.'],
   ['', 'Your staff role does not include this dealership tool.'],
 ])('names the role %p', (role, message) => {
-  expect(dealerLock(owner, team, allows([], { role }))?.message).toBe(message);
+  expect(getDealerLock(owner, team, allows([], { role }))?.message).toBe(message);
 });
 
 test('asks the server only where the answer matters', () => {
-  expect(needsDealerAccess(buyer, team)).toBe(false);
-  expect(needsDealerAccess(owner, {})).toBe(false);
-  expect(needsDealerAccess(owner, team)).toBe(true);
-  expect(needsDealerAccess(staff, {})).toBe(true);
+  expect(shouldLoadDealerAccess(buyer, team)).toBe(false);
+  expect(shouldLoadDealerAccess(owner, {})).toBe(false);
+  expect(shouldLoadDealerAccess(owner, team)).toBe(true);
+  expect(shouldLoadDealerAccess(staff, {})).toBe(true);
 });

@@ -1,5 +1,5 @@
 import { type AuthState, isDealerMember } from '@/core/session/authState';
-import type { DealerAccessLoad, DealerPermission } from '@/data/dealership/dealerAccess';
+import type { DealerPermission, UseDealerAccessResult } from '@/data/dealership/dealerAccess';
 
 export interface DealerGateOptions {
   requiredPermission?: DealerPermission;
@@ -9,7 +9,7 @@ export interface DealerGateOptions {
 type Member = Pick<AuthState, 'accountRole' | 'user'>;
 
 /** Whether the gate has to ask the server what this member may do. */
-export const needsDealerAccess = (member: Member, { requiredPermission }: DealerGateOptions): boolean =>
+export const shouldLoadDealerAccess = (member: Member, { requiredPermission }: DealerGateOptions): boolean =>
   isDealerMember(member) && (Boolean(member.user?.isDealerStaff) || requiredPermission !== undefined);
 
 /** What the page in place of a locked screen says and offers. */
@@ -30,7 +30,7 @@ const backs = {
 } as const;
 
 /** Why a dealer screen stays locked, or null when it opens. */
-export function dealerLock(
+export function getDealerLock(
   member: Member,
   options: DealerGateOptions,
   {
@@ -38,7 +38,7 @@ export function dealerLock(
     loading,
     error,
     hasPermission,
-  }: Pick<DealerAccessLoad, 'access' | 'loading' | 'error' | 'hasPermission'>,
+  }: Pick<UseDealerAccessResult, 'access' | 'loading' | 'error' | 'hasPermission'>,
 ): DealerLock | null {
   const { requiredPermission, allowUnverifiedOwner = false } = options;
   const isMember = isDealerMember(member);

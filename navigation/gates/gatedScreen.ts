@@ -1,12 +1,12 @@
 import type { DealerPermission } from '@/data/dealership/dealerAccess';
-import type { Screen, ScreenName } from '@/navigation/areas';
-import { laterScreen } from '@/navigation/laterScreen';
+import type { ScreenComponent, ScreenName } from '@/navigation/areas';
+import { lazyScreen } from '@/navigation/lazyScreen';
 import { withAdminGate } from './AdminGate';
 import { withDealerGate } from './DealerGate';
 
-export interface GatedScreen {
+export interface GatedScreenOptions {
   /** By its name, or by a `require` where it comes with the start. */
-  screen: ScreenName | (() => Screen);
+  screen: ScreenName | (() => ScreenComponent);
   /** Opens without an account. */
   guest?: true;
   /** For members of a dealership: with this permission, or true where none is asked. */
@@ -15,14 +15,14 @@ export interface GatedScreen {
   admin?: true;
 }
 
-const made = new WeakMap<GatedScreen, Screen>();
+const made = new WeakMap<GatedScreenOptions, ScreenComponent>();
 
 /** The screen behind its gate: the same component at every call, else it would lose its state at every draw. */
-export function gatedScreen(entry: GatedScreen): Screen {
-  const known = made.get(entry);
-  if (known) return known;
+export function gatedScreen(entry: GatedScreenOptions): ScreenComponent {
+  const existing = made.get(entry);
+  if (existing) return existing;
   const { screen, dealer, allowUnverifiedOwner, admin } = entry;
-  let component = typeof screen === 'string' ? laterScreen(screen) : screen();
+  let component = typeof screen === 'string' ? lazyScreen(screen) : screen();
   if (dealer)
     component = withDealerGate(component, dealer === true ? undefined : dealer, allowUnverifiedOwner);
   if (admin) component = withAdminGate(component);

@@ -1,5 +1,5 @@
-import { currentTarget, navigationRef } from '@/core/navigationRef';
-import { currentUserId } from '@/core/session/authStore';
+import { getCurrentTarget, navigationRef } from '@/core/navigationRef';
+import { getCurrentUserId } from '@/core/session/authStore';
 import { openSignIn } from './openSignIn';
 
 /**
@@ -7,7 +7,7 @@ import { openSignIn } from './openSignIn';
  * to the sign-in screen, and from there back to the page.
  */
 export function requireAccount(): boolean {
-  if (currentUserId()) return true;
-  openSignIn(navigationRef, 'Login', currentTarget() ?? undefined);
+  if (getCurrentUserId()) return true;
+  openSignIn(navigationRef, 'Login', getCurrentTarget() ?? undefined);
   return false;
 }

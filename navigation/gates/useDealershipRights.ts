@@ -1,17 +1,17 @@
-import { isDealerMember, signedInUserId } from '@/core/session/authState';
+import { isDealerMember, selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
-import { useEvery } from '@/core/useEvery';
+import { useInterval } from '@/core/useInterval';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
 
 const ASK_AGAIN = 5_000;
 
 /** In whose name the person sells, bids and wins, and what a dealership lets them do there. */
 export function useDealershipRights() {
-  const userId = useAuthStore(signedInUserId);
+  const userId = useAuthStore(selectCurrentUserId);
   const isDealer = useAuthStore(isDealerMember);
   const isStaff = useAuthStore(({ user }) => Boolean(user?.isDealerStaff));
   const { access, loading, isUnchecked, hasPermission, refresh } = useDealerAccess(isDealer);
-  useEvery(isUnchecked ? ASK_AGAIN : undefined, () => void refresh());
+  useInterval(isUnchecked ? ASK_AGAIN : undefined, () => void refresh());
   return {
     actingUserId: (isDealer && access?.ownerUserId) || userId,
     isDealer,

@@ -2,13 +2,13 @@ import { findFocusedRoute, getStateFromPath, type LinkingOptions } from '@react-
 import type { RouteTarget } from '@/core/navigationRef';
 import { isSignInLink } from '@/core/session/signInLinks';
 import { settings } from '@/core/settings';
-import type { MainRoutes, RootRoutes } from '@/navigation/routeParams';
-import { returnAddress } from '@/platform/returnAddress';
+import type { MainStackParamList, RootStackParamList } from '@/navigation/routeParams';
+import { createAppUrl } from '@/platform/appUrl';
 import { nativeContentTarget } from './nativeContentTarget';
 import { SCREEN_PATHS, WEBSITE_LINK_PATHS } from './websitePages';
 
-const stateOfPath: typeof getStateFromPath = (address, options) => {
-  const path = `/${address.replace(/^\/+/, '')}`;
+const stateOfPath: typeof getStateFromPath = (url, options) => {
+  const path = `/${url.replace(/^\/+/, '')}`;
   const page = path.replace(/[?#].*$/s, '').replace(/\/$/, '');
   const target = WEBSITE_LINK_PATHS.has(page) ? nativeContentTarget(path) : null;
   if (!target) return getStateFromPath(path.replace(/#.*$/s, ''), options);
@@ -31,10 +31,10 @@ function linkTo({ name, params }: RouteTarget): RouteTarget {
 }
 
 /** What a browser shows as its address. Records stay out of it: a screen without a path has the address "/". */
-const pathOfState: NonNullable<LinkingOptions<RootRoutes>['getPathFromState']> = (state) => {
+const pathOfState: NonNullable<LinkingOptions<RootStackParamList>['getPathFromState']> = (state) => {
   const { name, params } = linkTo((findFocusedRoute(state) ?? { name: '' }) as RouteTarget);
   const values = { ...params } as Record<string, unknown>;
-  const path = SCREEN_PATHS[name as keyof MainRoutes] ?? '';
+  const path = SCREEN_PATHS[name as keyof MainStackParamList] ?? '';
   // An invitation is nothing without its token.
   const query =
     name === 'AcceptInvite' && values.token ? `?token=${encodeURIComponent(`${values.token}`)}` : '';
@@ -42,8 +42,8 @@ const pathOfState: NonNullable<LinkingOptions<RootRoutes>['getPathFromState']> =
 };
 
 /** Opens screens by links of the app's scheme and of the website. */
-export const linking: LinkingOptions<RootRoutes> = {
-  prefixes: [returnAddress(''), settings.WEBSITE_BASE_URL.replace('//www.', '//'), settings.WEBSITE_BASE_URL],
+export const linking: LinkingOptions<RootStackParamList> = {
+  prefixes: [createAppUrl(''), settings.WEBSITE_BASE_URL.replace('//www.', '//'), settings.WEBSITE_BASE_URL],
   filter: (url) => !isSignInLink(url),
   config: { screens: { Main: { initialRouteName: 'Tabs', screens: SCREEN_PATHS } } },
   getStateFromPath: stateOfPath,

@@ -1,7 +1,7 @@
 import type { RouteTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { settings } from '@/core/settings';
-import { isDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';
+import { isDealerWorkspace } from '@/navigation/tabs/useIsDealerWorkspace';
 import { websiteTarget } from './websitePages';
 
 export function isWebsiteHost({ hostname }: URL): boolean {
@@ -9,7 +9,7 @@ export function isWebsiteHost({ hostname }: URL): boolean {
   return hostname === website.hostname || hostname === website.hostname.replace(/^www\./, '');
 }
 
-export function isOnWebsite(url: URL): boolean {
+export function isWebsiteUrl(url: URL): boolean {
   const { protocol, username, password } = url;
   // Both are https, but for the local marketplace.
   if (protocol !== new URL(settings.WEBSITE_BASE_URL).protocol || username || password) return false;
@@ -23,7 +23,7 @@ export function isOnWebsite(url: URL): boolean {
 export function nativeContentTarget(link: string): RouteTarget | null {
   try {
     const url = new URL(link, settings.WEBSITE_BASE_URL);
-    if (!isOnWebsite(url)) return null;
+    if (!isWebsiteUrl(url)) return null;
     const path = url.pathname.replace(/\/$/, '') || '/';
     // A dealer who looks around as a buyer is led as one.
     const role = isDealerWorkspace(useAuthStore.getState()) ? 'dealer' : 'buyer';

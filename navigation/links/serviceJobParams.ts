@@ -1,5 +1,5 @@
-import { plainVrm } from '@/data/listings/vehicleName';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { normalizeVrm } from '@/data/listings/vehicleName';
+import type { MainStackParamList } from '@/navigation/routeParams';
 
 const kinds = {
   DELIVERY: ['delivery', 'collection', 'recovery'],
@@ -15,7 +15,7 @@ function linkedVehicle(query: URLSearchParams) {
   return {
     listingId,
     title: read('vehicleTitle', 120) ?? 'Selected vehicle',
-    registration: plainVrm(query.get('registration')).slice(0, 10) || undefined,
+    registration: normalizeVrm(query.get('registration')).slice(0, 10) || undefined,
     make: read('make', 60),
     model: read('model', 60),
     year: /^\d{4}$/.test(year) && Number(year) >= 1900 && Number(year) <= 2100 ? Number(year) : undefined,
@@ -26,7 +26,7 @@ function linkedVehicle(query: URLSearchParams) {
 export const serviceJobParams = (
   serviceType: 'DELIVERY' | 'INSPECTION',
   query: URLSearchParams,
-): MainRoutes['CreateServiceJob'] => ({
+): MainStackParamList['CreateServiceJob'] => ({
   serviceType,
   kind: kinds[serviceType].find((kind) => kind === query.get('kind')),
   purchase: linkedVehicle(query),

@@ -2,7 +2,7 @@ import type { RouteTarget } from '@/core/navigationRef';
 import type { AccountRole } from '@/core/session/accountMapping';
 import { menuItemTarget } from '@/navigation/dashboard/roleMenuRules';
 import { DEALER_ITEMS, USER_ITEMS } from '@/navigation/dashboard/roleMenus';
-import type { MainRoutes, TabRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList, TabParamList } from '@/navigation/routeParams';
 import { serviceJobParams } from './serviceJobParams';
 
 interface Asked {
@@ -18,7 +18,7 @@ interface WebsitePage {
   /** The screen behind a link in a text. Without one, the page opens in the browser. */
   opens?: Opens;
   /** The screen whose own address this is: links from outside the app lead there, and browsers show it. */
-  address?: keyof MainRoutes;
+  address?: keyof MainStackParamList;
   /** Links from outside the app open the page as links in texts do. */
   isLinked?: true;
   /** Where the tour shows something else. */
@@ -27,12 +27,15 @@ interface WebsitePage {
   news?: true | Opens;
 }
 
-const screen = <Name extends keyof MainRoutes>(name: Name, params?: MainRoutes[Name]): RouteTarget => ({
+const screen = <Name extends keyof MainStackParamList>(
+  name: Name,
+  params?: MainStackParamList[Name],
+): RouteTarget => ({
   name,
   params,
 });
 
-const tab = <Name extends keyof TabRoutes>(name: Name, params?: TabRoutes[Name]): RouteTarget => ({
+const tab = <Name extends keyof TabParamList>(name: Name, params?: TabParamList[Name]): RouteTarget => ({
   name: 'Tabs',
   params: { screen: name, params },
 });
@@ -86,7 +89,7 @@ function settingsSection({ query, role }: Asked): RouteTarget | null {
 }
 
 /** A dealership finds the same among its own pages. */
-const bySide = (dealer: keyof MainRoutes, others: keyof MainRoutes): Opens => {
+const bySide = (dealer: keyof MainStackParamList, others: keyof MainStackParamList): Opens => {
   return ({ role }) => screen(role === 'dealer' ? dealer : others);
 };
 
@@ -273,7 +276,7 @@ const pages = Object.entries(WEBSITE_PAGES)
   .sort((one, other) => other.asked.length - one.asked.length);
 
 /** The addresses of the app's own screens, as the navigation takes them. */
-export const SCREEN_PATHS: { [Name in keyof MainRoutes]?: string } = Object.fromEntries(
+export const SCREEN_PATHS: { [Name in keyof MainStackParamList]?: string } = Object.fromEntries(
   pages.flatMap(({ address, path }) => (address ? [[address, path.slice(1)]] : [])),
 );
 
@@ -306,7 +309,7 @@ export function websiteTarget(
 }
 
 /** The page of a buyer, a seller or a dealership that a link names anywhere, with whatever stands around it. */
-export const tradePageIn = (link: string): string | undefined =>
+export const findDashboardPath = (link: string): string | undefined =>
   pages.find(
     ({ path, news }) =>
       news && /^\/dashboard\/(buyer|seller|dealer)\//.test(path) && link.includes(path.slice(1)),

@@ -2,21 +2,21 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { openTarget } from '@/core/navigationRef';
+import { navigateToTarget } from '@/core/navigationRef';
 import type { AccountRole, AuthUser } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
 import { promptThemeChange } from '@/core/themePreference';
-import { useDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';
+import { useIsDealerWorkspace } from '@/navigation/tabs/useIsDealerWorkspace';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Modal } from '@/ui/Modal';
 import { Pressable } from '@/ui/Pressable';
 import { Elevation, FontFamily, Radius, TextPresets, Type } from '@/ui/tokens';
 import { useDrawer } from './DrawerProvider';
-import { askToSignOut, MENU_LEAVES_MS, otherTheme } from './menuActions';
+import { confirmSignOut, getOtherTheme, MENU_CLOSE_MS } from './menuActions';
 
 /** The letter that stands for a person without a picture. */
-export function avatarLetter(
+export function getAvatarLetter(
   user: Pick<AuthUser, 'firstName' | 'email'> | null,
   accountRole: AccountRole,
 ): string {
@@ -27,7 +27,7 @@ export function avatarLetter(
 /** The avatar in the top bar, and the menu that it opens `top` points below the window's edge. */
 export function AccountMenu({ top }: { top: number }) {
   const [isOpen, setOpen] = useState(false);
-  const letter = useAuthStore(({ user, accountRole }) => avatarLetter(user, accountRole));
+  const letter = useAuthStore(({ user, accountRole }) => getAvatarLetter(user, accountRole));
   const close = () => setOpen(false);
   return (
     <>
@@ -63,13 +63,13 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
   const accountRole = useAuthStore((state) => state.accountRole);
   const role = useAuthStore((state) => state.role);
   const setRole = useAuthStore((state) => state.setRole);
-  const isDealerWorkspace = useDealerWorkspace();
-  const theme = otherTheme();
+  const isDealerWorkspace = useIsDealerWorkspace();
+  const theme = getOtherTheme();
 
   function choose(action: () => void) {
     onClose();
     closeDrawer();
-    setTimeout(action, MENU_LEAVES_MS);
+    setTimeout(action, MENU_CLOSE_MS);
   }
 
   return (
@@ -93,7 +93,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
               label="Dashboard"
               onPress={() =>
                 choose(() =>
-                  openTarget({
+                  navigateToTarget({
                     name: 'Tabs',
                     params: { screen: isDealerWorkspace ? 'DealerHome' : 'Profile' },
                   }),
@@ -118,7 +118,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
               <Row
                 icon="shield-checkmark-outline"
                 label="Admin Control Panel"
-                onPress={() => choose(() => openTarget({ name: 'AdminDashboard' }))}
+                onPress={() => choose(() => navigateToTarget({ name: 'AdminDashboard' }))}
               />
             )}
             <View style={styles.row}>
@@ -140,7 +140,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
             icon="log-out-outline"
             label="Sign Out"
             color={Colors.errorLight}
-            onPress={() => choose(() => askToSignOut(closeDrawer))}
+            onPress={() => choose(() => confirmSignOut(closeDrawer))}
           />
         </View>
       </View>

@@ -29,7 +29,7 @@ export function DrawerProvider({ children }: { children: ReactNode }) {
   const [actions] = useState(() => ({
     openDrawer: () => setOpen(true),
     closeDrawer: () => setOpen(false),
-    setSiteMenuTop: (top: number) => setTop((held) => (Math.abs(top - held) < 1 ? held : top)),
+    setSiteMenuTop: (top: number) => setTop((current) => (Math.abs(top - current) < 1 ? current : top)),
   }));
   return <DrawerContext value={{ isOpen, siteMenuTop, ...actions }}>{children}</DrawerContext>;
 }

@@ -1,18 +1,18 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { navigationRef, openTarget } from '@/core/navigationRef';
+import { navigateToTarget, navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { openSignIn } from '@/navigation/gates/openSignIn';
 import { getActiveTab } from '@/navigation/tabs/activeTab';
-import { useDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';
+import { useIsDealerWorkspace } from '@/navigation/tabs/useIsDealerWorkspace';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Modal } from '@/ui/Modal';
 import { Pressable } from '@/ui/Pressable';
 import { useDrawer } from './DrawerProvider';
-import { askToSignOut, MENU_LEAVES_MS } from './menuActions';
+import { confirmSignOut, MENU_CLOSE_MS } from './menuActions';
 import { SiteMenu } from './SiteMenu';
 import type { SiteMenuTarget } from './siteGroups';
 
@@ -33,7 +33,7 @@ function OpenDrawer() {
   const { siteMenuTop, closeDrawer } = useDrawer();
   const { top } = useSafeAreaInsets();
   const isGuest = useAuthStore((state) => !state.isAuthenticated);
-  const dealerMode = useDealerWorkspace();
+  const dealerMode = useIsDealerWorkspace();
   const closeBarHeight = top + CLOSE_BAR_HEIGHT;
   // Decided once: a top bar that reports its place late must not take away the button that has the focus.
   const [isBelowTopBar] = useState(siteMenuTop > 0);
@@ -42,11 +42,11 @@ function OpenDrawer() {
     closeDrawer();
     setTimeout(() => {
       if ('tab' in target) {
-        openTarget({ name: 'Tabs', params: { screen: target.tab, params: target.tabParams } });
+        navigateToTarget({ name: 'Tabs', params: { screen: target.tab, params: target.tabParams } });
       } else {
-        openTarget({ name: target.screen, params: target.params });
+        navigateToTarget({ name: target.screen, params: target.params });
       }
-    }, MENU_LEAVES_MS);
+    }, MENU_CLOSE_MS);
   }
 
   function signIn(screen: 'Login' | 'Signup') {
@@ -80,7 +80,7 @@ function OpenDrawer() {
         isGuest={isGuest}
         onNavigate={navigateSite}
         onSignIn={signIn}
-        onSignOut={() => askToSignOut(closeDrawer)}
+        onSignOut={() => confirmSignOut(closeDrawer)}
       />
     </View>
   );

@@ -8,7 +8,7 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize, Radius, Type } from '@/ui/tokens';
-import { otherTheme } from './menuActions';
+import { getOtherTheme } from './menuActions';
 import {
   buildSiteGroups,
   SITE_FOOTER_LINKS,
@@ -41,7 +41,7 @@ export function SiteMenu({
 }: SiteMenuProps) {
   const { bottom } = useSafeAreaInsets();
   const [openGroup, setOpenGroup] = useState<string>();
-  const theme = otherTheme();
+  const theme = getOtherTheme();
   return (
     <ScrollView
       showsVerticalScrollIndicator={false}

@@ -3,15 +3,15 @@ import { getThemePreference, resolveThemeMode } from '@/core/themePreference';
 import { confirm } from '@/platform/dialog';
 
 /** The time a menu gets to leave before its choice opens something else. */
-export const MENU_LEAVES_MS = 120;
+export const MENU_CLOSE_MS = 120;
 
 /** The appearance that the menus offer: the one that isn't on show. */
-export const otherTheme = () =>
+export const getOtherTheme = () =>
   resolveThemeMode(getThemePreference()) === 'dark'
     ? ({ mode: 'light', icon: 'sunny-outline' } as const)
     : ({ mode: 'dark', icon: 'moon-outline' } as const);
 
-export async function askToSignOut(closeDrawer: () => void): Promise<void> {
+export async function confirmSignOut(closeDrawer: () => void): Promise<void> {
   const agreed = await confirm({
     title: 'Sign Out',
     message: 'Are you sure you want to sign out?',

@@ -4,13 +4,13 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { navigationRef, openTarget } from '@/core/navigationRef';
+import { navigateToTarget, navigationRef } from '@/core/navigationRef';
 import type { AccountRole, PreviewRole } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
-import { logoWidth, WebsiteTopBar } from '@/navigation/frames/WebsiteTopBar';
+import { logoWidth, WebsiteTopBar } from '@/navigation/layouts/WebsiteTopBar';
 import { MAIN_ROUTES } from '@/navigation/mainRoutes';
 import { TAB_ITEMS } from '@/navigation/tabs/tabItems';
-import { avatarLetter } from './AccountMenu';
+import { getAvatarLetter } from './AccountMenu';
 import { DrawerProvider } from './DrawerProvider';
 import { GlobalDrawer } from './GlobalDrawer';
 import { HamburgerButton } from './HamburgerButton';
@@ -116,7 +116,7 @@ test.each<[AccountRole | 'guest', PreviewRole, string[], object]>([
 
 test('one group is open at a time, and the tab in front is marked also beneath another page', async () => {
   openApp();
-  await act(async () => openTarget({ name: 'Pricing' }));
+  await act(async () => navigateToTarget({ name: 'Pricing' }));
   await press('Open navigation menu', 'Buy Cars', 'Sell Cars');
   expect(screen.queryByText('Retail Listings')).toBeNull();
   screen.getByText('Retail Listing');
@@ -202,7 +202,7 @@ test.each([
   [' ', '', 'dealer', 'D'],
   [null, '', 'admin', 'C'],
 ] as const)('the avatar of %j, %j, a %s shows %s', (firstName, email, accountRole, letter) => {
-  expect(avatarLetter({ firstName, email }, accountRole)).toBe(letter);
+  expect(getAvatarLetter({ firstName, email }, accountRole)).toBe(letter);
 });
 
 test.each([

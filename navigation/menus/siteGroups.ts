@@ -1,10 +1,12 @@
-import type { MainRoutes, TabRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList, TabParamList } from '@/navigation/routeParams';
 import type { IconName } from '@/ui/icons';
 
-type TabTarget = { [Name in keyof TabRoutes]: { tab: Name; tabParams?: TabRoutes[Name] } }[keyof TabRoutes];
+type TabTarget = {
+  [Name in keyof TabParamList]: { tab: Name; tabParams?: TabParamList[Name] };
+}[keyof TabParamList];
 type ScreenTarget = {
-  [Name in keyof MainRoutes]: { screen: Name; params?: MainRoutes[Name] };
-}[keyof MainRoutes];
+  [Name in keyof MainStackParamList]: { screen: Name; params?: MainStackParamList[Name] };
+}[keyof MainStackParamList];
 
 /** Where a choice of the site menu leads. */
 export type SiteMenuTarget = TabTarget | ScreenTarget;

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Colors } from '@/ui/colors';
 
 /** An item is as wide as its longest line. */
-export const barLabel = (label: string) => (label.length > 12 ? label.replace(' ', '\n') : label);
+export const wrapBarLabel = (label: string) => (label.length > 12 ? label.replace(' ', '\n') : label);
 
 interface BottomBarProps {
   /** The place of the item that is selected, from 0: it's brought into view. */
@@ -42,12 +42,12 @@ export function BottomBar({ selected, children }: BottomBarProps) {
         showsHorizontalScrollIndicator={false}
         contentContainerStyle={styles.items}
       >
-        {items.map((item, place) => (
+        {items.map((item, index) => (
           <View
             key={item.key}
             onLayout={({ nativeEvent }) => {
-              places.current[place] = nativeEvent.layout;
-              if (place === selected) showSelected();
+              places.current[index] = nativeEvent.layout;
+              if (index === selected) showSelected();
             }}
             style={[styles.item, { minWidth }]}
           >

@@ -2,15 +2,15 @@ import type { BottomTabBarProps } from '@react-navigation/bottom-tabs';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
-import type { TabRoutes } from '@/navigation/routeParams';
+import type { TabParamList } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
 import { Radius, TextPresets } from '@/ui/tokens';
 import { AnimatedTabIcon } from './AnimatedTabIcon';
-import { BottomBar, barLabel } from './BottomBar';
+import { BottomBar, wrapBarLabel } from './BottomBar';
 import { PersonalDashboardBottomNav } from './PersonalDashboardBottomNav';
 import { getBottomTabItemHeight } from './tabBarMetrics';
-import { isTabShown, selectedTab, TAB_ITEMS, tabLabel } from './tabItems';
+import { getSelectedTab, isTabShown, TAB_ITEMS, tabLabel } from './tabItems';
 
 type BarProps = Pick<BottomTabBarProps, 'state' | 'navigation'>;
 
@@ -18,8 +18,8 @@ export function CustomTabBar({ state, navigation }: BarProps) {
   const accountRole = useAuthStore((session) => session.accountRole);
   const isSignedIn = useAuthStore((session) => session.isAuthenticated);
   const focused = state.routes[state.index];
-  const focusedName = focused?.name as keyof TabRoutes;
-  const selected = useAuthStore((session) => selectedTab(focusedName, session));
+  const focusedName = focused?.name as keyof TabParamList;
+  const selected = useAuthStore((session) => getSelectedTab(focusedName, session));
   const { hasPermission } = useDealerAccess(selected.startsWith('Dealer'));
 
   function press(key: string, name: string) {
@@ -32,12 +32,12 @@ export function CustomTabBar({ state, navigation }: BarProps) {
     return <PersonalDashboardBottomNav role={accountRole} activeRoute="Profile" />;
   }
   const shown = state.routes.filter(({ name }) =>
-    isTabShown(name as keyof TabRoutes, selected, hasPermission),
+    isTabShown(name as keyof TabParamList, selected, hasPermission),
   );
   return (
     <BottomBar selected={shown.findIndex(({ name }) => name === selected)}>
       {shown.map(({ key, name }) => {
-        const tab = name as keyof TabRoutes;
+        const tab = name as keyof TabParamList;
         return (
           <TabBarItem
             key={key}
@@ -53,7 +53,7 @@ export function CustomTabBar({ state, navigation }: BarProps) {
 }
 
 interface ItemProps {
-  name: keyof TabRoutes;
+  name: keyof TabParamList;
   label: string;
   isSelected: boolean;
   onPress: () => void;
@@ -88,7 +88,7 @@ function TabBarItem({ name, label, isSelected, onPress }: ItemProps) {
         maxFontSizeMultiplier={2}
         style={[styles.label, { color }]}
       >
-        {barLabel(label)}
+        {wrapBarLabel(label)}
       </Text>
     </Pressable>
   );

@@ -1,18 +1,18 @@
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { openTarget, toRouteTarget } from '@/core/navigationRef';
+import { navigateToTarget, toRouteTarget } from '@/core/navigationRef';
 import type { AccountRole } from '@/core/session/accountMapping';
-import type { MainRoutes, TabRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList, TabParamList } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize } from '@/ui/tokens';
-import { BottomBar, barLabel } from './BottomBar';
+import { BottomBar, wrapBarLabel } from './BottomBar';
 import { getBottomTabItemHeight } from './tabBarMetrics';
 
 interface PageTab {
   label: string;
   icon: IconName;
-  route: keyof MainRoutes | keyof TabRoutes;
+  route: keyof MainStackParamList | keyof TabParamList;
 }
 
 const home: PageTab = { label: 'Home', icon: 'grid-outline', route: 'Profile' };
@@ -53,12 +53,12 @@ export function PageTabs({ tabs, activeRoute }: { tabs: readonly PageTab[]; acti
             role="tab"
             aria-label={label}
             aria-selected={isActive}
-            onPress={() => openTarget(toRouteTarget(route))}
+            onPress={() => navigateToTarget(toRouteTarget(route))}
             style={[styles.item, { minHeight: getBottomTabItemHeight(fontScale) }]}
           >
             <Ionicons name={icon} size={21} color={color} />
             <Text numberOfLines={2} maxFontSizeMultiplier={1.6} style={[styles.label, { color }]}>
-              {barLabel(label)}
+              {wrapBarLabel(label)}
             </Text>
             {isActive && <View style={styles.dot} />}
           </Pressable>

@@ -1,14 +1,14 @@
 import { memo } from 'react';
 import type { AccountRole, PreviewRole } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
-import { laterScreen } from '@/navigation/laterScreen';
+import { lazyScreen } from '@/navigation/lazyScreen';
 
 const dashboards = {
-  provider: laterScreen('services/ProviderOverviewScreen'),
-  partner: laterScreen('finance/LegacyPartnerDashboardScreen'),
-  admin: laterScreen('admin/AdminDashboardScreen'),
-  dealer: laterScreen('dealer/DealerProfileScreen'),
-  personal: laterScreen('dashboard/UnifiedDashboardScreen'),
+  provider: lazyScreen('services/ProviderOverviewScreen'),
+  partner: lazyScreen('finance/LegacyPartnerDashboardScreen'),
+  admin: lazyScreen('admin/AdminDashboardScreen'),
+  dealer: lazyScreen('dealer/DealerProfileScreen'),
+  personal: lazyScreen('dashboard/UnifiedDashboardScreen'),
 };
 
 /** Whose dashboard the tab shows. */

@@ -2,15 +2,15 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { DevServer } from '@/dev-server/devServer';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { TabNavigator } from './TabNavigator';
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 const tabs = () => screen.getAllByRole('tab').map((tab) => tab.props.accessibilityLabel);
 const currentTab = () => navigationRef.getCurrentRoute()?.name;
@@ -36,13 +36,13 @@ test('a press opens the tab and selects its item', async () => {
 });
 
 test('a dealer’s tabs come with the access, and Dashboard alone when that fails', async () => {
-  marketplace.faults.set({ failPaths: '/dealers/access' });
+  devServer.faults.set({ failPaths: '/dealers/access' });
   await openTabs('dealer');
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(tabs()).toEqual(['Dashboard']);
   screen.unmount();
 
-  marketplace.faults.set();
+  devServer.faults.set();
   await openTabs('dealer');
   await screen.findByRole('tab', { name: 'Customers' });
   expect(tabs()).toEqual(['Dashboard', 'Stock', 'Customers', 'Auctions']);

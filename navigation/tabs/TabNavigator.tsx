@@ -2,43 +2,43 @@ import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import type { RouteProp } from '@react-navigation/native';
 import type { ReactElement } from 'react';
 import { enableScreens, screensEnabled } from 'react-native-screens';
-import { FreshStart } from '@/navigation/FreshStart';
-import { FaultFrame } from '@/navigation/frames/FaultFrame';
 import { GuestTabGate } from '@/navigation/gates/GuestGate';
 import { gatedScreen } from '@/navigation/gates/gatedScreen';
-import type { TabRoutes } from '@/navigation/routeParams';
+import { ScreenErrorBoundary } from '@/navigation/layouts/ScreenErrorBoundary';
+import { RemountOnChange } from '@/navigation/RemountOnChange';
+import type { TabParamList } from '@/navigation/routeParams';
 import { CustomTabBar } from './CustomTabBar';
 import { TAB_ITEMS } from './tabItems';
-import { useDealerWorkspace } from './useDealerWorkspace';
+import { useIsDealerWorkspace } from './useIsDealerWorkspace';
 
 // Off by default in a browser, where the keyboard would then reach into the tabs that are out of sight.
 if (!screensEnabled()) enableScreens();
 
-const Tabs = createBottomTabNavigator<TabRoutes>();
+const Tabs = createBottomTabNavigator<TabParamList>();
 
-const screens = (Object.keys(TAB_ITEMS) as (keyof TabRoutes)[]).map((name) => (
+const screens = (Object.keys(TAB_ITEMS) as (keyof TabParamList)[]).map((name) => (
   <Tabs.Screen key={name} name={name} getComponent={() => gatedScreen(TAB_ITEMS[name])} />
 ));
 
 interface LayoutProps {
-  route: RouteProp<TabRoutes>;
+  route: RouteProp<TabParamList>;
   children: ReactElement;
 }
 
 /** Laid around every tab. */
 const GuestAwareTabLayout = ({ route, children }: LayoutProps) => (
-  <FaultFrame route={route}>
+  <ScreenErrorBoundary route={route}>
     <GuestTabGate guest={TAB_ITEMS[route.name].guest} routeName={route.name} routeParams={route.params}>
       {children}
     </GuestTabGate>
-  </FaultFrame>
+  </ScreenErrorBoundary>
 );
 
 /** The first screen of the marketplace. Another workspace starts afresh at its own first tab. */
 export function TabNavigator() {
-  const isDealerWorkspace = useDealerWorkspace();
+  const isDealerWorkspace = useIsDealerWorkspace();
   return (
-    <FreshStart on={isDealerWorkspace ? 'dealer-workspace' : 'marketplace-workspace'}>
+    <RemountOnChange on={isDealerWorkspace ? 'dealer-workspace' : 'marketplace-workspace'}>
       <Tabs.Navigator
         initialRouteName={isDealerWorkspace ? 'DealerHome' : 'Home'}
         backBehavior="history"
@@ -48,6 +48,6 @@ export function TabNavigator() {
       >
         {screens}
       </Tabs.Navigator>
-    </FreshStart>
+    </RemountOnChange>
   );
 }

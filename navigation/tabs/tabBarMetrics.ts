@@ -19,7 +19,7 @@ export function useTabBarClearance(extra = 16): number {
 }
 
 /** The bottom padding of a page: its last row can be scrolled from under the assistant's button. */
-export function usePageFoot(hasPinnedAction = false): number {
+export function usePageBottomPadding(hasPinnedAction = false): number {
   const clearance = useTabBarClearance(120);
   return hasPinnedAction ? 120 : clearance;
 }

@@ -1,5 +1,5 @@
 import type { DealerPermission } from '@/data/dealership/dealerAccess';
-import { isTabShown, selectedTab, TAB_ITEMS } from './tabItems';
+import { getSelectedTab, isTabShown, TAB_ITEMS } from './tabItems';
 
 const marketplace = ['Home', 'Search', 'Live', 'Saved', 'Profile'];
 
@@ -24,5 +24,5 @@ test.each([
   ['seller', 'seller', 'DealerStock', 'Profile'],
   ['buyer', 'buyer', 'Saved', 'Saved'],
 ] as const)('a %s in the %s’s view at %s has %s selected', (accountRole, role, focused, selected) => {
-  expect(selectedTab(focused, { accountRole, role })).toBe(selected);
+  expect(getSelectedTab(focused, { accountRole, role })).toBe(selected);
 });

@@ -1,11 +1,11 @@
 import type { AccountRole } from '@/core/session/accountMapping';
 import type { AuthState } from '@/core/session/authState';
 import type { DealerPermission } from '@/data/dealership/dealerAccess';
-import type { GatedScreen } from '@/navigation/gates/gatedScreen';
-import type { TabRoutes } from '@/navigation/routeParams';
+import type { GatedScreenOptions } from '@/navigation/gates/gatedScreen';
+import type { TabParamList } from '@/navigation/routeParams';
 import type { IconName } from '@/ui/icons';
 
-interface TabItem extends GatedScreen {
+interface TabItem extends GatedScreenOptions {
   label: string;
   icon: IconName;
   iconType: 'ionicons' | 'material-community';
@@ -16,7 +16,7 @@ const car = { icon: 'car-outline', iconType: 'ionicons' } as const;
 const gavel = { icon: 'gavel', iconType: 'material-community' } as const;
 
 /** All tabs of both workspaces: the marketplace's, then the dealer's. */
-export const TAB_ITEMS: Record<keyof TabRoutes, TabItem> = {
+export const TAB_ITEMS: Record<keyof TabParamList, TabItem> = {
   Home: {
     screen: () => require('@/features/browse/HomeScreen').HomeScreen,
     guest: true,
@@ -73,17 +73,17 @@ export const TAB_ITEMS: Record<keyof TabRoutes, TabItem> = {
   },
 };
 
-export const tabLabel = (name: keyof TabRoutes, accountRole: AccountRole): string =>
+export const tabLabel = (name: keyof TabParamList, accountRole: AccountRole): string =>
   name === 'Profile' && accountRole === 'contractor' ? 'Provider Dashboard' : TAB_ITEMS[name].label;
 
 /**
  * The item that stands for the page in front. The bar goes with it: a dealer who browses the marketplace has the
  * marketplace's tabs, and finds the dealership's again on its own pages.
  */
-export function selectedTab(
-  focused: keyof TabRoutes,
+export function getSelectedTab(
+  focused: keyof TabParamList,
   { accountRole, role }: Pick<AuthState, 'accountRole' | 'role'>,
-): keyof TabRoutes {
+): keyof TabParamList {
   // Others find in place of a dealer's page what they lack, as a part of their dashboard.
   if (accountRole !== 'dealer') return focused.startsWith('Dealer') ? 'Profile' : focused;
   return focused === 'Profile' && role === 'dealer' ? 'DealerHome' : focused;
@@ -91,8 +91,8 @@ export function selectedTab(
 
 /** Whether the bar shows a tab beside the selected one: those of its side, as far as the member may use them. */
 export function isTabShown(
-  name: keyof TabRoutes,
-  selected: keyof TabRoutes,
+  name: keyof TabParamList,
+  selected: keyof TabParamList,
   hasPermission: (permission: DealerPermission) => boolean,
 ): boolean {
   if (name === selected) return true;

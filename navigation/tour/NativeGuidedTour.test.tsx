@@ -3,10 +3,10 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import { RootNavigator } from '@/navigation/RootNavigator';
 import { storage } from '@/platform/storage';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { useGuidedTourStore } from './guidedTourStore';
 import { NativeGuidedTour } from './NativeGuidedTour';
 
@@ -14,10 +14,10 @@ jest.mock('@/platform/audio', () => ({ useSound: () => ({ isLoaded: false, isPla
 const mockAlert = jest.fn();
 jest.mock('@/platform/dialog', () => ({ alert: async (notice: object) => mockAlert(notice) }));
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 let openApp: () => void;
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
   openApp = () =>
     render(
       <SafeAreaInsetsContext value={{ top: 0, right: 0, bottom: 0, left: 0 }}>
@@ -28,14 +28,14 @@ beforeAll(async () => {
       </SafeAreaInsetsContext>,
     );
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 beforeEach(() => {
   mockAlert.mockClear();
   useAuthStore.setState({ hasSeenIntro: true });
 });
 afterEach(async () => {
-  marketplace.faults.set();
+  devServer.faults.set();
   await act(() => useAuthStore.getState().logout());
 });
 
@@ -89,13 +89,13 @@ test('who has skipped the tour sees it again only when they ask for it', async (
   openApp();
   await signIn('seller');
   await screen.findByText('Let’s explore Velostra');
-  marketplace.faults.set({ failPaths: '/users/me/introduction' });
+  devServer.faults.set({ failPaths: '/users/me/introduction' });
   await press('Skip tour');
   expect(await choice()).toBe('skipped');
   expect(mockAlert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Tour skipped' }));
 
   await screen.findByText(/^We could not save your tour choice/);
-  marketplace.faults.set();
+  devServer.faults.set();
   await press('Retry saving');
   await waitFor(() => expect(screen.queryByText(/^We could not save/)).toBeNull());
 

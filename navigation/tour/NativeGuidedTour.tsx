@@ -1,11 +1,11 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { followNavigation, navigationRef } from '@/core/navigationRef';
+import { navigationRef, subscribeToNavigation } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
 import { storage } from '@/platform/storage';
 import { Modal } from '@/ui/Modal';
 import { useGuidedTourStore } from './guidedTourStore';
-import { nativeGuidedTourKey, sendTourChoice, type TourAction } from './tourChoice';
+import { nativeGuidedTourKey, sendTourChoice, type TourChoice } from './tourChoice';
 import { UnsavedTourCard } from './UnsavedTourCard';
 import { useTourStart } from './useTourStart';
 
@@ -13,7 +13,7 @@ const focusedRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRo
 
 /** Leads a signed-in person through the pages of their account, one topic at a time. */
 export function NativeGuidedTour() {
-  const route = useSyncExternalStore(followNavigation, focusedRoute);
+  const route = useSyncExternalStore(subscribeToNavigation, focusedRoute);
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
   const userId = useAuthStore((state) =>
     state.isAuthenticated && state.hasCompletedOnboarding ? state.user?.id : undefined,
@@ -22,7 +22,7 @@ export function NativeGuidedTour() {
   const accountRole = useAuthStore((state) => state.accountRole);
   const openFor = useGuidedTourStore((state) => state.openFor);
   const close = useGuidedTourStore((state) => state.close);
-  const [unsaved, setUnsaved] = useState<{ userId: string; action: TourAction } | null>(null);
+  const [unsaved, setUnsaved] = useState<{ userId: string; action: TourChoice } | null>(null);
   const [isSaving, setSaving] = useState(false);
 
   useTourStart(userId, route?.name);
@@ -32,7 +32,7 @@ export function NativeGuidedTour() {
 
   if (!userId) return null;
 
-  async function save(action: TourAction, owner: string) {
+  async function save(action: TourChoice, owner: string) {
     setSaving(true);
     const failed = await sendTourChoice(action).then(
       () => null,
@@ -42,7 +42,7 @@ export function NativeGuidedTour() {
     setSaving(false);
   }
 
-  function finish(action: TourAction, owner: string) {
+  function finish(action: TourChoice, owner: string) {
     close();
     const choice = action === 'tour_completed' ? 'completed' : 'skipped';
     storage.setItem(nativeGuidedTourKey(owner), choice).catch(() => {});

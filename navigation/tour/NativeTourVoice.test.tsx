@@ -19,8 +19,8 @@ jest.mock('@/platform/audio', () => ({
     };
     return {
       ...status,
-      load(address: string, { Authorization }: Record<string, string>) {
-        mockPlayer.addresses.push(`${address.split('/').at(-1)} for ${Authorization}`);
+      load(url: string, { Authorization }: Record<string, string>) {
+        mockPlayer.addresses.push(`${url.split('/').at(-1)} for ${Authorization}`);
         setStatus({ isLoaded: false, isPlaying: false });
         return new Promise<void>((resolve, reject) => {
           const loaded = () => {

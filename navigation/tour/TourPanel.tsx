@@ -8,7 +8,7 @@ import {
   View,
 } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { navigationRef, openTarget } from '@/core/navigationRef';
+import { navigateToTarget, navigationRef } from '@/core/navigationRef';
 import type { AccountRole, UserRole } from '@/core/session/accountMapping';
 import { Colors } from '@/ui/colors';
 import { FontFamily, FontSize, Radius } from '@/ui/tokens';
@@ -28,8 +28,8 @@ interface Props {
 /** Opens a page right above the tabs: the way back doesn't lead through the whole tour. */
 function openPage({ screen, params }: TourDestination) {
   if (navigationRef.isReady() && navigationRef.getCurrentRoute()?.name !== screen)
-    openTarget({ name: 'Tabs' });
-  openTarget({ name: screen, params });
+    navigateToTarget({ name: 'Tabs' });
+  navigateToTarget({ name: screen, params });
 }
 
 /** One step of the tour at a time, below the page that it's about. */

@@ -2,7 +2,7 @@ import { send } from '@/core/requests/request';
 
 const NATIVE_GUIDED_TOUR_VERSION = 3;
 
-export type TourAction = 'tour_completed' | 'tour_skipped';
+export type TourChoice = 'tour_completed' | 'tour_skipped';
 
 /** Where this device keeps how a person ended the tour. A new version is shown to everybody again. */
 export const nativeGuidedTourKey = (userId: string): string =>
@@ -11,5 +11,5 @@ export const nativeGuidedTourKey = (userId: string): string =>
 export const shouldAutoRunNativeTour = (choice: string | null): boolean =>
   choice !== 'skipped' && choice !== 'completed';
 
-export const sendTourChoice = (action: TourAction) =>
+export const sendTourChoice = (action: TourChoice) =>
   send('PATCH', '/users/me/introduction', { action, version: 2 });

@@ -1,7 +1,7 @@
 import { CryptoDigestAlgorithm, digestStringAsync } from 'expo-crypto';
 import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
-import { within } from '@/core/requests/within';
+import { withTimeout } from '@/core/requests/timeouts';
 import { getAccessToken } from '@/core/session/authClient';
 import { settings } from '@/core/settings';
 import { useSound } from '@/platform/audio';
@@ -36,7 +36,7 @@ export function useNarration(text: string, isWanted: boolean) {
       await load(address, headers);
       if (isCurrent && AppState.currentState !== 'background') await play();
     }
-    within(LOAD_LIMIT, begin()).catch(() => {
+    withTimeout(LOAD_LIMIT, begin()).catch(() => {
       if (isCurrent) setFailed(true);
       isCurrent = false;
     });

@@ -3,7 +3,7 @@ import { createHash } from 'node:crypto';
 const disk = new Map<string, Uint8Array>();
 
 /** The files that lie in the phone's cache. */
-export const cachedFiles = () => [...disk.keys()];
+export const getCachedFiles = () => [...disk.keys()];
 
 /** Takes what Android's installer is asked to open. */
 export const installer = jest.fn();
@@ -29,17 +29,17 @@ class PhoneFile {
   }
 
   static createDownloadTask(
-    address: string,
+    url: string,
     target: PhoneFile,
     { onProgress }: { onProgress(report: { bytesWritten: number; totalBytes: number }): void },
   ) {
     return {
       async downloadAsync() {
-        const reply = await fetch(address);
-        if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
-        const totalBytes = Number(reply.headers.get('content-length') ?? -1);
+        const response = await fetch(url);
+        if (!response.ok) throw new Error(`HTTP ${response.status}`);
+        const totalBytes = Number(response.headers.get('content-length') ?? -1);
         onProgress({ bytesWritten: totalBytes / 4, totalBytes });
-        const content = new Uint8Array(await reply.arrayBuffer());
+        const content = new Uint8Array(await response.arrayBuffer());
         disk.set(target.uri, content);
         onProgress({ bytesWritten: content.length, totalBytes: content.length });
         return target;
@@ -58,5 +58,5 @@ export function asAndroidPhone({ build = 56, applicationId = 'uk.velostra.app' }
   jest.doMock('expo-intent-launcher', () => ({
     startActivityAsync: async (action: string, intent: object) => installer(action, intent),
   }));
-  jest.doMock('@/platform/androidPackage', () => jest.requireActual('@/platform/androidPackage.android'));
+  jest.doMock('@/platform/apkInstaller', () => jest.requireActual('@/platform/apkInstaller.android'));
 }

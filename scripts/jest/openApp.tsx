@@ -4,20 +4,20 @@ import { navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { ChatProvider } from '@/data/chat/ChatProvider';
 import { LocationProvider } from '@/data/location/LocationProvider';
-import { fetchAllAreas } from '@/navigation/areas';
+import { loadAllAreas } from '@/navigation/areas';
 import { RootNavigator } from '@/navigation/RootNavigator';
-import { connectToMarketplace } from './connect';
+import { startTestDevServer } from './startTestDevServer';
 // The app reads it when the first sheet opens. With an empty cache that takes half a minute, and no test has so long.
-import '@/ui/Sheet';
+import '@/ui/BottomSheetContent';
 
 async function start() {
-  const marketplace = await connectToMarketplace();
+  const devServer = await startTestDevServer();
   const untouched = useAuthStore.getState();
   // Screens then open at once, as they do a moment after the start.
-  await fetchAllAreas();
+  await loadAllAreas();
 
   return {
-    marketplace,
+    marketplace: devServer,
     async open(route?: 'Login' | 'Signup' | 'ForgotPassword') {
       useAuthStore.setState({ ...untouched, authInitialized: true, hasSeenIntro: route !== undefined });
       render(
@@ -39,7 +39,7 @@ async function start() {
  * For a test file, one in an area, since it costs as much as fifty others: the whole app for a guest, with a marketplace of its own. Each test begins signed out, with the
  * sample data as they were.
  */
-export function startApp() {
+export function setUpApp() {
   const app = {} as Awaited<ReturnType<typeof start>>;
   beforeAll(async () => void Object.assign(app, await start()));
   afterEach(async () => {
@@ -57,4 +57,4 @@ export const type = (label: string, text: string) => fireEvent.changeText(field(
 export const pressEnter = (label: string) => fireEvent(field(label), 'submitEditing');
 export const button = (name: string) => screen.getByRole('button', { name });
 export const press = (name: string) => fireEvent.press(button(name));
-export const follow = (name: string) => fireEvent.press(screen.getByRole('link', { name }));
+export const pressLink = (name: string) => fireEvent.press(screen.getByRole('link', { name }));

@@ -5,7 +5,7 @@ import { samplePassword } from '@/dev-server/accounts/sample';
 jest.mock('socket.io-client', () => {
   const { io, ...rest } = jest.requireActual('socket.io-client');
   const soon = { reconnectionDelay: 1, reconnectionDelayMax: 10 };
-  return { ...rest, io: (address: string, options: object) => io(address, { ...options, ...soon }) };
+  return { ...rest, io: (url: string, options: object) => io(url, { ...options, ...soon }) };
 });
 
 type App = typeof import('@/core/session/authStore') &
@@ -37,7 +37,7 @@ export async function openPhone(email: string) {
     login,
     logout,
     openRoom(roomId: string) {
-      const conversation = app.conversationIn(roomId, chat.getState());
+      const conversation = app.getConversation(roomId, chat.getState());
       endings.push(conversation.follow());
       return conversation;
     },

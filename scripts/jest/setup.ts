@@ -36,9 +36,9 @@ jest.mock('react-native-safe-area-context', () => {
   return { ...safeArea, useSafeAreaInsets };
 });
 // On phones, a modal waits until the previous one has closed. Tests get no event for that.
-jest.mock('@/ui/layerTurn', () => ({
-  useLayerTurn: (visible: boolean) => ({ visible }),
-  InnerLayers: ({ children }: { children: unknown }) => children,
+jest.mock('@/ui/modalQueue', () => ({
+  useModalQueue: (visible: boolean) => ({ visible }),
+  NestedModals: ({ children }: { children: unknown }) => children,
 }));
 jest.mock('react-native-webview', () => ({ WebView: () => null }));
 jest.mock('@stripe/stripe-react-native', () => ({}));
@@ -56,7 +56,7 @@ process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
 declare global {
   /** Set by `environment.ts`. */
   var nodeNetwork: { fetch(url: string, init?: RequestInit): Promise<Response> };
-  /** Set by `connect.ts`: the URL that `auth-js` has stored, and the one that it should use. */
+  /** Set by `startTestDevServer.ts`: the URL that `auth-js` has stored, and the one that it should use. */
   var movedSignIn: [from: string, to: string] | undefined;
 }
 const { fetch, ...others } = globalThis.nodeNetwork;

@@ -2,7 +2,7 @@ import { execFileSync } from 'node:child_process';
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join, resolve } from 'node:path';
 import { type Browser, chromium, type LaunchOptions } from '@playwright/test';
-import { giveUp } from './processes';
+import { exitWithError } from './processes';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
@@ -38,7 +38,7 @@ function installNss(): void {
     attempt('apt-get', 'install', '-y', '-qq', 'libnss3');
     if (isThere()) return;
   }
-  giveUp(`The browser for tests needs the library libnss3. Install it (Debian and Ubuntu: sudo apt-get install libnss3),
+  exitWithError(`The browser for tests needs the library libnss3. Install it (Debian and Ubuntu: sudo apt-get install libnss3),
 or install Chromium, or set VELOSTRA_BROWSER to the path of a browser.`);
 }
 
@@ -46,7 +46,7 @@ or install Chromium, or set VELOSTRA_BROWSER to the path of a browser.`);
 function installPlaywrights(): void {
   const cli = resolve('node_modules/playwright/cli.js');
   if (attempt(process.execPath, cli, 'install', 'chromium') !== null) return;
-  giveUp(
+  exitWithError(
     'The browser for tests could not be downloaded. Install Chromium, or set VELOSTRA_BROWSER to the path of a browser.',
   );
 }

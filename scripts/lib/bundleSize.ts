@@ -6,7 +6,7 @@ const megabytes = (sizes: number[]) =>
   `${(sizes.reduce((total, size) => total + size, 0) / 1e6).toFixed(2)} MB`;
 
 /** Returns the size of an exported app's scripts as text. */
-export async function bundleSize(folder: string, platform: string): Promise<string> {
+export async function describeBundleSize(folder: string, platform: string): Promise<string> {
   const scripts = join(folder, '_expo/static/js', platform);
   const names = (await readdir(scripts)).filter((name) => /\.(js|hbc)$/.test(name));
   const contents = await Promise.all(names.map((name) => readFile(join(scripts, name))));

@@ -27,9 +27,7 @@ function findImportError(file: string, specifier: string): string | null {
   if (!allowedImports[folder]?.includes(importedFolder))
     return `${folder}/ can't import from ${importedFolder}/`;
   const isOtherArea = folder === 'features' && importedFolder === 'features' && area !== importedArea;
-  return isOtherArea && part !== 'offered'
-    ? `other areas may only import from ${importedArea}/offered/`
-    : null;
+  return isOtherArea && part !== 'shared' ? `other areas may only import from ${importedArea}/shared/` : null;
 }
 
 /** Checks that each file imports only from its own layer and the layers below. Throws an error with all others. */

@@ -1,5 +1,5 @@
 import { createServer } from 'node:net';
-import { giveUp } from './processes';
+import { exitWithError } from './processes';
 
 function isFree(port: number, host: string): Promise<boolean> {
   return new Promise((resolve) => {
@@ -12,11 +12,11 @@ function isFree(port: number, host: string): Promise<boolean> {
 }
 
 /** Returns the first free port from `preferred` upwards. */
-export async function freePort(preferred: number): Promise<number> {
+export async function findFreePort(preferred: number): Promise<number> {
   for (let port = preferred; port < preferred + 100; port++) {
     // Another server may use the port on IPv4 only, or on IPv6 only.
     if ((await isFree(port, '0.0.0.0')) && (await isFree(port, '::')) && (await isFree(port, '127.0.0.1')))
       return port;
   }
-  return giveUp(`No port between ${preferred} and ${preferred + 99} is free.`);
+  return exitWithError(`No port between ${preferred} and ${preferred + 99} is free.`);
 }

@@ -23,7 +23,7 @@ type Options = {
 const running = new Set<ChildProcess>();
 
 /** Ends the command with a message for the developer. */
-export function giveUp(message: string): never {
+export function exitWithError(message: string): never {
   console.error(message);
   process.exit(1);
 }

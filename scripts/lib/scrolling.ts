@@ -10,7 +10,7 @@ type Scrolling = {
  * Runs in the page: scrolls its list quickly for two seconds, and counts the frames that the browser draws. `row` is a
  * selector that matches one element in each row.
  */
-export const scrollThrough = (row: string): Promise<Scrolling> =>
+export const measureScrolling = (row: string): Promise<Scrolling> =>
   new Promise((resolve) => {
     let list = document.querySelector(row) as HTMLElement;
     while (list.scrollHeight <= list.clientHeight || !/auto|scroll/.test(getComputedStyle(list).overflowY)) {

@@ -205,7 +205,7 @@ export const CAR_MAKES: readonly string[] = Object.keys(MODELS_BY_MAKE);
 
 /** The make is found in any case, but only by its full name. */
 export function getModelsForMake(make?: string | null): readonly string[] {
-  const wanted = make?.trim().toLowerCase();
-  const name = CAR_MAKES.find((known) => known.toLowerCase() === wanted);
+  const query = make?.trim().toLowerCase();
+  const name = CAR_MAKES.find((known) => known.toLowerCase() === query);
   return (name && MODELS_BY_MAKE[name]) || [];
 }

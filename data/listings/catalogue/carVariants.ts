@@ -323,7 +323,7 @@ Volvo|XC90: S, SE, SE Lux, ES, Active, Executive, R-Design, R-Design Pro, Moment
 `);
 
 export function getVariantsForModel(make?: string | null, model?: string | null): readonly string[] {
-  const wanted = `${make?.trim()}|${model?.trim()}`.toLowerCase();
-  const key = Object.keys(VARIANTS_BY_MODEL).find((known) => known.toLowerCase() === wanted);
+  const query = `${make?.trim()}|${model?.trim()}`.toLowerCase();
+  const key = Object.keys(VARIANTS_BY_MODEL).find((known) => known.toLowerCase() === query);
   return (key && VARIANTS_BY_MODEL[key]) || [];
 }

@@ -1,9 +1,9 @@
 import type { Listing } from '../records';
-import type { Special } from './special';
+import type { SpecialVehicle } from './specialVehicle';
 
 const bike: Partial<Listing> = { wheelplan: '2 WHEEL' };
 
-export const bikesAndLorries: Special[] = [
+export const bikesAndLorries: SpecialVehicle[] = [
   {
     model: 'Triumph, Street Triple, 765 RS',
     town: 'Newcastle upon Tyne',

@@ -1,6 +1,6 @@
 import type { Trader } from '../../accounts/sampleTraders';
+import { joinWithAnd } from '../../kit/joinWithAnd';
 import type { Random } from '../../kit/random';
-import { listed } from '../../kit/words';
 import type { Vehicle } from '../records';
 
 type Car = { vehicle: Vehicle; marks: string[] };
@@ -9,7 +9,7 @@ const lower = (text: string) => text.charAt(0).toLowerCase() + text.slice(1);
 const isElectric = ({ fuelType }: Vehicle) => fuelType === 'ELECTRIC';
 
 /** "Mazda2" says it all: some models carry the name of their make. */
-export const nameOf = ({ make, model, variant }: Vehicle) =>
+export const vehicleName = ({ make, model, variant }: Vehicle) =>
   `${model.startsWith(make) ? '' : `${make} `}${model} ${variant}`;
 
 const monthOf = new Intl.DateTimeFormat('en-GB', { month: 'long', year: 'numeric', timeZone: 'UTC' });
@@ -82,7 +82,7 @@ function frankly(random: Random, { vehicle, marks }: Car): string[] {
   const { numberOfKeys, hasOutstandingFinance, writeOffCategory } = vehicle;
   const clean = 'The bodywork is very tidy, with nothing worth photographing.';
   return [
-    marks.length > 0 ? `To be honest about the marks: ${listed(marks)}.` : clean,
+    marks.length > 0 ? `To be honest about the marks: ${joinWithAnd(marks)}.` : clean,
     writeOffCategory === 'NONE'
       ? ''
       : `It was recorded as ${writeOffCategory.replace('CAT_', 'Cat ')} after a low-speed knock before I bought it. I have photographs of the repair.`,
@@ -113,8 +113,8 @@ function fromDealer(random: Random, { vehicle, marks }: Car, pledge: string): st
   const { year, color, owners, mileage, features, serviceHistory } = vehicle;
   const kept = owners === 1 ? 'one owner' : `${owners} owners`;
   const miles = `${mileage?.toLocaleString('en-GB')} miles`;
-  const name = nameOf(vehicle);
-  const highlights = listed(features.slice(-4));
+  const name = vehicleName(vehicle);
+  const highlights = joinWithAnd(features.slice(-4));
   const intro = random.pick([
     `A well-kept ${name} in ${lower(color)}, with ${kept} from new and ${miles} on the clock.`,
     `Just arrived: ${year} ${name}, ${kept} and ${miles}. These do not stay with us for long.`,
@@ -128,7 +128,7 @@ function fromDealer(random: Random, { vehicle, marks }: Car, pledge: string): st
   };
   const finish =
     marks.length > 0
-      ? `Our honest list of marks: ${listed(marks)}. We are happy to quote for putting them right.`
+      ? `Our honest list of marks: ${joinWithAnd(marks)}. We are happy to quote for putting them right.`
       : 'The paint and the wheels are as good as the photographs suggest.';
   return [intro, `It comes with ${highlights}. ${book[serviceHistory]} ${finish}`, pledge].join('\n\n');
 }
@@ -137,7 +137,7 @@ const isSporty = ({ bodyType, zeroTo60Mph }: Vehicle) =>
   bodyType === 'HATCHBACK' && zeroTo60Mph !== null && zeroTo60Mph < 9;
 
 /** What the seller writes about the car, in a private person's or a dealership's manner. */
-export function describe(random: Random, car: Car, { pledge }: Trader): string {
+export function createRandomDescription(random: Random, car: Car, { pledge }: Trader): string {
   const text = pledge ? fromDealer(random, car, pledge) : fromOwner(random, car);
   return isSporty(car.vehicle) ? `Small, sporty and a joy on a bendy road. ${text}` : text;
 }

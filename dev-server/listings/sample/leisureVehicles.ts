@@ -1,5 +1,5 @@
 import type { Listing } from '../records';
-import type { Special } from './special';
+import type { SpecialVehicle } from './specialVehicle';
 
 /** A caravan has no engine, no plate of its own and no test. */
 const towed: Partial<Listing> = {
@@ -24,7 +24,7 @@ const towed: Partial<Listing> = {
 };
 
 /** Campervans and caravans. */
-export const leisureVehicles: Special[] = [
+export const leisureVehicles: SpecialVehicle[] = [
   {
     model: 'Volkswagen, California, 2.0 TDI Ocean 4MOTION',
     town: 'Kendal',

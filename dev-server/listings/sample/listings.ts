@@ -1,13 +1,13 @@
 import type { Trader } from '../../accounts/sampleTraders';
-import { pictureAddress, pictureSets } from '../../files/pictures';
-import { type Random, randomFrom } from '../../kit/random';
+import { pictureSets, pictureUrl } from '../../files/pictures';
+import { createSeededRandom, type Random } from '../../kit/random';
+import type { ServerState } from '../../kit/serverState';
 import { daysAgo } from '../../kit/time';
-import type { World } from '../../kit/world';
-import { photographed } from '../../vehicleRegister/damage';
+import { withDamagePhotos } from '../../vehicleRegister/damage';
 import type { Model } from '../../vehicleRegister/models';
-import { makeVehicle } from '../../vehicleRegister/vehicles';
+import { createRandomVehicle } from '../../vehicleRegister/vehicles';
 import { type BadgeTier, type Listing, slugOf } from '../records';
-import { describe, nameOf } from './descriptions';
+import { createRandomDescription, vehicleName } from './descriptions';
 
 const otherColours = ['Silver', 'Grey', 'Black', 'White', 'Blue', 'Red'];
 
@@ -42,7 +42,7 @@ type Plan = {
 
 /** Photographs of such a vehicle, the colour that they show, and all views that were taken of it. */
 function photographs(
-  world: World,
+  state: ServerState,
   random: Random,
   { model, trader: { pledge }, turn, look = turn, changes, showsAll }: Plan,
 ) {
@@ -56,7 +56,7 @@ function photographs(
   const shown = [first, ...random.some(others, random.whole(4, 6) - 1)];
   // Private people don't always begin with the best view.
   if (pledge === undefined && random.chance(0.3)) shown.push(...shown.splice(0, 1));
-  const addresses = (files: string[]) => files.map((file) => pictureAddress(world, file));
+  const addresses = (files: string[]) => files.map((file) => pictureUrl(state, file));
   const images = addresses(showsAll || isCarOnRetail ? [first, ...others, ...set.more] : shown);
   return { color: set.color, images, views: addresses(set.files) };
 }
@@ -73,13 +73,13 @@ const asking = (worth: number, isDealer: boolean) =>
   isDealer ? Math.round((worth * 1.06) / 100) * 100 - 5 : Math.round(worth / 50) * 50;
 
 /** One vehicle on offer. */
-export function makeListing(world: World, plan: Plan): Listing {
+export function createRandomListing(state: ServerState, plan: Plan): Listing {
   const { model, trader, turn, marks, days = 0, changes } = plan;
-  const random = randomFrom(turn);
+  const random = createSeededRandom(turn);
   const { town, pledge } = trader;
   const isDealer = pledge !== undefined;
-  const { color, images, views } = photographs(world, random, plan);
-  const car = makeVehicle(random, model, color, marks);
+  const { color, images, views } = photographs(state, random, plan);
+  const car = createRandomVehicle(random, model, color, marks);
   const price = asking(car.worth, isDealer);
   const badgeTier = packageOf(random, isDealer);
   const delivers = random.chance(isDealer ? 0.65 : 0.1);
@@ -87,14 +87,14 @@ export function makeListing(world: World, plan: Plan): Listing {
   const { vehicle } = car;
   const listing: Omit<Listing, 'slug'> = {
     ...vehicle,
-    damage: photographed(vehicle.damage, views),
+    damage: withDamagePhotos(vehicle.damage, views),
     id,
     sellerId: trader.id,
     type: 'CLASSIFIED',
     status: 'ACTIVE',
     rejectionReason: null,
-    title: nameOf(vehicle),
-    description: describe(random, car, trader),
+    title: vehicleName(vehicle),
+    description: createRandomDescription(random, car, trader),
     price,
     priceMin: isDealer ? null : Math.round((price * 0.93) / 50) * 50,
     location: `${town.name}, ${town.county}`,

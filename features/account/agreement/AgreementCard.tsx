@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
-import { Words } from '@/ui/Words';
 
 export const AgreementCard = ({ title, children }: { title: string; children: ReactNode }) => (
   <Card padded style={styles.card}>
-    <Words kind="section">{title}</Words>
+    <AppText kind="section">{title}</AppText>
     {children}
   </Card>
 );

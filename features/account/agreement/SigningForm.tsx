@@ -3,16 +3,16 @@ import { StyleSheet, View } from 'react-native';
 import { fullName } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { FieldLabel } from '@/ui/FieldLabel';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 import { AgreementCard } from './AgreementCard';
 import type { PartnerAgreement, PartnerAgreementSignature } from './partnerAgreementApi';
-import { businessKinds, type SignatureForm, signatureFrom } from './signatureRules';
+import { businessKinds, type SignatureValues, toSignature } from './signatureRules';
 
 interface SigningFormProps {
   agreement: PartnerAgreement;
@@ -25,7 +25,7 @@ interface SigningFormProps {
 export function SigningForm({ agreement, sending, onSign, children }: SigningFormProps) {
   const userId = useAuthStore((state) => state.user?.id);
   const userName = useAuthStore(({ user }) => fullName(user));
-  const [form, setForm] = useState<SignatureForm>({
+  const [form, setForm] = useState<SignatureValues>({
     businessKind: 'COMPANY',
     legalEntityName: '',
     registrationNumber: '',
@@ -36,13 +36,13 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
   const [readText, setReadText] = useState<string>();
   const hasRead = readText === agreement.sha256;
   const [mayBind, setMayBind] = useState(false);
-  const change = (fields: Partial<SignatureForm>) => setForm((known) => ({ ...known, ...fields }));
+  const change = (fields: Partial<SignatureValues>) => setForm((current) => ({ ...current, ...fields }));
 
   // The signature is that of the person who is signed in.
-  useEffect(() => setForm((known) => ({ ...known, signatoryFullName: userName })), [userId, userName]);
+  useEffect(() => setForm((current) => ({ ...current, signatoryFullName: userName })), [userId, userName]);
 
   function sign() {
-    const signature = hasRead && mayBind && signatureFrom(form, agreement);
+    const signature = hasRead && mayBind && toSignature(form, agreement);
     if (signature) return onSign(signature);
     void alert({
       title: 'Signature incomplete',
@@ -51,7 +51,11 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
     });
   }
 
-  const input = (label: string, placeholder: string, field: Exclude<keyof SignatureForm, 'businessKind'>) => (
+  const input = (
+    label: string,
+    placeholder: string,
+    field: Exclude<keyof SignatureValues, 'businessKind'>,
+  ) => (
     <TextField
       label={label}
       placeholder={placeholder}
@@ -64,8 +68,8 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
 
   return (
     <AgreementCard title="Sign electronically for your business">
-      <Words kind="note">Choose the legal entity you have authority to bind.</Words>
-      <FormLock value={sending}>
+      <AppText kind="note">Choose the legal entity you have authority to bind.</AppText>
+      <FormLockContext value={sending}>
         <View role="radiogroup" aria-label="Legal business type" style={styles.kinds}>
           <FieldLabel text="Legal business type" />
           {businessKinds.map(({ value, label }) => (
@@ -97,7 +101,7 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
           value={mayBind}
           onChange={setMayBind}
         />
-      </FormLock>
+      </FormLockContext>
       {children}
       <PrimaryCTA
         label="ACCEPT & ELECTRONICALLY SIGN"
@@ -105,10 +109,10 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
         disabled={!hasRead || !mayBind}
         onPress={sign}
       />
-      <Words kind="note">
+      <AppText kind="note">
         The authenticated signer, exact version, document fingerprint and server acceptance time are retained
         as evidence.
-      </Words>
+      </AppText>
     </AgreementCard>
   );
 }

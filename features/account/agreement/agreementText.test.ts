@@ -1,9 +1,9 @@
-import { agreementParagraphs } from './agreementText';
+import { parseAgreementText } from './agreementText';
 
 test('reads paragraphs and headings, however many blank lines part them', () => {
   const text =
     '# Agreement\n\n## 1. Fees\n \t\n\n### 1.1 When\r\n\r\nOn the day.\nOr after.\n\n#### Note\n\n#No space\n';
-  expect(agreementParagraphs(text)).toEqual([
+  expect(parseAgreementText(text)).toEqual([
     { text: 'Agreement', level: 1 },
     { text: '1. Fees', level: 2 },
     { text: '1.1 When', level: 3 },

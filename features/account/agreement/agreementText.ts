@@ -5,7 +5,7 @@ interface Paragraph {
 }
 
 /** The paragraphs of an agreement: blank lines part them, up to three "#" make a heading. */
-export function agreementParagraphs(text: string): Paragraph[] {
+export function parseAgreementText(text: string): Paragraph[] {
   return text
     .split(/\n\s*\n/)
     .map((part) => part.trim())

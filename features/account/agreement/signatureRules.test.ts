@@ -1,7 +1,7 @@
-import { type SignatureForm, signatureFrom } from './signatureRules';
+import { type SignatureValues, toSignature } from './signatureRules';
 
 const agreement = { title: 'Agreement', version: '7', sha256: 'c0ffee', text: 'All of it.' };
-const company: SignatureForm = {
+const company: SignatureValues = {
   businessKind: 'COMPANY',
   legalEntityName: ' Bell Recovery Ltd ',
   registrationNumber: ' 09418263 ',
@@ -10,7 +10,7 @@ const company: SignatureForm = {
 };
 
 test('names the version that was read, in trimmed words', () => {
-  expect(signatureFrom(company, agreement)).toMatchObject({
+  expect(toSignature(company, agreement)).toMatchObject({
     version: '7',
     sha256: 'c0ffee',
     legalEntityName: 'Bell Recovery Ltd',
@@ -18,14 +18,14 @@ test('names the version that was read, in trimmed words', () => {
   });
 });
 
-test.each<[string, Partial<SignatureForm>, boolean]>([
+test.each<[string, Partial<SignatureValues>, boolean]>([
   ['a business name of two letters', { legalEntityName: 'AB ' }, false],
   ['a signatory of four letters', { signatoryFullName: 'M Be' }, false],
   ['a position of one letter', { signatoryCapacity: 'D' }, false],
   ['a company without its number', { registrationNumber: ' ' }, false],
   ['a sole trader without one', { businessKind: 'SOLE_TRADER', registrationNumber: ' ' }, true],
 ])('%s', (_, change, isComplete) => {
-  const signature = signatureFrom({ ...company, ...change }, agreement);
+  const signature = toSignature({ ...company, ...change }, agreement);
   expect(signature !== null).toBe(isComplete);
   if (signature) expect(JSON.parse(JSON.stringify(signature))).not.toHaveProperty('registrationNumber');
 });

@@ -7,7 +7,7 @@ export const businessKinds: { value: PartnerBusinessKind; label: string }[] = [
   { value: 'OTHER_BUSINESS', label: 'Other business' },
 ];
 
-export interface SignatureForm {
+export interface SignatureValues {
   businessKind: PartnerBusinessKind;
   legalEntityName: string;
   registrationNumber: string;
@@ -16,8 +16,8 @@ export interface SignatureForm {
 }
 
 /** The signature that a form makes under this text, or null while something is missing. */
-export function signatureFrom(
-  form: SignatureForm,
+export function toSignature(
+  form: SignatureValues,
   { version, sha256 }: PartnerAgreement,
 ): PartnerAgreementSignature | null {
   const legalEntityName = form.legalEntityName.trim();

@@ -3,7 +3,7 @@ import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { TextField, type TextFieldProps } from '@/ui/TextField';
-import { accountField } from './accountField';
+import { authFieldStyle } from './authFieldStyle';
 
 interface PasswordFieldProps extends Omit<TextFieldProps, 'icon' | 'trailing'> {
   /** A password being chosen: password managers offer a strong one and keep it. */
@@ -30,7 +30,7 @@ export function PasswordField({ isNew = false, ...field }: PasswordFieldProps) {
           onPress={() => setVisible(!visible)}
         />
       }
-      style={accountField}
+      style={authFieldStyle}
       {...field}
     />
   );

@@ -4,7 +4,7 @@ import { haptics } from '@/platform/haptics';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize, LetterSpacing } from '@/ui/tokens';
-import { Night } from './introColors';
+import { introColors } from './introColors';
 
 const CUT = 17;
 
@@ -21,11 +21,11 @@ export function IntroButton({ label, onPress }: { label: string; onPress: () => 
       <View style={styles.top} />
       <View style={styles.foot} />
       <Svg width={CUT} height={CUT} style={styles.corner}>
-        <Polygon points={`0,0 ${CUT},0 0,${CUT}`} fill={Night.accent} />
+        <Polygon points={`0,0 ${CUT},0 0,${CUT}`} fill={introColors.accent} />
       </Svg>
       <Text style={styles.label}>{label}</Text>
       <View>
-        <Ionicons name="arrow-forward" size={18} color={Night.onAccent} />
+        <Ionicons name="arrow-forward" size={18} color={introColors.onAccent} />
       </View>
     </Pressable>
   );
@@ -41,15 +41,22 @@ const styles = StyleSheet.create({
     paddingHorizontal: 28,
     paddingVertical: 12,
   },
-  top: { position: 'absolute', top: 0, left: 0, right: 0, bottom: CUT, backgroundColor: Night.accent },
-  foot: { position: 'absolute', left: 0, right: CUT, bottom: 0, height: CUT, backgroundColor: Night.accent },
+  top: { position: 'absolute', top: 0, left: 0, right: 0, bottom: CUT, backgroundColor: introColors.accent },
+  foot: {
+    position: 'absolute',
+    left: 0,
+    right: CUT,
+    bottom: 0,
+    height: CUT,
+    backgroundColor: introColors.accent,
+  },
   corner: { position: 'absolute', right: 0, bottom: 0 },
   label: {
     flexShrink: 1,
     fontFamily: FontFamily.semiBold,
     fontSize: FontSize.md,
     letterSpacing: LetterSpacing.wide,
-    color: Night.onAccent,
+    color: introColors.onAccent,
     textAlign: 'center',
   },
 });

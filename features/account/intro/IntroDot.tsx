@@ -6,7 +6,7 @@ import Animated, {
   useAnimatedStyle,
 } from 'react-native-reanimated';
 import { Pressable } from '@/ui/Pressable';
-import { Night } from './introColors';
+import { introColors } from './introColors';
 
 interface IntroDotProps {
   index: number;
@@ -34,7 +34,11 @@ export function IntroDot({ index, width, x, isCurrent, label, onPress }: IntroDo
       style={styles.target}
     >
       <Animated.View
-        style={[styles.dot, { backgroundColor: isCurrent ? Night.accent : Night.textMuted }, stretching]}
+        style={[
+          styles.dot,
+          { backgroundColor: isCurrent ? introColors.accent : introColors.textMuted },
+          stretching,
+        ]}
       />
     </Pressable>
   );

@@ -8,9 +8,9 @@ import Animated, {
   useAnimatedStyle,
 } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppText } from '@/ui/AppText';
 import { Spacing, Type } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { Night } from './introColors';
+import { introColors } from './introColors';
 import type { IntroSlide } from './introSlides';
 
 interface IntroSlideViewProps {
@@ -19,14 +19,22 @@ interface IntroSlideViewProps {
   width: number;
   height: number;
   /** How high the controls at the foot of the screen are. */
-  foot: number;
+  bottomPadding: number;
   /** How far the slides are scrolled. */
   x: SharedValue<number>;
   isCurrent: boolean;
 }
 
 /** A picture that fills the screen, with a text that rises into place as its slide comes in. */
-export function IntroSlideView({ slide, index, width, height, foot, x, isCurrent }: IntroSlideViewProps) {
+export function IntroSlideView({
+  slide,
+  index,
+  width,
+  height,
+  bottomPadding,
+  x,
+  isCurrent,
+}: IntroSlideViewProps) {
   const { top } = useSafeAreaInsets();
   const rising = useAnimatedStyle(() => {
     const range = [(index - 1) * width, index * width, (index + 1) * width];
@@ -35,7 +43,7 @@ export function IntroSlideView({ slide, index, width, height, foot, x, isCurrent
       transform: [{ translateY: interpolate(x.get(), range, [30, 0, -30], Extrapolation.CLAMP) }],
     };
   });
-  const bottom = Math.max(180, foot + 12);
+  const bottom = Math.max(180, bottomPadding + 12);
   const isUpright = width < height;
   const [textTop, setTextTop] = useState(height / 2);
   // The picture ends in the dark where the text begins. On a phone held sideways it stands beside the text.
@@ -56,7 +64,7 @@ export function IntroSlideView({ slide, index, width, height, foot, x, isCurrent
         style={[styles.picture, { top: -lift, width: pictureWidth, height: pictureHeight }]}
       />
       <LinearGradient
-        colors={['rgba(10, 10, 12, 0.1)', 'rgba(10, 10, 12, 0.5)', Night.bgPrimary]}
+        colors={['rgba(10, 10, 12, 0.1)', 'rgba(10, 10, 12, 0.5)', introColors.bgPrimary]}
         locations={dark}
         style={StyleSheet.absoluteFill}
       />
@@ -66,15 +74,15 @@ export function IntroSlideView({ slide, index, width, height, foot, x, isCurrent
       >
         {/* Large text on a small phone needs more room than there is. A keyboard can scroll it, too. */}
         <ScrollView tabIndex={isCurrent ? 0 : -1} contentContainerStyle={styles.text}>
-          <Words kind="caption" style={styles.eyebrow}>
+          <AppText kind="caption" style={styles.eyebrow}>
             {slide.eyebrow}
-          </Words>
-          <Words kind="pageTitle" style={styles.headline}>
+          </AppText>
+          <AppText kind="pageTitle" style={styles.headline}>
             {slide.headlineLight}
             {'\n'}
             <Text style={styles.accent}>{slide.headlineRed}</Text>
-          </Words>
-          <Words style={[styles.description, { maxWidth: textWidth }]}>{slide.description}</Words>
+          </AppText>
+          <AppText style={[styles.description, { maxWidth: textWidth }]}>{slide.description}</AppText>
         </ScrollView>
       </Animated.View>
     </View>
@@ -86,8 +94,8 @@ const styles = StyleSheet.create({
   picture: { position: 'absolute', right: 0 },
   place: { position: 'absolute', left: Spacing.screenH, right: Spacing.screenH },
   text: { gap: 10 },
-  eyebrow: { color: Night.errorLight },
-  headline: { fontSize: Type.h1, lineHeight: 38, color: Night.white },
-  accent: { color: Night.accent },
-  description: { color: Night.textSecondary },
+  eyebrow: { color: introColors.errorLight },
+  headline: { fontSize: Type.h1, lineHeight: 38, color: introColors.white },
+  accent: { color: introColors.accent },
+  description: { color: introColors.textSecondary },
 });

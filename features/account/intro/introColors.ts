@@ -1,4 +1,4 @@
 import { palettes } from '@/ui/colors';
 
 /** The intro's pictures are night scenes: what stands on them has the dark theme's colours in both themes. */
-export const Night = palettes.dark;
+export const introColors = palettes.dark;

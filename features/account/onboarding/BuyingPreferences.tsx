@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import {
   ONBOARDING_BODY_TYPES,
   ONBOARDING_BUDGETS,
@@ -31,7 +31,7 @@ export function BuyingPreferences({ value, onChange }: BuyingPreferencesProps) {
 
   return (
     <View style={styles.preferences}>
-      <Words>Optional: tell us what you are interested in so we can personalise your browsing.</Words>
+      <AppText>Optional: tell us what you are interested in so we can personalise your browsing.</AppText>
       <Chips
         title="BODY TYPES"
         labels={ONBOARDING_BODY_TYPES}
@@ -77,7 +77,7 @@ function Chips({ title, labels, chosen, onPress }: ChipsProps) {
               onPress={() => onPress(label)}
               style={[styles.chip, isChosen && styles.chosen]}
             >
-              <Words style={isChosen && styles.chosenLabel}>{label}</Words>
+              <AppText style={isChosen && styles.chosenLabel}>{label}</AppText>
             </Pressable>
           );
         })}

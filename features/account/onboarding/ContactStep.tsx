@@ -5,7 +5,7 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { TextField } from '@/ui/TextField';
 import { type ContactDetails, contactRules } from './contactRules';
 
@@ -60,7 +60,7 @@ export function ContactStep({ onDone }: { onDone: (contact: ContactDetails) => v
         autoComplete="postal-code"
         onSubmitEditing={submit}
       />
-      <StateNote
+      <StatusNote
         tone="waiting"
         icon="shield-checkmark-outline"
         text="These fields are required on both the app and website before dashboard access."

@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
-import { within } from '@/core/requests/within';
+import { withTimeout } from '@/core/requests/timeouts';
 import { supabase } from '@/core/session/authClient';
 import { useAuthStore } from '@/core/session/authStore';
 import { resendConfirmation } from '@/features/account/signIn/resendConfirmation';
 import { useCountdown } from '@/features/account/signIn/useCountdown';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
+import { StatusNote } from '@/ui/StatusNote';
 
 const RESEND_PAUSE = 30;
 const CHECK_WAIT = 10_000;
@@ -26,7 +26,7 @@ export function EmailStep({ onDone }: { onDone: () => void }) {
 
   const checkNow = () =>
     check.run(async () => {
-      const answer = await within(CHECK_WAIT, supabase.auth.refreshSession()).catch(() => null);
+      const answer = await withTimeout(CHECK_WAIT, supabase.auth.refreshSession()).catch(() => null);
       if (answer?.error || !answer?.data.user?.email_confirmed_at) throw new Error(NOT_CONFIRMED);
       onDone();
     });
@@ -40,13 +40,13 @@ export function EmailStep({ onDone }: { onDone: () => void }) {
       />
       <Card padded style={styles.address}>
         <Ionicons name="mail-outline" size={20} color={Colors.accent} />
-        <Words kind="rowTitle" style={styles.email}>
+        <AppText kind="rowTitle" style={styles.email}>
           {email || '—'}
-        </Words>
+        </AppText>
       </Card>
       <ResendEmail email={email} />
       {check.error ? (
-        <StateNote tone="waiting" urgent icon="alert-circle-outline" text={check.error} />
+        <StatusNote tone="waiting" urgent icon="alert-circle-outline" text={check.error} />
       ) : null}
       <PrimaryCTA
         hasChamfer

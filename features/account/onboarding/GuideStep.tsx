@@ -4,21 +4,21 @@ import { useAction } from '@/core/loading/useAction';
 import type { AccountRole } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
 import { normalisePostcode } from '@/data/location/userLocation';
-import { saveDetails } from '@/features/account/form/saveDetails';
-import { hasAcceptedTerms } from '@/features/account/offered/accountTerms';
-import { TermsAccountAcceptance } from '@/features/account/offered/TermsAccountAcceptance';
+import { saveUserDetails } from '@/features/account/form/saveUserDetails';
+import { hasAcceptedTerms } from '@/features/account/shared/accountTerms';
+import { TermsAccountAcceptance } from '@/features/account/shared/TermsAccountAcceptance';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
-import { Words } from '@/ui/Words';
 import { BuyingPreferences } from './BuyingPreferences';
 import type { ContactDetails } from './contactRules';
 import { noPreferences } from './preferenceChoices';
-import { roleGuide } from './roleGuides';
+import { getRoleGuide } from './roleGuides';
 
 interface GuideStepProps {
   role: AccountRole;
@@ -27,7 +27,7 @@ interface GuideStepProps {
 
 /** What the account is for, and the last word: the terms. */
 export function GuideStep({ role, contact }: GuideStepProps) {
-  const { eyebrow, title, subtitle, items } = roleGuide(role);
+  const { eyebrow, title, subtitle, items } = getRoleGuide(role);
   const isPersonal = role === 'buyer' || role === 'seller';
   const [preferences, setPreferences] = useState(noPreferences);
   const finish = useAction({ failure: 'Could not save your account details. Please try again.' });
@@ -42,7 +42,7 @@ export function GuideStep({ role, contact }: GuideStepProps) {
         location: contact.location.trim(),
         postcode: normalisePostcode(contact.postcode),
       };
-      await saveDetails(details, isPersonal ? preferences : undefined);
+      await saveUserDetails(details, isPersonal ? preferences : undefined);
       await useAuthStore.getState().completeOnboarding();
     });
 
@@ -53,13 +53,13 @@ export function GuideStep({ role, contact }: GuideStepProps) {
         {items.map((item) => (
           <View key={item} style={styles.item}>
             <Ionicons name="checkmark" size={18} color={Colors.success} />
-            <Words style={styles.text}>{item}</Words>
+            <AppText style={styles.text}>{item}</AppText>
           </View>
         ))}
       </Card>
-      <FormLock value={finish.busy}>
+      <FormLockContext value={finish.busy}>
         {isPersonal ? <BuyingPreferences value={preferences} onChange={setPreferences} /> : null}
-      </FormLock>
+      </FormLockContext>
       <TermsAccountAcceptance />
       {finish.error ? <ErrorBanner message={finish.error} /> : null}
       <PrimaryCTA

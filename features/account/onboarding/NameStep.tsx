@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { useAuthStore } from '@/core/session/authStore';
-import { saveDetails } from '@/features/account/form/saveDetails';
+import { saveUserDetails } from '@/features/account/form/saveUserDetails';
 import { Colors } from '@/ui/colors';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
@@ -32,7 +32,7 @@ export function NameStep({ onDone }: { onDone: () => void }) {
       return;
     }
     void save.run(async () => {
-      await saveDetails({ firstName, lastName });
+      await saveUserDetails({ firstName, lastName });
       onDone();
     });
   }
@@ -44,7 +44,7 @@ export function NameStep({ onDone }: { onDone: () => void }) {
         accent="name?"
         subtitle="We need this so buyers and sellers know who they're dealing with."
       />
-      <FormLock value={save.busy}>
+      <FormLockContext value={save.busy}>
         <TextField
           label="FIRST NAME"
           icon="person-outline"
@@ -63,7 +63,7 @@ export function NameStep({ onDone }: { onDone: () => void }) {
           error={save.error}
           onSubmitEditing={submit}
         />
-      </FormLock>
+      </FormLockContext>
       <PrimaryCTA
         hasChamfer
         label="CONTINUE"

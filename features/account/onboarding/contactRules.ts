@@ -1,4 +1,4 @@
-import { validatePostcode } from '@/core/contactAddresses';
+import { validatePostcode } from '@/core/contactUrls';
 export interface ContactDetails {
   phone: string;
   location: string;

@@ -3,7 +3,7 @@ import type { AuthUser } from '@/core/session/accountMapping';
 type OnboardingStep = 'name' | 'email' | 'contact' | 'guide';
 
 /** The steps that this person still has before them. */
-export function onboardingSteps(user: AuthUser | null): OnboardingStep[] {
+export function getOnboardingSteps(user: AuthUser | null): OnboardingStep[] {
   const needsName = !user?.firstName?.trim() || !user.lastName?.trim();
   const needsEmail = user?.isEmailVerified !== true;
   return [

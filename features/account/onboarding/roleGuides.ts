@@ -63,4 +63,4 @@ const ROLE_GUIDES: Partial<Record<AccountRole, RoleGuide>> = {
   },
 };
 
-export const roleGuide = (role: AccountRole): RoleGuide => ROLE_GUIDES[role] ?? personalGuide;
+export const getRoleGuide = (role: AccountRole): RoleGuide => ROLE_GUIDES[role] ?? personalGuide;

@@ -1,17 +1,17 @@
 import type { ReactNode } from 'react';
 import { useAction } from '@/core/loading/useAction';
-import { saveDetails } from '@/features/account/form/saveDetails';
+import { saveUserDetails } from '@/features/account/form/saveUserDetails';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import type { IconName } from '@/ui/icons';
 import { RoundIcon } from '@/ui/RoundIcon';
-import { Words } from '@/ui/Words';
 
 interface PromptFormProps {
   icon: IconName;
   reason: string;
   /** What to save, or the words that say what is missing. */
-  read: () => Parameters<typeof saveDetails>[0] | string;
+  read: () => Parameters<typeof saveUserDetails>[0] | string;
   /** The prompt has had its answer. */
   onSettled: () => void;
   children: (submit: () => void) => ReactNode;
@@ -25,19 +25,19 @@ export function PromptForm({ icon, reason, read, onSettled, children }: PromptFo
     const details = read();
     if (typeof details === 'string') return save.setError(details);
     void save.run(async () => {
-      await saveDetails(details);
+      await saveUserDetails(details);
       onSettled();
     });
   }
 
   return (
-    <FormLock value={save.busy}>
+    <FormLockContext value={save.busy}>
       <RoundIcon icon={icon} size={52} />
-      <Words>{reason}</Words>
+      <AppText>{reason}</AppText>
       {children(submit)}
-      {save.error ? <Words kind="fault">{save.error}</Words> : null}
+      {save.error ? <AppText kind="fault">{save.error}</AppText> : null}
       <Button fullWidth label="SAVE" loading={save.busy} onPress={submit} />
       <Button fullWidth variant="ghost" label="Not now" onPress={onSettled} />
-    </FormLock>
+    </FormLockContext>
   );
 }

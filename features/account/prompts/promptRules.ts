@@ -5,7 +5,7 @@ type Session = Pick<AuthState, 'isAuthenticated' | 'hasCompletedOnboarding' | 'a
 const isBlank = (value: string | null | undefined) => !value?.trim();
 
 /** What the signed-in user's profile has come to lack since onboarding. */
-export function missingDetails({ isAuthenticated, hasCompletedOnboarding, accountRole, user }: Session) {
+export function getMissingDetails({ isAuthenticated, hasCompletedOnboarding, accountRole, user }: Session) {
   if (!isAuthenticated || !hasCompletedOnboarding || !user) {
     return { location: false, name: false, phone: false };
   }

@@ -1,16 +1,16 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
-import { putAwayAll } from '@/core/session/putAway';
+import { clearSessionStores } from '@/core/session/sessionCleanup';
 import { accountByEmail } from '@/dev-server/accounts/records';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { LocationPromptSheet } from './LocationPromptSheet';
 import { ProfileCompletionPromptSheet } from './ProfileCompletionPromptSheet';
 
-let marketplace: Awaited<ReturnType<typeof connectToMarketplace>>;
+let devServer: Awaited<ReturnType<typeof startTestDevServer>>;
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 function openSheets() {
   render(
@@ -40,19 +40,19 @@ test('ask for the location first and then for the rest, each of its own user and
   screen.getByText('Please fill in both fields.');
   type('Town or city', 'Ripon');
   type('Postcode', 'HG4 1QT');
-  marketplace.faults.set({ delayMs: 300 });
+  devServer.faults.set({ delayMs: 300 });
   save();
   await act(async () => {
-    await putAwayAll();
+    await clearSessionStores();
     const { user } = useAuthStore.getState();
     useAuthStore.setState({ user: user && { ...user, id: 'another', location: 'Truro', postcode: '' } });
   });
-  const buyer = accountByEmail(marketplace.world, 'buyer@velostra.test');
+  const buyer = accountByEmail(devServer.state, 'buyer@velostra.test');
   await waitFor(() => expect(buyer.location).toBe('Ripon'));
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   expect(useAuthStore.getState().user?.location).toBe('Truro');
   expect(typed('Town or city')).toBe('');
-  marketplace.faults.set();
+  devServer.faults.set();
 
   await signIn('seller');
   lack({ location: null, lastName: ' ', phone: null });

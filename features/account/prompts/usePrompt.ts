@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { useShallow } from 'zustand/react/shallow';
 import { useAuthStore } from '@/core/session/authStore';
-import { missingDetails } from './promptRules';
+import { getMissingDetails } from './promptRules';
 
 /** The prompts that have been answered or put off. Each is shown once while the app runs, whoever uses it. */
 const settled = new Set<string>();
 
 export function usePrompt(name: string) {
-  const missing = useAuthStore(useShallow(missingDetails));
+  const missing = useAuthStore(useShallow(getMissingDetails));
   const userId = useAuthStore((state) => state.user?.id);
   const [isDue, setDue] = useState(() => !settled.has(name));
   return {

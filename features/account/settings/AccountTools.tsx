@@ -4,9 +4,9 @@ import { useAction } from '@/core/loading/useAction';
 import { getOrCreateSupportRoom } from '@/data/chat/chatApi';
 import { openChat } from '@/navigation/openListingChat';
 import { useSingleColumnSettings } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { Words } from '@/ui/Words';
 import { SettingsRow, type SettingsRowProps } from './SettingsRow';
 
 /** Ways to what else belongs to the account. */
@@ -51,10 +51,10 @@ export function AccountTools() {
 
   return (
     <Card padded style={styles.panel}>
-      <Words kind="caption" role="heading" aria-level={2}>
+      <AppText kind="caption" role="heading" aria-level={2}>
         YOUR ACCOUNT TOOLS
-      </Words>
-      <Words kind="note">Quick access to the same conversations and saved vehicles on web and app.</Words>
+      </AppText>
+      <AppText kind="note">Quick access to the same conversations and saved vehicles on web and app.</AppText>
       <View style={styles.grid}>
         {tools.map((tool) => (
           <View key={tool.icon} style={[styles.tool, isSingleColumn && styles.wide]}>

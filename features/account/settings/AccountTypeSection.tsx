@@ -1,8 +1,8 @@
 import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { RowsCard } from '@/ui/RowsCard';
-import { Words } from '@/ui/Words';
 import { SectionHeader } from './SectionHeader';
 import { SettingsRow } from './SettingsRow';
 import type { SettingsCategory } from './settingsCategories';
@@ -26,9 +26,9 @@ export function AccountTypeSection({ onOpen }: { onOpen: (category: SettingsCate
           text="Personal accounts let individuals buy and sell vehicles. Partner accounts manage verified trade and business services. Changing your dashboard view does not change your verified account permissions."
         />
         {isDealerStaff ? (
-          <Words kind="note">
+          <AppText kind="note">
             Business ownership, legal type and verification changes must be made by the dealership owner.
-          </Words>
+          </AppText>
         ) : null}
       </Card>
       <RowsCard>

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { settings } from '@/core/settings';
 import { getThemePreference, promptThemeChange } from '@/core/themePreference';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors, themeMode } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { useLargeText } from '@/ui/useLargeText';
-import { Words } from '@/ui/Words';
 import { SectionHeader } from './SectionHeader';
 import { settingsStyles } from './settingsStyles';
 import { TitledText } from './TitledText';
@@ -35,7 +35,7 @@ export function AppearanceSection() {
       <View role="radiogroup" aria-label="Theme" style={[styles.options, isStacked && styles.stacked]}>
         {options.map(({ id, label, icon }) => {
           const isChosen = id === preference;
-          const ink = isChosen ? Colors.onAccent : Colors.textPrimary;
+          const textColor = isChosen ? Colors.onAccent : Colors.textPrimary;
           return (
             <Pressable
               key={id}
@@ -45,18 +45,18 @@ export function AppearanceSection() {
               onPress={() => promptThemeChange(id)}
               style={[styles.option, !isStacked && styles.beside, isChosen && styles.chosen]}
             >
-              <Ionicons name={icon} size={20} color={ink} />
-              <Words kind="rowTitle" style={{ color: ink }}>
+              <Ionicons name={icon} size={20} color={textColor} />
+              <AppText kind="rowTitle" style={{ color: textColor }}>
                 {label}
-              </Words>
+              </AppText>
             </Pressable>
           );
         })}
       </View>
       {preference === 'system' ? (
-        <Words kind="note">
+        <AppText kind="note">
           {`Currently ${themeMode}. A change to your device setting applies the next time Velostra opens.`}
-        </Words>
+        </AppText>
       ) : null}
     </Card>
   );

@@ -1,11 +1,11 @@
 import { useAction } from '@/core/loading/useAction';
-import { useFieldOrder } from '@/core/loading/useFieldOrder';
+import { useFieldFocus } from '@/core/loading/useFieldFocus';
 import { alert } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 import { SectionHeader } from './SectionHeader';
 import { saveBankDetails } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
@@ -15,7 +15,7 @@ export function BankDetails({ account }: { account: SettingsAccountState }) {
   const { form, text, settle, requireCurrent } = account;
   const { bankAccountName, bankSortCode, bankAccountNumber } = form;
   const saving = useAction({ title: 'Error', failure: 'Could not save bank details.' });
-  const { place } = useFieldOrder(['bankAccountName', 'bankSortCode', 'bankAccountNumber']);
+  const { place } = useFieldFocus(['bankAccountName', 'bankSortCode', 'bankAccountNumber']);
 
   async function handleSaveBank() {
     if (!bankAccountName || !bankSortCode || !bankAccountNumber) {
@@ -34,11 +34,11 @@ export function BankDetails({ account }: { account: SettingsAccountState }) {
   return (
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="business-outline" label="BANK ACCOUNT DETAILS" />
-      <Words>
+      <AppText>
         Provide your UK bank details as a fallback. Velostra can manually transfer your £100 bonus if Stripe
         Connect isn't available.
-      </Words>
-      <FormLock value={saving.busy}>
+      </AppText>
+      <FormLockContext value={saving.busy}>
         <TextField
           label="ACCOUNT HOLDER NAME"
           placeholder="e.g. Hannah Whitmore"
@@ -62,7 +62,7 @@ export function BankDetails({ account }: { account: SettingsAccountState }) {
           {...text('bankAccountNumber')}
           {...place('bankAccountNumber')}
         />
-      </FormLock>
+      </FormLockContext>
       <Button
         fullWidth
         variant="outline"

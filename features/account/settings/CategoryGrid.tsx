@@ -1,11 +1,11 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSingleColumnSettings } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius, Type } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { offeredCategories, type SettingsCategory } from './settingsCategories';
+import { getVisibleCategories, type SettingsCategory } from './settingsCategories';
 import { useSettingsRoles } from './useSettingsRoles';
 
 interface CategoryGridProps {
@@ -19,9 +19,9 @@ export function CategoryGrid({ selected, onSelect }: CategoryGridProps) {
   const { isDealerOwner } = useSettingsRoles();
   return (
     <View role="tablist" aria-label="Account settings categories" style={styles.grid}>
-      {offeredCategories(isDealerOwner).map(({ id, label, icon }) => {
+      {getVisibleCategories(isDealerOwner).map(({ id, label, icon }) => {
         const isSelected = id === selected;
-        const ink = isSelected ? Colors.onAccent : Colors.textPrimary;
+        const textColor = isSelected ? Colors.onAccent : Colors.textPrimary;
         return (
           <Pressable
             key={id}
@@ -31,10 +31,10 @@ export function CategoryGrid({ selected, onSelect }: CategoryGridProps) {
             onPress={() => onSelect(id)}
             style={[styles.tab, isSingleColumn && styles.wide, isSelected && styles.selected]}
           >
-            <Ionicons name={icon} size={18} color={isSelected ? ink : Colors.textMuted} />
-            <Words kind="rowTitle" style={[styles.label, { color: ink }]}>
+            <Ionicons name={icon} size={18} color={isSelected ? textColor : Colors.textMuted} />
+            <AppText kind="rowTitle" style={[styles.label, { color: textColor }]}>
               {label}
-            </Words>
+            </AppText>
           </Pressable>
         );
       })}

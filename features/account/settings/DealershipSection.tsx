@@ -1,9 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { type TextInputInstance, View } from 'react-native';
-import { changedFields } from '@/core/changedFields';
+import { getChangedFields } from '@/core/getChangedFields';
 import { useAction } from '@/core/loading/useAction';
 import { alert } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -11,8 +12,7 @@ import { Ionicons } from '@/ui/icons';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { TextField } from '@/ui/TextField';
 import { TextLink } from '@/ui/TextLink';
-import { Words } from '@/ui/Words';
-import { dealershipForm, isSoleTrader, toDealerProfile } from './accountForm';
+import { isSoleTrader, toDealerProfile, toDealershipForm } from './accountForm';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
 import { saveDealerProfile, weekdays } from './settingsApi';
@@ -53,13 +53,13 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
     setNameError(profile.companyName ? null : `${nameLabel} is required`);
     // The field may be out of sight.
     if (!profile.companyName) return nameField.current?.focus();
-    const saved = dealershipForm({ ...stored, ...profile });
+    const saved = toDealershipForm({ ...stored, ...profile });
     const isSaved = await saving.run(async () => {
       // The week is stored as one, so an older page would bring back all of its days.
       if (weekdays.some((day) => saved[day] !== known[day])) {
         await requireCurrent(Object.fromEntries(weekdays.map((day) => [day, saved[day]])));
       }
-      await saveDealerProfile(changedFields(profile, before));
+      await saveDealerProfile(getChangedFields(profile, before));
     });
     if (!isSaved) return;
     settle(saved);
@@ -124,14 +124,14 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
           placeholder="Introduce your business and what you do for customers"
           {...text('description')}
         />
-        <Words kind="note">
+        <AppText kind="note">
           Quillo can add your business introduction and verified location to future vehicle descriptions. The
           dealer profile is the source of truth; AI will not invent your policies.
-        </Words>
-        <Words kind="note">
+        </AppText>
+        <AppText kind="note">
           These options default to on for new dealer accounts. Badges apply only to your listings. Buyers
           should contact you for details.
-        </Words>
+        </AppText>
         <View>
           <SwitchRow
             label="Finance badge"
@@ -144,10 +144,10 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
             onChange={(warrantyOffered) => edit({ warrantyOffered })}
           />
         </View>
-        <Words kind="note">
+        <AppText kind="note">
           Collection, delivery, recovery and inspection are managed in Brevanta. Saving business details here
           will not change your service choices.
-        </Words>
+        </AppText>
         <TextLink label="Show finance calculator" onPress={() => navigation.navigate('FinancePreferences')} />
       </Card>
       <Card padded style={settingsStyles.card}>
@@ -162,7 +162,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
             {...text(day)}
           />
         ))}
-        <Words kind="note">Review generated descriptions before publishing.</Words>
+        <AppText kind="note">Review generated descriptions before publishing.</AppText>
         <Button
           fullWidth
           label="SAVE DEALERSHIP PROFILE"

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useAuthStore } from '@/core/session/authStore';
-import { storage, storedKeys } from '@/platform/storage';
+import { getStorageKeys, storage } from '@/platform/storage';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { DeleteButton } from '@/ui/DeleteButton';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 import { deleteAccount } from './settingsApi';
 
 interface DeleteAccountSheetProps {
@@ -17,7 +17,7 @@ interface DeleteAccountSheetProps {
 
 /** Drafts and choices are kept under the id of whoever made them. */
 async function forgetUser(userId: string) {
-  const keys = await storedKeys();
+  const keys = await getStorageKeys();
   await Promise.all(keys.filter((key) => key.includes(userId)).map((key) => storage.removeItem(key)));
 }
 
@@ -53,10 +53,10 @@ export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps
       onClose={close}
     >
       {deleting.error ? <ErrorBanner message={deleting.error} /> : null}
-      <Words>
+      <AppText>
         This is permanent and cannot be undone. Your active listings will be withdrawn and your personal
         details removed. Type DELETE below to confirm.
-      </Words>
+      </AppText>
       <TextField
         label="CONFIRMATION"
         placeholder="Type DELETE"

@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
 import { Pressable } from '@/ui/Pressable';
 import { TextLink } from '@/ui/TextLink';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import type { AccountImages, ImageKind } from './useAccountImages';
 
 const words = {
@@ -48,8 +48,8 @@ export function ImageRow({ kind, images, disabled, fallback }: ImageRowProps) {
           )}
         </View>
         <View style={styles.texts}>
-          <Words kind="rowTitle">{change}</Words>
-          <Words kind="note">JPG or PNG, square works best</Words>
+          <AppText kind="rowTitle">{change}</AppText>
+          <AppText kind="note">JPG or PNG, square works best</AppText>
         </View>
       </Pressable>
       {uri ? (

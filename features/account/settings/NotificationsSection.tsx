@@ -2,10 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { alert } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { SwitchRow } from '@/ui/SwitchRow';
-import { Words } from '@/ui/Words';
 import { SectionHeader } from './SectionHeader';
 import { SettingsRow } from './SettingsRow';
 import { saveAccount } from './settingsApi';
@@ -41,11 +41,11 @@ export function NotificationsSection({ account }: { account: SettingsAccountStat
         onPress={() => navigation.navigate('NotificationSettings')}
       />
       {knowsPreferences ? null : (
-        <Words kind="note" aria-live="polite" style={settingsStyles.warning}>
+        <AppText kind="note" aria-live="polite" style={settingsStyles.warning}>
           {isLoading
             ? 'Loading your saved notification and privacy preferences…'
             : 'Your saved preferences could not be confirmed. They will not be changed until they can be loaded.'}
-        </Words>
+        </AppText>
       )}
       <View>
         <SwitchRow

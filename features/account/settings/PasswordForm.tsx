@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
-import { isRefusal } from '@/core/requests/insist';
+import { isRefusal } from '@/core/requests/retry';
 import { PasswordField } from '@/features/account/form/PasswordField';
 import { MIN_PASSWORD_LENGTH } from '@/features/account/signUp/signUpRules';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { SectionHeader } from './SectionHeader';
 import { changePassword } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
@@ -37,8 +37,8 @@ export function PasswordForm() {
       return alert({ title: 'Too short', message: 'Password must be at least 8 characters.' });
     }
     const isUpdated = await updating.run(() =>
-      changePassword(current, wanted).catch((fault) =>
-        Promise.reject(isRefusal(fault) ? fault : new Error(PERHAPS_CHANGED)),
+      changePassword(current, wanted).catch((error) =>
+        Promise.reject(isRefusal(error) ? error : new Error(PERHAPS_CHANGED)),
       ),
     );
     if (!isUpdated) return;
@@ -51,7 +51,7 @@ export function PasswordForm() {
       {/* In a browser this is a form, by which password managers know which fields belong together. */}
       <View role="form" style={settingsStyles.card}>
         <SectionHeader icon="lock-closed-outline" label="SECURITY & PASSWORD" />
-        <FormLock value={updating.busy}>
+        <FormLockContext value={updating.busy}>
           <PasswordField label="CURRENT PASSWORD" {...text('current')} />
           <PasswordField isNew label="NEW PASSWORD" placeholder="Min. 8 characters" {...text('wanted')} />
           <PasswordField
@@ -60,7 +60,7 @@ export function PasswordForm() {
             {...text('repeated')}
             onSubmitEditing={handleUpdatePassword}
           />
-        </FormLock>
+        </FormLockContext>
         <Button fullWidth label="UPDATE PASSWORD" loading={updating.busy} onPress={handleUpdatePassword} />
       </View>
     </Card>

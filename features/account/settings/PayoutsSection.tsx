@@ -1,21 +1,21 @@
 import { ActivityIndicator, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
-import { useAppReturn } from '@/core/useAppReturn';
-import { loadPayoutStatus } from '@/data/payments/payoutAccount';
-import { openReturningPage } from '@/platform/openAddress';
-import { returnAddress } from '@/platform/returnAddress';
+import { useOnAppForeground } from '@/core/useOnAppForeground';
+import { getPayoutStatus } from '@/data/payments/payoutAccount';
+import { createAppUrl } from '@/platform/appUrl';
+import { openUrlWithReturn } from '@/platform/openUrl';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Ionicons } from '@/ui/icons';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
+import { StatusNote } from '@/ui/StatusNote';
 import { BankDetails } from './BankDetails';
-import { DoneLine } from './DoneLine';
+import { CheckmarkRow } from './CheckmarkRow';
 import { SectionHeader } from './SectionHeader';
-import { startPayoutOnboarding } from './settingsApi';
+import { createPayoutOnboardingUrl } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 import type { SettingsAccountState } from './useSettingsAccount';
 
@@ -30,36 +30,36 @@ export function PayoutsSection({ account }: { account: SettingsAccountState }) {
 }
 
 function PayoutAccount() {
-  const { data: status, error, busy, reload, refresh } = useLoad(loadPayoutStatus);
+  const { data: status, error, busy, reload, refresh } = useLoad(getPayoutStatus);
   const starting = useAction({ title: 'Error', failure: 'Could not start Stripe onboarding.' });
 
   // Whoever comes back from the provider's page may have finished there.
-  useAppReturn(reload);
+  useOnAppForeground(reload);
 
   const handleConnectStripe = () =>
     starting.run(async () => {
-      const page = await startPayoutOnboarding(returnAddress('settings?section=payouts'));
-      if (page) await openReturningPage(page);
+      const page = await createPayoutOnboardingUrl(createAppUrl('settings?section=payouts'));
+      if (page) await openUrlWithReturn(page);
     });
 
   return (
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="card-outline" label="PAYOUTS" />
-      <Words>
+      <AppText>
         Connect a bank account to receive your £100 seller bonus after a successful auction handover is
         verified.
-      </Words>
+      </AppText>
       {busy ? (
         <ActivityIndicator color={Colors.accent} />
       ) : status?.payoutsEnabled === true ? (
-        <DoneLine label="Stripe payouts enabled" />
+        <CheckmarkRow label="Stripe payouts enabled" />
       ) : (
         <>
           {error && !status ? (
             <ErrorBanner message="Your payout account could not be checked." onRetry={refresh} />
           ) : null}
           {status?.accountId ? (
-            <StateNote
+            <StatusNote
               tone="waiting"
               icon="alert-circle-outline"
               text="Stripe payout setup is not yet enabled. Review any outstanding verification or onboarding requirements below."
@@ -72,9 +72,9 @@ function PayoutAccount() {
             loading={starting.busy}
             onPress={handleConnectStripe}
           />
-          <Words kind="note">
+          <AppText kind="note">
             You will be taken to Stripe's secure onboarding — this takes about 2 minutes.
-          </Words>
+          </AppText>
         </>
       )}
     </Card>

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import type { Framing } from '@/ui/framing';
 import { PresentedProfileImage } from '@/ui/PresentedProfileImage';
 import { encodeProfileImagePresentation, parseProfileImagePresentation } from '@/ui/profileImagePresentation';
-import { Words } from '@/ui/Words';
 
 const fits = [
   { fit: 'cover', label: 'Fill frame' },
@@ -37,32 +37,32 @@ export function ProfileImageAdjustment({
 }: ProfileImageAdjustmentProps) {
   const [framing, setFraming] = useState<Framing>(() => parseProfileImagePresentation(uri, fallbackFit));
   const saving = useAction({ failure: 'Could not save display. Please retry.' });
-  const address = encodeProfileImagePresentation(uri, framing);
+  const url = encodeProfileImagePresentation(uri, framing);
   // Held sideways, a phone has room for the controls only beside the preview.
   const { width, height, fontScale } = useWindowDimensions();
   const size = Math.min(200, (height * 0.3) / fontScale);
-  const change = (part: Partial<Framing>) => setFraming((held) => ({ ...held, ...part }));
+  const change = (part: Partial<Framing>) => setFraming((current) => ({ ...current, ...part }));
 
   const save = () =>
     saving.run(async () => {
-      await onSave(address);
+      await onSave(url);
       onClose();
     });
 
   return (
     <View style={[styles.editor, width > height && styles.row]}>
       <View style={styles.shown}>
-        <Words kind="cardTitle">Visitor preview</Words>
+        <AppText kind="cardTitle">Visitor preview</AppText>
         <PresentedProfileImage
-          uri={address}
+          uri={url}
           fallbackFit={fallbackFit}
           style={[styles.preview, { width: size, height: size }]}
         />
       </View>
       <ScrollView style={styles.scroller} contentContainerStyle={styles.controls}>
-        <Words kind="note">
+        <AppText kind="note">
           These controls only change the public display. Your original uploaded image is not altered.
-        </Words>
+        </AppText>
         <View style={styles.pair}>
           {fits.map(({ fit, label }) => {
             const isChosen = framing.fit === fit;
@@ -86,9 +86,9 @@ export function ProfileImageAdjustment({
           };
           return (
             <View key={field} style={styles.stepper}>
-              <Words kind="rowTitle" aria-live="polite">
+              <AppText kind="rowTitle" aria-live="polite">
                 {`${label}: ${Math.round(framing[field] * percent)}%`}
-              </Words>
+              </AppText>
               <View style={styles.pair}>
                 <Button
                   size="sm"
@@ -108,7 +108,7 @@ export function ProfileImageAdjustment({
             </View>
           );
         })}
-        {saving.error ? <Words kind="fault">{saving.error}</Words> : null}
+        {saving.error ? <AppText kind="fault">{saving.error}</AppText> : null}
         <Button fullWidth label="Save display" loading={saving.busy} onPress={save} />
         <Button
           fullWidth

@@ -1,13 +1,13 @@
-import { changedFields } from '@/core/changedFields';
+import { getChangedFields } from '@/core/getChangedFields';
 import { useAction } from '@/core/loading/useAction';
-import { useFieldOrder } from '@/core/loading/useFieldOrder';
+import { useFieldFocus } from '@/core/loading/useFieldFocus';
 import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
+import { Avatar } from '@/ui/Avatar';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { InitialsMark } from '@/ui/InitialsMark';
 import { TextField } from '@/ui/TextField';
-import { letterOf, toDetails } from './accountForm';
+import { getInitial, toDetails } from './accountForm';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
 import { saveAccount } from './settingsApi';
@@ -24,7 +24,7 @@ interface ProfileSectionProps {
 export function ProfileSection({ account, images }: ProfileSectionProps) {
   const { form, known, text, settle, email, isLoaded, retry } = account;
   const saving = useAction({ title: 'Error', failure: 'Could not update profile.', reload: retry });
-  const { place } = useFieldOrder(['firstName', 'lastName', 'phone', 'postcode', 'location']);
+  const { place } = useFieldFocus(['firstName', 'lastName', 'phone', 'postcode', 'location']);
 
   async function handleSaveProfile() {
     if (!isLoaded) return;
@@ -33,7 +33,7 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
     if (!firstName || !lastName) {
       return alert({ title: 'Missing fields', message: 'First and last name are required.' });
     }
-    const save = () => saveAccount(changedFields(details, toDetails(known)));
+    const save = () => saveAccount(getChangedFields(details, toDetails(known)));
     if (!(await saving.run(save))) return;
     settle(details);
     useAuthStore.getState().updateUser({ firstName, lastName, phone });
@@ -47,7 +47,7 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         kind="profile"
         images={images}
         disabled={!isLoaded}
-        fallback={<InitialsMark initials={letterOf(form.firstName, email)} size={56} />}
+        fallback={<Avatar initials={getInitial(form.firstName, email)} size={56} />}
       />
       <TextField
         label="FIRST NAME"

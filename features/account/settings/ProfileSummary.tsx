@@ -1,16 +1,16 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { outOfFive } from '@/core/formats';
+import { formatRating } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { fullName } from '@/core/session/accountMapping';
+import { AppText } from '@/ui/AppText';
+import { Avatar } from '@/ui/Avatar';
 import { Badge } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Stars } from '@/ui/Stars';
-import { Words } from '@/ui/Words';
-import { letterOf } from './accountForm';
+import { getInitial } from './accountForm';
 import { loadPublicProfile } from './publicProfileApi';
 import type { AccountImages } from './useAccountImages';
 import type { SettingsAccountState } from './useSettingsAccount';
@@ -43,19 +43,19 @@ export function ProfileSummary({ account, images }: ProfileSummaryProps) {
           {photo.busy ? (
             <ActivityIndicator color={Colors.accent} />
           ) : (
-            <InitialsMark initials={letterOf(form.firstName, email)} photo={photo.uri} size={72} />
+            <Avatar initials={getInitial(form.firstName, email)} photo={photo.uri} size={72} />
           )}
         </Pressable>
         <View style={styles.texts}>
-          <Words kind="cardTitle">{fullName(form) || 'Your profile'}</Words>
-          <Words kind="note" numberOfLines={2}>
+          <AppText kind="cardTitle">{fullName(form) || 'Your profile'}</AppText>
+          <AppText kind="note" numberOfLines={2}>
             {email}
-          </Words>
+          </AppText>
           <View style={styles.rating}>
             <Stars filled={rating ? Math.round(rating.average) : 0} />
-            <Words kind="note">
-              {rating ? `${outOfFive(rating.average)} (${rating.count} reviews)` : 'Reviews unavailable'}
-            </Words>
+            <AppText kind="note">
+              {rating ? `${formatRating(rating.average)} (${rating.count} reviews)` : 'Reviews unavailable'}
+            </AppText>
           </View>
         </View>
       </View>

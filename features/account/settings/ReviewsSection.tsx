@@ -1,11 +1,11 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { formatCount, outOfFive, ukDate } from '@/core/formats';
+import { formatCount, formatNumericDate, formatRating } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Stars } from '@/ui/Stars';
-import { Words } from '@/ui/Words';
 import { loadOwnReviews, type ProfileReview } from './publicProfileApi';
 import { SectionHeader } from './SectionHeader';
 import { settingsStyles } from './settingsStyles';
@@ -17,7 +17,7 @@ export function ReviewsSection({ userId }: { userId: string }) {
   return (
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="star-outline" label="RATINGS & REVIEWS" />
-      <Words>See what others have written about you and the reviews you have given.</Words>
+      <AppText>See what others have written about you and the reviews you have given.</AppText>
       {busy ? <ActivityIndicator color={Colors.accent} /> : null}
       {error && !busy ? (
         <ErrorBanner
@@ -28,8 +28,8 @@ export function ReviewsSection({ userId }: { userId: string }) {
       {data?.rating ? (
         <View style={styles.rating}>
           <Stars filled={1} of={1} size={20} />
-          <Words kind="figure">{outOfFive(data.rating.average)}</Words>
-          <Words>{`(${formatCount(data.rating.count)} reviews)`}</Words>
+          <AppText kind="figure">{formatRating(data.rating.average)}</AppText>
+          <AppText>{`(${formatCount(data.rating.count)} reviews)`}</AppText>
         </View>
       ) : null}
       {data && !error && !busy ? (
@@ -52,21 +52,21 @@ interface ReviewsProps {
 function Reviews({ label, reviews, person }: ReviewsProps) {
   return (
     <View style={styles.group}>
-      <Words kind="cardTitle">{label}</Words>
-      {reviews.length ? null : <Words kind="note">{`No ${label.toLowerCase()} yet.`}</Words>}
+      <AppText kind="cardTitle">{label}</AppText>
+      {reviews.length ? null : <AppText kind="note">{`No ${label.toLowerCase()} yet.`}</AppText>}
       {reviews.map((review) => (
         <View key={review.id} style={styles.review}>
           <View style={styles.line}>
-            <Words kind="rowTitle" style={styles.who}>
+            <AppText kind="rowTitle" style={styles.who}>
               {review[person]?.displayName || 'Velostra user'}
-            </Words>
+            </AppText>
             {review.rating === null ? null : (
-              <Words kind="rowTitle">{`${outOfFive(review.rating)} / 5`}</Words>
+              <AppText kind="rowTitle">{`${formatRating(review.rating)} / 5`}</AppText>
             )}
           </View>
-          {review.comment ? <Words>{review.comment}</Words> : null}
+          {review.comment ? <AppText>{review.comment}</AppText> : null}
           {Number.isNaN(Date.parse(review.createdAt)) ? null : (
-            <Words kind="note">{ukDate(review.createdAt)}</Words>
+            <AppText kind="note">{formatNumericDate(review.createdAt)}</AppText>
           )}
         </View>
       ))}

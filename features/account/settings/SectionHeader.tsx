@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
-import { Words } from '@/ui/Words';
 
 interface SectionHeaderProps {
   icon: IconName;
@@ -14,9 +14,9 @@ export function SectionHeader({ icon, label }: SectionHeaderProps) {
   return (
     <View style={styles.row}>
       <Ionicons name={icon} size={14} color={Colors.accent} />
-      <Words kind="caption" role="heading" aria-level={2} style={styles.label}>
+      <AppText kind="caption" role="heading" aria-level={2} style={styles.label}>
         {label}
-      </Words>
+      </AppText>
     </View>
   );
 }

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { DeleteButton } from '@/ui/DeleteButton';
 import { useSheet } from '@/ui/useSheet';
-import { Words } from '@/ui/Words';
 import { DeleteAccountSheet } from './DeleteAccountSheet';
 import { PasswordForm } from './PasswordForm';
 import { SectionHeader } from './SectionHeader';
@@ -17,10 +17,10 @@ export function SecuritySection() {
       <PasswordForm />
       <Card padded style={[settingsStyles.card, styles.danger]}>
         <SectionHeader icon="warning-outline" label="DANGER ZONE" />
-        <Words>
+        <AppText>
           Deleting your account is permanent. Your active listings are withdrawn and your personal details are
           removed.
-        </Words>
+        </AppText>
         <DeleteButton
           fullWidth
           label="DELETE ACCOUNT"

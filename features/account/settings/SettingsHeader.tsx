@@ -1,19 +1,19 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { useDealerWorkspace } from '@/navigation/tabs/useDealerWorkspace';
+import { useIsDealerWorkspace } from '@/navigation/tabs/useIsDealerWorkspace';
 import { useGuidedTourStore } from '@/navigation/tour/guidedTourStore';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Type } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { useSettingsRoles } from './useSettingsRoles';
 
 export function SettingsHeader({ userId }: { userId: string | undefined }) {
   const navigation = useNavigation();
   const { isDealer, isPartner } = useSettingsRoles();
-  const isDealerWorkspace = useDealerWorkspace();
+  const isDealerWorkspace = useIsDealerWorkspace();
   const replay = useGuidedTourStore((state) => state.replay);
   const dashboard = isDealerWorkspace ? 'DealerHome' : 'Profile';
 
@@ -32,12 +32,12 @@ export function SettingsHeader({ userId }: { userId: string | undefined }) {
           />
         ) : null}
       </View>
-      <Words kind="pageTitle">Account Settings</Words>
-      <Words kind="note">
+      <AppText kind="pageTitle">Account Settings</AppText>
+      <AppText kind="note">
         {isDealer
           ? 'One place for your profile, business, notifications, payouts and security.'
           : 'Manage your personal profile, notifications, payouts and security.'}
-      </Words>
+      </AppText>
       {userId ? (
         <View style={styles.actions}>
           <Button
@@ -70,9 +70,9 @@ interface TopLinkProps {
 const TopLink = ({ icon, label, onPress }: TopLinkProps) => (
   <Pressable role="link" aria-label={label} onPress={onPress} style={styles.link}>
     {icon ? <Ionicons name={icon} size={16} color={Colors.errorLight} /> : null}
-    <Words kind="link" style={styles.label}>
+    <AppText kind="link" style={styles.label}>
       {label}
-    </Words>
+    </AppText>
   </Pressable>
 );
 

@@ -1,8 +1,8 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 
 export interface SettingsRowProps {
   icon?: IconName;
@@ -41,8 +41,8 @@ export function SettingsRow({
         <Ionicons name={icon} size={20} color={Colors.accent} />
       ) : null}
       <View style={styles.texts}>
-        <Words kind="rowTitle">{label}</Words>
-        {hint ? <Words kind="note">{hint}</Words> : null}
+        <AppText kind="rowTitle">{label}</AppText>
+        {hint ? <AppText kind="note">{hint}</AppText> : null}
       </View>
       {leadsOn ? <Ionicons name="chevron-forward" size={16} color={Colors.textMuted} /> : null}
     </Pressable>

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { Words } from '@/ui/Words';
+import { AppText } from '@/ui/AppText';
 
 /** A heading close above the words that belong to it. */
 export const TitledText = ({ title, text }: { title: string; text: string }) => (
   <View style={styles.pair}>
-    <Words kind="cardTitle">{title}</Words>
-    <Words>{text}</Words>
+    <AppText kind="cardTitle">{title}</AppText>
+    <AppText>{text}</AppText>
   </View>
 );
 

@@ -1,14 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
 import { useAuthStore } from '@/core/session/authStore';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { RowsCard } from '@/ui/RowsCard';
 import { useSheet } from '@/ui/useSheet';
-import { Words } from '@/ui/Words';
-import { AddressSheet } from './AddressSheet';
+import { AddressVerificationSheet } from './AddressVerificationSheet';
 import { isSoleTrader } from './accountForm';
-import { DoneLine } from './DoneLine';
+import { CheckmarkRow } from './CheckmarkRow';
 import { SectionHeader } from './SectionHeader';
 import { SettingsRow } from './SettingsRow';
 import type { DealerProfile } from './settingsApi';
@@ -41,23 +41,23 @@ export function VerificationSection({ dealerProfile }: { dealerProfile: DealerPr
         />
         {isVerified ? (
           <>
-            <Words>
+            <AppText>
               Your address is verified. Dealer KYC and other account verification checks are tracked
               separately.
-            </Words>
-            <DoneLine label="Address verified" />
+            </AppText>
+            <CheckmarkRow label="Address verified" />
           </>
         ) : (
           <>
-            <Words>
+            <AppText>
               Verify your address to complete this part of account verification. Other checks may still be
               required.
-            </Words>
+            </AppText>
             <Button fullWidth label="VERIFY ADDRESS" onPress={sheet.open} />
           </>
         )}
       </Card>
-      <AddressSheet key={sheet.number} visible={sheet.visible} onClose={sheet.close} />
+      <AddressVerificationSheet key={sheet.number} visible={sheet.visible} onClose={sheet.close} />
     </View>
   );
 }
@@ -71,15 +71,15 @@ function BusinessVerification({ dealerProfile }: { dealerProfile: DealerProfile 
     <Card padded style={settingsStyles.card}>
       <SectionHeader icon="shield-checkmark-outline" label="BUSINESS VERIFICATION" />
       {dealerProfile ? (
-        <Words kind="rowTitle">
+        <AppText kind="rowTitle">
           {status ? `Legal type: ${legalType} • Status: ${status}` : `Legal type: ${legalType}`}
-        </Words>
+        </AppText>
       ) : null}
-      <Words>
+      <AppText>
         Change your legal business type or update an application under review. If your £1 verification fee has
         already been paid, Velostra will not charge it again. An approved account stays verified until a
         different legal type is submitted; it then returns to Pending until the new identity is approved.
-      </Words>
+      </AppText>
       <Button
         fullWidth
         variant="outline"

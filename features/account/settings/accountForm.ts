@@ -27,7 +27,7 @@ export interface AccountForm extends Record<Weekday, string> {
   warrantyOffered: boolean;
 }
 
-export type TextName = {
+export type TextFieldName = {
   [Name in keyof AccountForm]: AccountForm[Name] extends string ? Name : never;
 }[keyof AccountForm];
 
@@ -35,7 +35,7 @@ export type TextName = {
 const NO_VAT_NUMBER = /^(PENDING-|SOLE-TRADER-NOT-VAT-)/;
 
 /** What the dealership's section of the form saves, as the profile fills it. */
-export function dealershipForm(profile: DealerProfile) {
+export function toDealershipForm(profile: DealerProfile) {
   const { openingHours, vatNumber } = profile;
   const hours = weekdays.map((day) => [day, openingHours?.[day] ?? '']);
   return {
@@ -68,7 +68,7 @@ export function toAccountForm(user: AuthUser | null, account: SettingsAccount | 
     bankSortCode: account?.bankSortCode ?? '',
     bankAccountNumber: account?.bankAccountNumber ?? '',
     logo: account?.dealerProfile?.logo ?? '',
-    ...dealershipForm(account?.dealerProfile ?? {}),
+    ...toDealershipForm(account?.dealerProfile ?? {}),
   };
 }
 
@@ -107,5 +107,5 @@ export function toDealerProfile(form: AccountForm, stored: DealerProfile | null 
 }
 
 /** Stands for a person without a photo. */
-export const letterOf = (firstName: string, email = ''): string =>
+export const getInitial = (firstName: string, email = ''): string =>
   (firstName || email || '?').charAt(0).toUpperCase();

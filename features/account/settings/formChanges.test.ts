@@ -1,14 +1,14 @@
 import { toAccountForm } from './accountForm';
-import { settleSave, unchanged } from './formChanges';
+import { markSaved, noChanges } from './formChanges';
 
 const user = { id: 'u1', email: 'a@b.uk', firstName: 'Ann', phone: '1', postcode: 'LS1' };
 const loaded = toAccountForm(user, { ...user, role: 'BUYER', postcode: 'YO1' });
-const type = (edits: object) => ({ ...unchanged, edits });
+const type = (edits: object) => ({ ...noChanges, edits });
 
 test('what is typed while a save is under way is still to be saved', () => {
   const sent = { ...loaded, firstName: ' Anna', phone: '2' };
   expect(
-    settleSave(type({ firstName: ' Anna', phone: '23' }), sent, { firstName: 'Anna', phone: '2' }),
+    markSaved(type({ firstName: ' Anna', phone: '23' }), sent, { firstName: 'Anna', phone: '2' }),
   ).toEqual({
     saved: { firstName: 'Anna', phone: '2' },
     edits: { phone: '23' },

@@ -8,17 +8,17 @@ interface FormChanges {
   edits: Partial<AccountForm>;
 }
 
-export const unchanged: FormChanges = { saved: {}, edits: {} };
+export const noChanges: FormChanges = { saved: {}, edits: {} };
 
 const omit = (fields: Partial<AccountForm>, isOld: (name: keyof AccountForm) => boolean) =>
   Object.fromEntries(Object.entries(fields).filter(([name]) => !isOld(name as keyof AccountForm)));
 
 /** What still differs from the account. The rest follows it, also where another device changes it. */
-export const unsaved = (edits: Partial<AccountForm>, known: AccountForm): Partial<AccountForm> =>
+export const getUnsavedEdits = (edits: Partial<AccountForm>, known: AccountForm): Partial<AccountForm> =>
   omit(edits, (name) => edits[name] === known[name]);
 
 /** This page has saved `details`, made from the form as it was `sent`. What was typed meanwhile is still to be saved. */
-export function settleSave(
+export function markSaved(
   { saved, edits }: FormChanges,
   sent: AccountForm,
   details: Partial<AccountForm>,

@@ -56,7 +56,7 @@ export const changePassword = (currentPassword: string, newPassword: string) =>
 export const deleteAccount = () => send('DELETE', '/users/me', { confirmation: 'DELETE' });
 
 /** Gives the provider's page on which the payout account is set up. It leads back to `returnUrl`. */
-export async function startPayoutOnboarding(returnUrl: string): Promise<string | undefined> {
+export async function createPayoutOnboardingUrl(returnUrl: string): Promise<string | undefined> {
   const urls = { returnUrl, refreshUrl: returnUrl };
   const page = await send<{ url?: string }>('POST', '/users/stripe-connect/onboard', urls);
   return page?.url;

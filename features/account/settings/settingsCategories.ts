@@ -18,7 +18,7 @@ export type SettingsCategory = (typeof settingsCategories)[number]['id'];
 const isSettingsCategory = (value: unknown): value is SettingsCategory =>
   settingsCategories.some(({ id }) => id === value);
 
-export const offeredCategories = (isDealerOwner: boolean) =>
+export const getVisibleCategories = (isDealerOwner: boolean) =>
   settingsCategories.filter(({ id }) => id !== 'business' || isDealerOwner);
 
 /** The category that a link or another screen asks for, as far as this person has it. */

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
-import { within } from '@/core/requests/within';
+import { withTimeout } from '@/core/requests/timeouts';
 import { useAuthStore } from '@/core/session/authStore';
 import { convertAndCompress, uploadToStorage } from '@/data/uploads';
 import { confirm } from '@/platform/dialog';
@@ -63,20 +63,20 @@ function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploa
       const isDone = await uploading.run(async () => {
         const path = `${userId || 'anon'}/${folder}/${Date.now()}.jpg`;
         const file = await convertAndCompress(photo);
-        await store(await within(UPLOAD_LIMIT, uploadToStorage(file, 'listings', path)));
+        await store(await withTimeout(UPLOAD_LIMIT, uploadToStorage(file, 'listings', path)));
       });
       if (isDone) onUploaded();
     },
 
     async remove() {
-      const isMeant = await confirm({
+      const isConfirmed = await confirm({
         title: removal,
         message: 'You can upload another image later.',
         cancel: 'Keep image',
         action: 'Remove image',
         destructive: true,
       });
-      if (isMeant) await removing.run(() => store(''));
+      if (isConfirmed) await removing.run(() => store(''));
     },
 
     /** Stores the address with another framing. A failure is the editor's to tell. */

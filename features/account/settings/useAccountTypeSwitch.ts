@@ -1,8 +1,8 @@
 import { useAction } from '@/core/loading/useAction';
 import { elevateAccount } from '@/core/session/accountApi';
 import { useAuthStore } from '@/core/session/authStore';
-import { goOnAsDealer } from '@/data/dealership/goOnAsDealer';
-import { confirmPartnerAccount } from '@/features/account/offered/confirmPartnerAccount';
+import { continueAsDealer } from '@/data/dealership/continueAsDealer';
+import { confirmPartnerAccount } from '@/features/account/shared/confirmPartnerAccount';
 import { alert, confirm } from '@/platform/dialog';
 
 const confirmPersonalAccount = () =>
@@ -24,7 +24,7 @@ export function useAccountTypeSwitch() {
     if (!(await (newRole === 'DEALER' ? confirmPartnerAccount() : confirmPersonalAccount()))) return;
     const isSwitched = await run(async () => {
       await elevateAccount(newRole);
-      if (newRole === 'DEALER') return goOnAsDealer({ name: 'PartnerDashboard' });
+      if (newRole === 'DEALER') return continueAsDealer({ name: 'PartnerDashboard' });
       const { setPostLoginRedirect, initializeAuth } = useAuthStore.getState();
       // The dashboard that waits for the partner agreement isn't for a private person.
       setPostLoginRedirect(null);

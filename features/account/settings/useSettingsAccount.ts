@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
-import { type AccountForm, type TextName, toAccountForm } from './accountForm';
-import { settleSave, unchanged, unsaved } from './formChanges';
+import { type AccountForm, type TextFieldName, toAccountForm } from './accountForm';
+import { getUnsavedEdits, markSaved, noChanges } from './formChanges';
 import { loadSettingsAccount } from './settingsApi';
 
 export type SettingsAccountState = ReturnType<typeof useSettingsAccount>;
@@ -15,12 +15,12 @@ export function useSettingsAccount() {
   const [user] = useState(() => useAuthStore.getState().user);
   const { data, error, loading, reload, refresh } = useLoad(load);
   const account = data?.account;
-  const [changes, setChanges] = useState(unchanged);
+  const [changes, setChanges] = useState(noChanges);
   const [followed, setFollowed] = useState(data);
   const loaded = toAccountForm(user, account);
   if (followed !== data) {
     setFollowed(data);
-    setChanges(({ edits }) => ({ saved: {}, edits: unsaved(edits, loaded) }));
+    setChanges(({ edits }) => ({ saved: {}, edits: getUnsavedEdits(edits, loaded) }));
   }
   const known: AccountForm = { ...loaded, ...changes.saved };
   const form: AccountForm = { ...known, ...changes.edits };
@@ -32,11 +32,11 @@ export function useSettingsAccount() {
   );
 
   const edit = (fields: Partial<AccountForm>) =>
-    setChanges(({ saved, edits }) => ({ saved, edits: unsaved({ ...edits, ...fields }, known) }));
+    setChanges(({ saved, edits }) => ({ saved, edits: getUnsavedEdits({ ...edits, ...fields }, known) }));
 
   /** To be told what has been saved of the form as it is now. */
   function settle(details: Partial<AccountForm>) {
-    setChanges((earlier) => settleSave(earlier, form, details));
+    setChanges((earlier) => markSaved(earlier, form, details));
     void reload();
   }
 
@@ -59,7 +59,7 @@ export function useSettingsAccount() {
     form,
     edit,
     /** Ties a text input to its place in the form. */
-    text: (name: TextName) => ({
+    text: (name: TextFieldName) => ({
       value: form[name],
       onChangeText: (text: string) => edit({ [name]: text }),
     }),

@@ -1,4 +1,4 @@
-import { accountField } from '@/features/account/form/accountField';
+import { authFieldStyle } from '@/features/account/form/authFieldStyle';
 import { TextField, type TextFieldProps } from '@/ui/TextField';
 
 type EmailFieldProps = Omit<TextFieldProps, 'label' | 'icon'> & { label?: string };
@@ -16,7 +16,7 @@ export function EmailField({ label = 'EMAIL', ...field }: EmailFieldProps) {
       spellCheck={false}
       autoComplete="username"
       textContentType="username"
-      style={accountField}
+      style={authFieldStyle}
       {...field}
     />
   );

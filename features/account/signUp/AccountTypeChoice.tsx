@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
@@ -6,7 +7,6 @@ import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { useLargeText } from '@/ui/useLargeText';
-import { Words } from '@/ui/Words';
 
 const types = [
   {
@@ -48,17 +48,17 @@ export function AccountTypeChoice({ value, onChange }: AccountTypeChoiceProps) {
               style={[styles.card, isBeside && styles.half, isChosen && styles.chosen]}
             >
               <Ionicons name={type.icon} size={22} color={isChosen ? Colors.accent : Colors.textMuted} />
-              <Words kind="rowTitle">{type.label}</Words>
-              <Words kind="note">{type.hint}</Words>
+              <AppText kind="rowTitle">{type.label}</AppText>
+              <AppText kind="note">{type.hint}</AppText>
             </Pressable>
           );
         })}
       </View>
       {value === 'DEALER' ? (
-        <Words kind="note" aria-live="polite">
+        <AppText kind="note" aria-live="polite">
           Complete business/KYC verification before dealer-auction bidding. Additional service capabilities
           may require separate approval.
-        </Words>
+        </AppText>
       ) : null}
     </View>
   );

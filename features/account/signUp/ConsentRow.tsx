@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 
 interface ConsentRowProps {
   value: boolean;
@@ -13,7 +13,7 @@ interface ConsentRowProps {
 
 const Link = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <Pressable role="link" aria-label={label} onPress={onPress} hitSlop={{ top: 12, bottom: 12 }}>
-    <Words kind="link">{label}</Words>
+    <AppText kind="link">{label}</AppText>
   </Pressable>
 );
 
@@ -33,11 +33,11 @@ export function ConsentRow({ value, onChange, onOpenTerms, onOpenPrivacy }: Cons
         {value ? <Ionicons name="checkmark" size={16} color={Colors.onAccent} /> : null}
       </Pressable>
       <View style={styles.sentence}>
-        <Words>I agree to the </Words>
+        <AppText>I agree to the </AppText>
         <Link label="Terms" onPress={onOpenTerms} />
-        <Words> and </Words>
+        <AppText> and </AppText>
         <Link label="Privacy Policy" onPress={onOpenPrivacy} />
-        <Words>.</Words>
+        <AppText>.</AppText>
       </View>
     </Pressable>
   );

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
-import { Words } from '@/ui/Words';
 import { passwordStrength } from './signUpRules';
 
 const bars = [0, 1, 2, 3];
@@ -20,9 +20,9 @@ export function PasswordStrengthMeter({ password }: { password: string }) {
           />
         ))}
       </View>
-      <Words kind="caption" aria-live="polite" style={[styles.label, { color: strength?.color }]}>
+      <AppText kind="caption" aria-live="polite" style={[styles.label, { color: strength?.color }]}>
         {strength?.label}
-      </Words>
+      </AppText>
     </View>
   );
 }

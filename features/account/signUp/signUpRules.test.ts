@@ -1,4 +1,4 @@
-import { canSignUp, passwordErrors, passwordStrength } from './signUpRules';
+import { canSignUp, getPasswordErrors, passwordStrength } from './signUpRules';
 
 test.each([
   ['', undefined, undefined],
@@ -21,8 +21,8 @@ test.each([
   ['eight888', 'eight88', null, 'Passwords do not match'],
   ['', 'eight888', null, 'Passwords do not match'],
   ['eight888', 'eight888', null, null],
-])('of the passwords "%s" and "%s" it says "%s" and "%s"', (password, repeated, fault, mismatch) => {
-  expect(passwordErrors(password, repeated)).toEqual({ password: fault, confirmation: mismatch });
+])('of the passwords "%s" and "%s" it says "%s" and "%s"', (password, repeated, error, mismatch) => {
+  expect(getPasswordErrors(password, repeated)).toEqual({ password: error, confirmation: mismatch });
 });
 
 const complete = {

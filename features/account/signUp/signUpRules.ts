@@ -10,18 +10,18 @@ export interface SignUpForm {
   acceptsTerms: boolean;
 }
 
-export const isNewPassword = (password: string, confirmation: string) =>
+export const isValidNewPassword = (password: string, confirmation: string) =>
   password.length >= MIN_PASSWORD_LENGTH && confirmation === password;
 
 /** What is wrong with a new password and its repetition, as far as they are filled in. */
-export const passwordErrors = (password: string, confirmation: string) => ({
+export const getPasswordErrors = (password: string, confirmation: string) => ({
   password:
     password && password.length < MIN_PASSWORD_LENGTH ? `At least ${MIN_PASSWORD_LENGTH} characters` : null,
   confirmation: confirmation && confirmation !== password ? 'Passwords do not match' : null,
 });
 
 export const canSignUp = ({ fullName, email, password, confirmation, acceptsTerms }: SignUpForm) =>
-  fullName !== '' && email !== '' && isNewPassword(password, confirmation) && acceptsTerms;
+  fullName !== '' && email !== '' && isValidNewPassword(password, confirmation) && acceptsTerms;
 
 interface PasswordStrength {
   /** Of four. */

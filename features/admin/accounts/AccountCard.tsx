@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
+import { Avatar } from '@/ui/Avatar';
 import { Badge } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { useLargeText } from '@/ui/useLargeText';
-import { Words } from '@/ui/Words';
 import { type AdminUserSummary, accountInitial, accountName, accountStatus } from './accountRules';
 
 /** An account in the list, with what it may do. */
@@ -25,14 +25,14 @@ export function AccountCard({ account }: { account: AdminUserSummary }) {
       onPress={() => navigation.navigate('AdminAccountDetail', { userId: id })}
     >
       <Card padded style={styles.card}>
-        {isLarge ? null : <InitialsMark initials={accountInitial(account)} />}
+        {isLarge ? null : <Avatar initials={accountInitial(account)} />}
         <View style={styles.texts}>
-          <Words kind="cardTitle" role="none" numberOfLines={lines}>
+          <AppText kind="cardTitle" role="none" numberOfLines={lines}>
             {name}
-          </Words>
-          <Words kind="fact" numberOfLines={lines}>
+          </AppText>
+          <AppText kind="fact" numberOfLines={lines}>
             {email}
-          </Words>
+          </AppText>
           <View style={styles.badges}>
             <Badge>{role}</Badge>
             {role === 'DEALER' ? (

@@ -1,30 +1,33 @@
 import { StyleSheet, View } from 'react-native';
-import { adminPrice } from '@/features/admin/kit/adminFormats';
+import { formatAdminPrice } from '@/features/admin/kit/adminFormats';
+import { AppText } from '@/ui/AppText';
 import { FigureTiles } from '@/ui/FigureTiles';
-import { Words } from '@/ui/Words';
-import { type AdminUserDetail, countTiles } from './accountDetail';
+import { type AdminUserDetail, activityTiles } from './accountDetail';
 
 /** What somebody has done on the marketplace, and their latest listings and payments. */
 export function ActivityCard({ user }: { user: AdminUserDetail }) {
   const { _count, recentListings, recentTransactions } = user;
   return (
     <View style={styles.section}>
-      <Words kind="caption" role="heading" aria-level={2}>
+      <AppText kind="caption" role="heading" aria-level={2}>
         Activity
-      </Words>
+      </AppText>
       <FigureTiles
-        tiles={countTiles.map(([label, name]) => ({ label, value: (_count?.[name] ?? 0).toLocaleString() }))}
+        tiles={activityTiles.map(([label, name]) => ({
+          label,
+          value: (_count?.[name] ?? 0).toLocaleString(),
+        }))}
       />
       <Lines
         title="Recent listings"
         lines={recentListings?.map(
-          ({ title, price, status }) => `${title} — ${adminPrice(price)} — ${status}`,
+          ({ title, price, status }) => `${title} — ${formatAdminPrice(price)} — ${status}`,
         )}
       />
       <Lines
         title="Recent transactions"
         lines={recentTransactions?.map(
-          ({ type, amount, status }) => `${type} — ${adminPrice(amount)} — ${status}`,
+          ({ type, amount, status }) => `${type} — ${formatAdminPrice(amount)} — ${status}`,
         )}
       />
     </View>
@@ -35,12 +38,12 @@ function Lines({ title, lines = [] }: { title: string; lines: string[] | undefin
   if (lines.length === 0) return null;
   return (
     <View style={styles.lines}>
-      <Words kind="cardTitle">{title}</Words>
-      {lines.map((line, place) => (
+      <AppText kind="cardTitle">{title}</AppText>
+      {lines.map((line, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: two payments may read alike.
-        <Words key={place} kind="note">
+        <AppText key={index} kind="note">
           {line}
-        </Words>
+        </AppText>
       ))}
     </View>
   );

@@ -2,18 +2,18 @@ import { StyleSheet, View } from 'react-native';
 import { openExternalUrl } from '@/features/admin/kit/adminLinks';
 import { LabelledValue } from '@/features/admin/kit/LabelledValue';
 import { WebsiteLink } from '@/features/admin/kit/WebsiteLink';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 import type { DetailRow, DetailSection } from './accountDetail';
 
 /** One subject of an account, line by line. */
 export const DetailCard = ({ section: { title, rows } }: { section: DetailSection }) => (
   <View style={styles.section}>
-    <Words kind="caption" role="heading" aria-level={2}>
+    <AppText kind="caption" role="heading" aria-level={2}>
       {title}
-    </Words>
+    </AppText>
     <Card padded style={styles.card}>
       {rows.map((row) => (
         <LabelledValue key={row.label} label={row.label}>
@@ -29,9 +29,9 @@ function Value({ row: { label, value, opens } }: { row: DetailRow }) {
   if (opens === 'website' && value) return <WebsiteLink value={text} />;
   if (opens !== 'document')
     return (
-      <Words selectable kind="rowTitle">
+      <AppText selectable kind="rowTitle">
         {text}
-      </Words>
+      </AppText>
     );
   return (
     <Pressable
@@ -40,9 +40,9 @@ function Value({ row: { label, value, opens } }: { row: DetailRow }) {
       onPress={() => void openExternalUrl(text)}
       style={styles.link}
     >
-      <Words kind="rowTitle" style={styles.linkText}>
+      <AppText kind="rowTitle" style={styles.linkText}>
         Open document
-      </Words>
+      </AppText>
     </Pressable>
   );
 }

@@ -1,4 +1,4 @@
-import { outOfFive } from '@/core/formats';
+import { formatRating } from '@/core/formats';
 import { fmtDate, fmtDateTime } from '@/features/admin/kit/adminFormats';
 import type { AdminUserSummary } from './accountRules';
 
@@ -75,12 +75,12 @@ export interface AdminUserDetail extends Omit<AdminUserSummary, 'dealerProfile'>
     totalListings?: number;
     responseRate?: number | null;
   } | null;
-  _count?: Partial<Record<(typeof countTiles)[number][1], number>> | null;
+  _count?: Partial<Record<(typeof activityTiles)[number][1], number>> | null;
   recentListings?: { id: string; title?: Text; price?: number | string | null; status: string }[] | null;
   recentTransactions?: { id: string; type: string; amount?: number | string | null; status: string }[] | null;
 }
 
-export const countTiles = [
+export const activityTiles = [
   ['Listings', 'listings'],
   ['Transactions', 'transactions'],
   ['Sales Completed', 'salesAsSeller'],
@@ -213,7 +213,7 @@ const kycRecord = (kyc: AdminKycRecord): DetailSection => ({
 const seller = (profile: NonNullable<AdminUserDetail['sellerProfile']>): DetailSection => ({
   title: 'Seller Profile',
   rows: rowsOf(
-    ['Reliability Score', `${outOfFive(profile.reliabilityScore ?? 0)} / 5.0`],
+    ['Reliability Score', `${formatRating(profile.reliabilityScore ?? 0)} / 5.0`],
     ['Total Sales', profile.totalSales],
     ['Total Listings', profile.totalListings],
     ['Response Rate', profile.responseRate == null ? null : `${profile.responseRate}%`],
@@ -221,7 +221,7 @@ const seller = (profile: NonNullable<AdminUserDetail['sellerProfile']>): DetailS
 });
 
 /** What is known of an account, by subject. Subjects that it has nothing to do with are left out. */
-export function detailSections(user: AdminUserDetail): DetailSection[] {
+export function getDetailSections(user: AdminUserDetail): DetailSection[] {
   const { dealerProfile, sellerProfile, bankAccountNumber, stripeConnectAccountId } = user;
   return [
     identity(user),

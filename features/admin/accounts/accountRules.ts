@@ -41,5 +41,5 @@ export const accountInitial = ({ firstName, email }: Named): string =>
   (firstName || email || '?').charAt(0).toUpperCase();
 
 /** "Showing 21–40 of 45" */
-export const pageLine = (page: number, size: number, total: number): string =>
+export const formatPageRange = (page: number, size: number, total: number): string =>
   `Showing ${(page - 1) * size + 1}–${Math.min(page * size, total)} of ${total.toLocaleString()}`;

@@ -1,5 +1,5 @@
-import { type AdminUserDetail, detailSections } from './accountDetail';
-import { accountInitial, accountStatus, DELETED_EMAIL_DOMAIN, pageLine } from './accountRules';
+import { type AdminUserDetail, getDetailSections } from './accountDetail';
+import { accountInitial, accountStatus, DELETED_EMAIL_DOMAIN, formatPageRange } from './accountRules';
 
 const now = Date.parse('2026-06-10T12:00:00Z');
 const [before, after] = ['2026-06-01T00:00:00Z', '2026-07-01T00:00:00Z'];
@@ -16,12 +16,15 @@ test.each<[Parameters<typeof accountStatus>[0], string | null]>([
 
 test('the list names people and pages', () => {
   expect(accountInitial({ lastName: 'Ray', email: 'kim@b.example' })).toBe('K');
-  expect([pageLine(3, 20, 45), pageLine(2, 20, 40)]).toEqual(['Showing 41–45 of 45', 'Showing 21–40 of 40']);
+  expect([formatPageRange(3, 20, 45), formatPageRange(2, 20, 40)]).toEqual([
+    'Showing 41–45 of 45',
+    'Showing 21–40 of 40',
+  ]);
 });
 
 /** What the page shows beside a label. */
 function read(user: Partial<AdminUserDetail>, title: string, label: string) {
-  const section = detailSections({ id: 'u', role: 'BUYER', ...user }).find((one) => one.title === title);
+  const section = getDetailSections({ id: 'u', role: 'BUYER', ...user }).find((one) => one.title === title);
   return section?.rows.find((row) => row.label === label)?.value;
 }
 

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
-import { toggled } from '@/ui/ChoiceChips';
+import { toggleValue } from '@/ui/ChoiceChips';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { SideBySide } from '@/ui/SideBySide';
-import { Words } from '@/ui/Words';
 import { ADMIN_DASHBOARD_CARDS, type AdminCardId, DEFAULT_ADMIN_CARD_IDS } from './adminDashboardCards';
 
 interface AdminCardEditorProps {
@@ -38,7 +38,7 @@ export function AdminCardEditor({ visible, stored, onSave, onClose }: AdminCardE
       onClose={onClose}
       footer={
         <>
-          {saving.error ? <Words kind="fault">{saving.error}</Words> : null}
+          {saving.error ? <AppText kind="fault">{saving.error}</AppText> : null}
           <Button fullWidth label="Save" loading={saving.busy} onPress={save} />
           <SideBySide>
             <Button
@@ -52,11 +52,11 @@ export function AdminCardEditor({ visible, stored, onSave, onClose }: AdminCardE
         </>
       }
     >
-      <Words kind="note">
+      <AppText kind="note">
         Select the metrics and shortcuts to display. Your selection is shared with the website account.
-      </Words>
+      </AppText>
       <View>
-        {ADMIN_DASHBOARD_CARDS.map(({ id, label }, place) => {
+        {ADMIN_DASHBOARD_CARDS.map(({ id, label }, index) => {
           const isChosen = draft.includes(id);
           return (
             <Pressable
@@ -64,15 +64,15 @@ export function AdminCardEditor({ visible, stored, onSave, onClose }: AdminCardE
               role="checkbox"
               aria-label={label}
               aria-checked={isChosen}
-              onPress={() => setDraft((ids) => toggled(ids, id))}
-              style={[styles.row, place > 0 && styles.next]}
+              onPress={() => setDraft((ids) => toggleValue(ids, id))}
+              style={[styles.row, index > 0 && styles.next]}
             >
               <Ionicons
                 name={isChosen ? 'checkbox' : 'square-outline'}
                 size={22}
                 color={isChosen ? Colors.accent : Colors.textMuted}
               />
-              <Words kind="rowTitle">{label}</Words>
+              <AppText kind="rowTitle">{label}</AppText>
             </Pressable>
           );
         })}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
@@ -7,7 +8,6 @@ import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { useLargeText } from '@/ui/useLargeText';
-import { Words } from '@/ui/Words';
 import {
   ADMIN_DASHBOARD_CARDS,
   type AdminCardCategory,
@@ -69,8 +69,8 @@ function GridCard({ card, value }: { card: AdminDashboardCard; value: string }) 
         <IconTile icon={card.icon} size={36} color={Colors.onAccent} tint={strong} />
         <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
       </View>
-      <Words kind="fact">{card.label}</Words>
-      <Words kind="figure">{value}</Words>
+      <AppText kind="fact">{card.label}</AppText>
+      <AppText kind="figure">{value}</AppText>
     </Pressable>
   );
 }

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { SideBySide } from '@/ui/SideBySide';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 interface AdminHeroProps {
   isRefreshing: boolean;
@@ -16,19 +16,19 @@ interface AdminHeroProps {
 export const AdminHero = ({ isRefreshing, onRefresh, onCreateListing }: AdminHeroProps) => (
   <View style={styles.panel}>
     <View style={styles.badges}>
-      <Words kind="caption" style={styles.badge}>
+      <AppText kind="caption" style={styles.badge}>
         ADMIN COMMAND CENTRE
-      </Words>
-      <Words kind="caption" style={[styles.badge, styles.live]}>
+      </AppText>
+      <AppText kind="caption" style={[styles.badge, styles.live]}>
         Live systems
-      </Words>
+      </AppText>
     </View>
-    <Words kind="pageTitle" style={styles.ink}>
+    <AppText kind="pageTitle" style={styles.ink}>
       Control the whole platform from one place.
-    </Words>
-    <Words style={styles.softInk}>
+    </AppText>
+    <AppText style={styles.softInk}>
       Live platform totals, priority actions and every admin tool — organised for fast decisions.
-    </Words>
+    </AppText>
     <SideBySide style={styles.actions}>
       <Button
         size="sm"

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import type { AdminToolItem } from './adminTools';
 import { openItem } from './openAdminItem';
 
@@ -21,23 +21,23 @@ export const ToolRows = ({ items, section, subtitle }: ToolRowsProps) => (
   <Card style={styles.card}>
     {section ? (
       <View style={styles.band}>
-        <Words kind="cardTitle">{section}</Words>
-        <Words kind="note">{subtitle}</Words>
+        <AppText kind="cardTitle">{section}</AppText>
+        <AppText kind="note">{subtitle}</AppText>
       </View>
     ) : null}
-    {items.map((item, place) => (
+    {items.map((item, index) => (
       <Pressable
         key={item.label}
         role="button"
         aria-label={item.webPath ? `${item.label}, opens the website` : item.label}
         onPress={() => openItem(item)}
-        style={[styles.row, place > 0 && styles.next]}
+        style={[styles.row, index > 0 && styles.next]}
       >
         <Ionicons name={item.icon} size={20} color={Colors.accent} />
-        <Words kind="rowTitle" style={styles.label}>
+        <AppText kind="rowTitle" style={styles.label}>
           {item.label}
-        </Words>
-        {section && item.webPath ? <Words kind="fact">Website</Words> : null}
+        </AppText>
+        {section && item.webPath ? <AppText kind="fact">Website</AppText> : null}
         <Ionicons
           name={section && item.webPath ? 'open-outline' : 'chevron-forward'}
           size={18}

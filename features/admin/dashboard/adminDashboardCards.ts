@@ -1,11 +1,11 @@
 import { formatCount, formatPounds } from '@/core/formats';
 import type { AdminStats } from '@/features/admin/adminApi';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import type { IconName } from '@/ui/icons';
 
 /** A screen of the app that takes no parameters, or a page of the website's administrators' area. */
 export type AdminDestination =
-  | { route: keyof MainRoutes & (`Admin${string}` | 'SellLanding'); webPath?: undefined }
+  | { route: keyof MainStackParamList & (`Admin${string}` | 'SellLanding'); webPath?: undefined }
   | { webPath: `/dashboard/admin/${string}`; route?: undefined };
 
 export type AdminCardCategory = 'blue' | 'green' | 'amber' | 'violet' | 'red';

@@ -1,8 +1,8 @@
-import { openTarget } from '@/core/navigationRef';
+import { navigateToTarget } from '@/core/navigationRef';
 import { openAdminWeb } from '@/features/admin/kit/adminLinks';
 import type { AdminDestination } from './adminDashboardCards';
 
 export function openItem({ route, webPath }: AdminDestination): void {
-  if (route) openTarget({ name: route });
+  if (route) navigateToTarget({ name: route });
   else if (webPath) void openAdminWeb(webPath);
 }

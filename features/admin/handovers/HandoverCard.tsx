@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { factLine, ukInstant } from '@/core/formats';
-import { adminPrice } from '@/features/admin/kit/adminFormats';
+import { formatTimestamp, joinFacts } from '@/core/formats';
+import { formatAdminPrice } from '@/features/admin/kit/adminFormats';
 import { isPdfUrl, openExternalUrl } from '@/features/admin/kit/adminLinks';
 import { LabelledValue } from '@/features/admin/kit/LabelledValue';
-import { VehicleHead } from '@/features/admin/kit/VehicleHead';
+import { VehicleHeader } from '@/features/admin/kit/VehicleHeader';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -12,9 +13,8 @@ import { Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { SideBySide } from '@/ui/SideBySide';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { feeRows, handoverTitle, nameOf, type PendingHandover, payoutState } from './handoverRules';
 
 interface HandoverCardProps {
@@ -30,46 +30,46 @@ export function HandoverCard({ handover, children }: HandoverCardProps) {
   const payout = payoutState(seller);
   return (
     <Card padded style={styles.card}>
-      <VehicleHead photo={listing?.images?.[0]} title={handoverTitle(handover)}>
-        <Words kind="fact">{factLine([listing?.year, listing?.make, listing?.model])}</Words>
+      <VehicleHeader photo={listing?.images?.[0]} title={handoverTitle(handover)}>
+        <AppText kind="fact">{joinFacts([listing?.year, listing?.make, listing?.model])}</AppText>
         <Badge kind="featured">Pending review</Badge>
-      </VehicleHead>
+      </VehicleHeader>
       <SideBySide>
         <PersonCell label="Seller" person={seller} />
         <PersonCell label="Winner / Buyer" person={winner} />
       </SideBySide>
       <LabelledValue label="Winning Bid">
-        <Words kind="figure" style={styles.good}>
-          {adminPrice(winningBidAmount)}
-        </Words>
+        <AppText kind="figure" style={styles.good}>
+          {formatAdminPrice(winningBidAmount)}
+        </AppText>
       </LabelledValue>
       <View style={styles.part}>
-        <Words kind="caption">Fee Breakdown</Words>
+        <AppText kind="caption">Fee Breakdown</AppText>
         {feeRows.map(({ label, amount, isForSeller }) => (
           <View key={label} style={styles.fee}>
-            <Words kind="note" style={styles.feeLabel}>
+            <AppText kind="note" style={styles.feeLabel}>
               {label}
-            </Words>
-            <Words kind="tableFigure" style={isForSeller && styles.good}>
+            </AppText>
+            <AppText kind="tableFigure" style={isForSeller && styles.good}>
               {amount}
-            </Words>
+            </AppText>
           </View>
         ))}
-        <Words kind="fact">{`Buyer fee ${buyerFeePaid ? 'paid' : 'not yet paid'}`}</Words>
+        <AppText kind="fact">{`Buyer fee ${buyerFeePaid ? 'paid' : 'not yet paid'}`}</AppText>
       </View>
-      <StateNote tone={payout.tone} icon="card-outline" text={payout.line} />
+      <StatusNote tone={payout.tone} icon="card-outline" text={payout.line} />
       {payout.isManual ? (
         <View>
-          <Words selectable kind="tableFigure">{`Name: ${seller?.bankAccountName || '—'}`}</Words>
-          <Words selectable kind="tableFigure">{`Sort Code: ${seller?.bankSortCode || '—'}`}</Words>
-          <Words selectable kind="tableFigure">{`Account: ${seller?.bankAccountNumber}`}</Words>
+          <AppText selectable kind="tableFigure">{`Name: ${seller?.bankAccountName || '—'}`}</AppText>
+          <AppText selectable kind="tableFigure">{`Sort Code: ${seller?.bankSortCode || '—'}`}</AppText>
+          <AppText selectable kind="tableFigure">{`Account: ${seller?.bankAccountNumber}`}</AppText>
         </View>
       ) : null}
       <View style={styles.part}>
-        <Words kind="caption">Proof Submitted</Words>
+        <AppText kind="caption">Proof Submitted</AppText>
         <Proof url={handover.handoverProofUrl} />
         {handoverSubmittedAt ? (
-          <Words kind="fact">{`Submitted ${ukInstant(handoverSubmittedAt)}`}</Words>
+          <AppText kind="fact">{`Submitted ${formatTimestamp(handoverSubmittedAt)}`}</AppText>
         ) : null}
       </View>
       {children}
@@ -79,13 +79,13 @@ export function HandoverCard({ handover, children }: HandoverCardProps) {
 
 const PersonCell = ({ label, person }: { label: string; person: PendingHandover['winner'] }) => (
   <LabelledValue label={label}>
-    <Words kind="rowTitle">{nameOf(person)}</Words>
-    {person?.email ? <Words kind="fact">{person.email}</Words> : null}
+    <AppText kind="rowTitle">{nameOf(person)}</AppText>
+    {person?.email ? <AppText kind="fact">{person.email}</AppText> : null}
   </LabelledValue>
 );
 
 function Proof({ url }: { url: string | null | undefined }) {
-  if (!url) return <Words kind="note">No proof file attached.</Words>;
+  if (!url) return <AppText kind="note">No proof file attached.</AppText>;
   return (
     <Pressable
       role="link"
@@ -98,9 +98,9 @@ function Proof({ url }: { url: string | null | undefined }) {
       )}
       <View style={styles.open}>
         <Ionicons name="open-outline" size={18} color={Colors.infoLight} />
-        <Words kind="rowTitle" style={styles.link}>
+        <AppText kind="rowTitle" style={styles.link}>
           View Handover Proof
-        </Words>
+        </AppText>
       </View>
     </Pressable>
   );

@@ -1,9 +1,9 @@
 import {
   approvePayoutNote,
   feeRows,
+  getReviewedHandoverFields,
   type PendingHandover,
   payoutState,
-  reviewedHandover,
 } from './handoverRules';
 
 const bank = { bankAccountNumber: '40817263' };
@@ -32,7 +32,7 @@ test('another proof or bank account asks for another look, a new pass doesn’t'
     listing: { seller: bank },
   };
   const isSame = (now: PendingHandover) =>
-    JSON.stringify(reviewedHandover(now)) === JSON.stringify(reviewedHandover(seen));
+    JSON.stringify(getReviewedHandoverFields(now)) === JSON.stringify(getReviewedHandoverFields(seen));
   expect(isSame({ ...seen, handoverProofUrl: 'p?token=2' })).toBe(true);
   expect(isSame({ ...seen, handoverSubmittedAt: '2026-06-02' })).toBe(false);
   expect(isSame({ ...seen, listing: { seller: { bankAccountNumber: '1' } } })).toBe(false);

@@ -90,10 +90,10 @@ export function approvePayoutNote(isConnected: boolean, hasBankAccount: boolean)
 }
 
 /** What somebody must have seen who decides. The proof's address is new each time, its time isn't. */
-export const reviewedHandover = ({ handoverSubmittedAt, buyerFeePaid, listing }: PendingHandover) => [
+export const getReviewedHandoverFields = ({
   handoverSubmittedAt,
   buyerFeePaid,
-  listing?.seller,
-];
+  listing,
+}: PendingHandover) => [handoverSubmittedAt, buyerFeePaid, listing?.seller];
 
 export const nameOf = (person: Person | null | undefined): string => fullName(person) || '—';

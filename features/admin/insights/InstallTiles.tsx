@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
 import type { AppStats } from '@/core/telemetry';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { useLargeText } from '@/ui/useLargeText';
-import { Words } from '@/ui/Words';
 
 type Tile = [label: string, count: number | undefined, note: string, icon: IconName];
 
@@ -32,9 +32,9 @@ export function InstallTiles({ stats }: { stats: AppStats }) {
       {tilesOf(stats).map(([label, count, note, icon]) => (
         <Card key={label} style={[styles.tile, width]}>
           <Ionicons name={icon} size={18} color={Colors.textMuted} />
-          <Words kind="figure">{formatCount(count)}</Words>
-          <Words kind="rowTitle">{label}</Words>
-          <Words kind="fact">{note}</Words>
+          <AppText kind="figure">{formatCount(count)}</AppText>
+          <AppText kind="rowTitle">{label}</AppText>
+          <AppText kind="fact">{note}</AppText>
         </Card>
       ))}
     </View>

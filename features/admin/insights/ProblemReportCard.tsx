@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { ReceivedProblemReport } from '@/core/telemetry';
 import { fmtDateTime } from '@/features/admin/kit/adminFormats';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { Words } from '@/ui/Words';
 import { categoryLabel, deviceLine, reporterLine } from './insightRules';
 
 interface ProblemReportCardProps {
@@ -18,16 +18,16 @@ export function ProblemReportCard({ report, isBusy, onChangeStatus }: ProblemRep
   return (
     <Card padded style={styles.card}>
       <View style={styles.top}>
-        <Words kind="cardTitle" style={styles.category}>
+        <AppText kind="cardTitle" style={styles.category}>
           {categoryLabel(report.payload.category)}
-        </Words>
-        <Words kind="fact">{fmtDateTime(report.createdAt)}</Words>
+        </AppText>
+        <AppText kind="fact">{fmtDateTime(report.createdAt)}</AppText>
       </View>
-      <Words selectable>{report.payload.message}</Words>
-      <Words selectable kind="fact">
+      <AppText selectable>{report.payload.message}</AppText>
+      <AppText selectable kind="fact">
         {reporterLine(report)}
-      </Words>
-      <Words kind="fact">{deviceLine(report)}</Words>
+      </AppText>
+      <AppText kind="fact">{deviceLine(report)}</AppText>
       <Button
         size="sm"
         variant={isResolved ? 'outline' : 'primary'}

@@ -1,17 +1,17 @@
-import { factLine } from '@/core/formats';
+import { joinFacts } from '@/core/formats';
 import { fullName } from '@/core/session/accountMapping';
 import type { OnlineNow, ReceivedProblemReport } from '@/core/telemetry';
 
-export const websiteNote = (online: OnlineNow | undefined): string =>
+export const formatWebsiteDevices = (online: OnlineNow | undefined): string =>
   online
     ? `${online.web.desktop ?? '—'} desktop · ${online.web.mobile ?? '—'} mobile · ${online.web.installed ?? '—'} installed`
     : '—';
 
-export const appNote = (online: OnlineNow | undefined): string =>
+export const formatAppDevices = (online: OnlineNow | undefined): string =>
   online ? `${online.app.android ?? '—'} Android · ${online.app.ios ?? '—'} iPhone` : '—';
 
 /** People with an account, each counted once on the website and once in the app. */
-export const signedInCount = ({ web, app }: OnlineNow): number => web.signedIn + app.signedIn;
+export const countOnlineAccounts = ({ web, app }: OnlineNow): number => web.signedIn + app.signedIn;
 
 const categories: Record<string, string> = {
   not_working: 'Something isn’t working',
@@ -28,10 +28,10 @@ export const categoryLabel = (category: string): string => categories[category] 
 export function reporterLine({ user, payload }: ReceivedProblemReport): string {
   const name = fullName(user) || user?.email;
   const reporter = user ? `${name} (${user.role || 'user'})` : 'Guest';
-  return factLine([reporter, payload.contactEmail]);
+  return joinFacts([reporter, payload.contactEmail]);
 }
 
 export const deviceLine = ({ payload }: ReceivedProblemReport): string => {
   const { platform, appVersion, device, screen } = payload;
-  return factLine([platform, appVersion && `v${appVersion}`, device, screen]);
+  return joinFacts([platform, appVersion && `v${appVersion}`, device, screen]);
 };

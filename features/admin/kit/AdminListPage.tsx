@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { AdminHeader } from '@/navigation/frames/AdminHeader';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { AdminHeader } from '@/navigation/layouts/AdminHeader';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { Colors } from '@/ui/colors';
 import { ListFrame, type ListFrameProps } from '@/ui/ListFrame';
 import { AdminListSkeleton } from './AdminListSkeleton';
@@ -15,7 +15,7 @@ interface AdminListPageProps<T> extends Omit<ListFrameProps<T>, 'eyebrow' | 'ske
 /** A whole screen of the console with one list, whose records are cards. */
 export function AdminListPage<T>({ title, subtitle, skeleton, ...list }: AdminListPageProps<T>) {
   const navigation = useNavigation();
-  const paddingBottom = usePageFoot();
+  const paddingBottom = usePageBottomPadding();
   return (
     <View style={styles.page}>
       <AdminHeader title={title} subtitle={subtitle} load={list.load} onBack={() => navigation.goBack()} />

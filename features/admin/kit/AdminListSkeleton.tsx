@@ -5,8 +5,8 @@ import { Radius } from '@/ui/tokens';
 /** The shape of the cards that are on their way. */
 export const AdminListSkeleton = ({ count = 2, height = 160 }: { count?: number; height?: number }) => (
   <View aria-label="Loading" style={styles.blocks}>
-    {Array.from({ length: count }, (_, place) => place).map((place) => (
-      <Skeleton key={place} w="100%" h={height} r={Radius.card} />
+    {Array.from({ length: count }, (_, index) => index).map((index) => (
+      <Skeleton key={index} w="100%" h={height} r={Radius.card} />
     ))}
   </View>
 );

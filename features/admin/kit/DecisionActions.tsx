@@ -1,9 +1,9 @@
 import { View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
 import { SideBySide } from '@/ui/SideBySide';
-import { Words } from '@/ui/Words';
-import type { Decisions } from './useDecisions';
+import type { UseDecisionActionsResult } from './useDecisions';
 
 /** Beside a label of two lines. */
 const fill = { flexGrow: 1 };
@@ -12,7 +12,7 @@ interface DecisionActionsProps {
   id: string;
   /** Whom or what the card is about: all cards of a list have the same buttons. */
   subject: string;
-  decisions: Omit<Decisions, 'approve' | 'refuse'>;
+  decisions: Omit<UseDecisionActionsResult, 'approve' | 'refuse'>;
   approveLabel: string;
   refuseLabel: string;
   reason: { label: string; note?: string; placeholder: string; maxLength: number; sendLabel: string };
@@ -70,7 +70,7 @@ export function DecisionActions({
         value={draftOf(id)}
         onChangeText={(text) => setDraft(id, text)}
       />
-      {note ? <Words kind="note">{note}</Words> : null}
+      {note ? <AppText kind="note">{note}</AppText> : null}
       <SideBySide>
         <Button
           size="sm"

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { isPdfUrl, openExternalUrl } from './adminLinks';
 
 /** The last part of an address, without the pass behind it. */
@@ -19,12 +19,12 @@ export const DocumentLink = ({ label, url }: { label: string; url: string }) => 
   >
     <Photo uri={isPdfUrl(url) ? null : url} icon="document-text-outline" fit="cover" style={styles.photo} />
     <View style={styles.texts}>
-      <Words kind="rowTitle" style={styles.link}>
+      <AppText kind="rowTitle" style={styles.link}>
         Open document
-      </Words>
-      <Words kind="fact" numberOfLines={1}>
+      </AppText>
+      <AppText kind="fact" numberOfLines={1}>
         {fileName(url)}
-      </Words>
+      </AppText>
     </View>
   </Pressable>
 );

@@ -1,24 +1,24 @@
 import { StyleSheet } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 import { normalizeExternalUrl, openExternalUrl } from './adminLinks';
 
 /** A web address as somebody typed it. It leads there only if it is one. */
 export function WebsiteLink({ value }: { value: string }) {
-  const address = normalizeExternalUrl(value);
-  if (!address) {
+  const url = normalizeExternalUrl(value);
+  if (!url) {
     return (
-      <Words selectable kind="rowTitle">
+      <AppText selectable kind="rowTitle">
         {value}
-      </Words>
+      </AppText>
     );
   }
   return (
-    <Pressable role="link" onPress={() => void openExternalUrl(address)} style={styles.link}>
-      <Words kind="rowTitle" numberOfLines={2} style={styles.label}>
+    <Pressable role="link" onPress={() => void openExternalUrl(url)} style={styles.link}>
+      <AppText kind="rowTitle" numberOfLines={2} style={styles.label}>
         {value}
-      </Words>
+      </AppText>
     </Pressable>
   );
 }

@@ -1,10 +1,10 @@
 import * as dialog from '@/platform/dialog';
-import * as address from '@/platform/openAddress';
-import { adminPrice, fmtDate, fmtDateTime } from './adminFormats';
+import * as address from '@/platform/openUrl';
+import { fmtDate, fmtDateTime, formatAdminPrice } from './adminFormats';
 import { isPdfUrl, normalizeExternalUrl, openAdminWeb, openExternalUrl } from './adminLinks';
 
 jest.mock('@/platform/dialog');
-jest.mock('@/platform/openAddress');
+jest.mock('@/platform/openUrl');
 
 test.each<[unknown, string]>([
   [null, '£0.00'],
@@ -14,7 +14,7 @@ test.each<[unknown, string]>([
   ['12.5 kg', '£12.50'],
   [1500.5, '£1,500.50'],
   [-3, '£-3.00'],
-])('the price of %j is %s', (value, text) => expect(adminPrice(value)).toBe(text));
+])('the price of %j is %s', (value, text) => expect(formatAdminPrice(value)).toBe(text));
 
 test('days and moments are those of the UK', () => {
   expect(fmtDateTime('2026-07-05T00:00:00Z')).toBe('05 Jul 2026, 01:00');
@@ -31,14 +31,14 @@ test.each<[string | null, string | null]>([
   ['https:///about', null],
   ['garage.example:8080/', null],
   [null, null],
-])('the web address %j opens as %j', (typed, opened) => expect(normalizeExternalUrl(typed)).toBe(opened));
+])('the web address %j opens as %j', (input, opened) => expect(normalizeExternalUrl(input)).toBe(opened));
 
 test('PDFs are known by their address', () => {
   expect(['https://a/b.PDF?token=1', 'https://a/b.jpg?token=1'].map(isPdfUrl)).toEqual([true, false]);
 });
 
 test('what can’t be opened is named without the pass in its address', async () => {
-  jest.mocked(address.openAddress).mockRejectedValue(new Error('No browser'));
+  jest.mocked(address.openUrl).mockRejectedValue(new Error('No browser'));
   await openExternalUrl('https://files.example/licence.jpg?token=secret');
   expect(dialog.alert).toHaveBeenCalledWith({
     title: 'Could not open link',

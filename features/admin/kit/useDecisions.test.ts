@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
-import type { Loaded } from '@/core/loading/useLoad';
+import type { UseLoadResult } from '@/core/loading/useLoad';
 import * as dialog from '@/platform/dialog';
-import { useDecisions } from './useDecisions';
+import { useDecisionActions } from './useDecisions';
 
 interface Item {
   id: string;
@@ -14,9 +14,9 @@ const question = { title: 'Sure?', action: 'Yes' };
 
 function decideOn(onServer: Item[]) {
   const change = jest.fn(async (update: (items: Item[]) => Item[]) => void update);
-  const list = { refresh: jest.fn(), change } as unknown as Loaded<Item[]>;
+  const list = { refresh: jest.fn(), change } as unknown as UseLoadResult<Item[]>;
   const { result } = renderHook(() =>
-    useDecisions<Item>({
+    useDecisionActions<Item>({
       load: async () => onServer,
       list,
       seenOf: ({ price }) => price,

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
-import type { Loaded } from '@/core/loading/useLoad';
-import { nothingDone } from '@/core/requests/errorText';
-import { isRefusal } from '@/core/requests/insist';
+import type { UseLoadResult } from '@/core/loading/useLoad';
+import { rethrowAsPlainError } from '@/core/requests/errorMessages';
+import { isRefusal } from '@/core/requests/retry';
 import { alert, confirm } from '@/platform/dialog';
 
 interface Source<T> {
   load: () => Promise<T[]>;
-  list: Loaded<T[]>;
+  list: UseLoadResult<T[]>;
   /** What somebody must have seen who decides about it. */
   seenOf: (item: T) => unknown;
 }
@@ -43,11 +43,11 @@ export function useDecision<T extends { id: string }>({
       if (JSON.stringify(seenOf(now)) !== JSON.stringify(seenOf(item))) {
         throw new Error('This has changed since you opened it. Look at it again before you decide.');
       }
-      await send().catch(async (fault) => {
-        if (isRefusal(fault)) throw fault;
+      await send().catch(async (error) => {
+        if (isRefusal(error)) throw error;
         // Where only the answer got lost, the record has left the list.
-        const isWaiting = await find(item).then(Boolean, () => Promise.reject(fault));
-        if (isWaiting) return nothingDone(fault);
+        const isWaiting = await find(item).then(Boolean, () => Promise.reject(error));
+        if (isWaiting) return rethrowAsPlainError(error);
         outcome = { title: 'This has been decided.' };
       });
       // It leaves at once: until the list has come again, a second press would decide it twice.
@@ -60,10 +60,10 @@ export function useDecision<T extends { id: string }>({
   return { isBusy, decide };
 }
 
-export type Decisions = ReturnType<typeof useDecisions>;
+export type UseDecisionActionsResult = ReturnType<typeof useDecisionActions>;
 
 /** Approving and refusing. A reason that is being written stays with its record until it has been sent. */
-export function useDecisions<T extends { id: string }>({
+export function useDecisionActions<T extends { id: string }>({
   approval,
   refusal,
   ...source

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { DealerKyc } from '@/data/dealership/dealerKyc';
-import { Badge, type Tone, toneLook } from '@/ui/Badge';
+import { AppText } from '@/ui/AppText';
+import { Badge, type Tone, toneColors } from '@/ui/Badge';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
@@ -8,7 +9,6 @@ import { Pressable } from '@/ui/Pressable';
 import { SideBySide } from '@/ui/SideBySide';
 import { TextField } from '@/ui/TextField';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import type { DecisionMap, KycReviewField } from './kycReviewRules';
 import { renderFieldValue } from './renderFieldValue';
 
@@ -31,7 +31,7 @@ export function FieldDecision({ field, kyc, verdict, isChanged, disabled, onChan
   const isWithoutVat = id === 'vatNumber' && kyc.vatRegistered === false;
   return (
     <View style={[styles.field, isRejected && styles.rejected]}>
-      <Words kind="caption">{label}</Words>
+      <AppText kind="caption">{label}</AppText>
       {isChanged ? <Badge tone="waiting">Changed</Badge> : null}
       {renderFieldValue(field, isWithoutVat ? 'Not VAT registered' : kyc[id])}
       <SideBySide>
@@ -80,7 +80,7 @@ interface ToggleProps {
 }
 
 function Toggle({ label, name, icon, tone, isChosen, disabled, onPress }: ToggleProps) {
-  const { ink, backgroundColor, borderColor } = toneLook(tone);
+  const { textColor, backgroundColor, borderColor } = toneColors(tone);
   return (
     <Pressable
       role="radio"
@@ -90,10 +90,10 @@ function Toggle({ label, name, icon, tone, isChosen, disabled, onPress }: Toggle
       onPress={onPress}
       style={[styles.toggle, isChosen && { borderColor, backgroundColor }]}
     >
-      <Ionicons name={icon} size={18} color={isChosen ? ink : Colors.textMuted} />
-      <Words kind="rowTitle" style={isChosen && { color: ink }}>
+      <Ionicons name={icon} size={18} color={isChosen ? textColor : Colors.textMuted} />
+      <AppText kind="rowTitle" style={isChosen && { color: textColor }}>
         {label}
-      </Words>
+      </AppText>
     </Pressable>
   );
 }

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { ukDay } from '@/core/formats';
+import { formatDate } from '@/core/formats';
 import { type DealerBusinessType, normalizeBusinessType } from '@/data/dealership/dealerKyc';
 import { fmtDateTime } from '@/features/admin/kit/adminFormats';
 import { LabelledValue } from '@/features/admin/kit/LabelledValue';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { SideBySide } from '@/ui/SideBySide';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
+import { StatusNote } from '@/ui/StatusNote';
 import { FieldDecision } from './FieldDecision';
 import {
   fieldsFor,
@@ -37,7 +37,7 @@ export function KycReviewBody({ review, isSubmitting, onChange, onSubmit }: KycR
   return (
     <View style={styles.body}>
       {changed.length > 0 ? (
-        <StateNote
+        <StatusNote
           urgent
           tone="waiting"
           icon="refresh-outline"
@@ -49,11 +49,11 @@ export function KycReviewBody({ review, isSubmitting, onChange, onSubmit }: KycR
         <LabelledValue label="Submitted On">{fmtDateTime(kyc.submittedAt)}</LabelledValue>
       </SideBySide>
       <View style={styles.section}>
-        <Words kind="caption">Business type</Words>
-        <Words kind="note">
+        <AppText kind="caption">Business type</AppText>
+        <AppText kind="note">
           Admin can correct the business type from the evidence provided. The change is saved with the KYC
           decision.
-        </Words>
+        </AppText>
         <SideBySide>
           {businessTypes.map(([type, label]) => (
             <Button
@@ -68,22 +68,22 @@ export function KycReviewBody({ review, isSubmitting, onChange, onSubmit }: KycR
           ))}
         </SideBySide>
         {businessType === normalizeBusinessType(kyc.businessType) ? null : (
-          <Words kind="fact" style={styles.correction}>
+          <AppText kind="fact" style={styles.correction}>
             Admin correction pending
-          </Words>
+          </AppText>
         )}
         {businessType === 'SOLE_PROPRIETORSHIP' ? (
-          <Words kind="note">
+          <AppText kind="note">
             Sole traders do not need Companies House, VAT or PSC evidence; owner ID and proof of address are
             used instead.
-          </Words>
+          </AppText>
         ) : null}
       </View>
       {KYC_REVIEW_CATEGORIES.map((category) => (
         <View key={category}>
-          <Words kind="cardTitle" style={styles.title}>
+          <AppText kind="cardTitle" style={styles.title}>
             {category}
-          </Words>
+          </AppText>
           {category === 'Payment Verification' && kyc.stripePaymentIntentId ? (
             <CardPayment kyc={kyc} />
           ) : (
@@ -119,8 +119,8 @@ export function KycReviewBody({ review, isSubmitting, onChange, onSubmit }: KycR
 const CardPayment = ({ kyc: { stripePaymentIntentId, stripeChargedAt } }: { kyc: PendingKyc }) => (
   <View style={styles.payment}>
     <Badge kind="verified">Stripe Verified · Auto-Approved</Badge>
-    <Words kind="tableFigure">{stripePaymentIntentId}</Words>
-    {stripeChargedAt ? <Words kind="fact">{`Charged ${ukDay(stripeChargedAt)}`}</Words> : null}
+    <AppText kind="tableFigure">{stripePaymentIntentId}</AppText>
+    {stripeChargedAt ? <AppText kind="fact">{`Charged ${formatDate(stripeChargedAt)}`}</AppText> : null}
   </View>
 );
 

@@ -1,11 +1,11 @@
 import {
-  beginReview,
   buildDecisions,
-  decisionList,
+  createKycReview,
   fieldsFor,
   hasChanged,
   type PendingKyc,
-  renewReview,
+  toKycFieldDecisions,
+  updateKycReview,
   withBusinessType,
 } from './kycReviewRules';
 
@@ -37,7 +37,7 @@ test('a review opens with what was rejected before, but for a fee that was paid 
 });
 
 test('a correction of the legal form keeps what was decided on common fields alone', () => {
-  const review = beginReview(company);
+  const review = createKycReview(company);
   const decided = {
     ...review,
     decisions: {
@@ -54,7 +54,7 @@ test('a correction of the legal form keeps what was decided on common fields alo
 });
 
 test('a document that the dealer has replaced is decided anew, and the rest stays', () => {
-  const review = beginReview(company);
+  const review = createKycReview(company);
   const decided = {
     ...review,
     decisions: {
@@ -69,25 +69,25 @@ test('a document that the dealer has replaced is decided anew, and the rest stay
   );
   const now = { ...company, directorIdProof: 'https://files/new.jpg?token=3' };
   expect(hasChanged(company, now)).toBe(true);
-  const renewed = renewReview(decided, now);
+  const renewed = updateKycReview(decided, now);
   expect(renewed.decisions.directorIdProof).toEqual({ status: 'APPROVED', note: '' });
   expect(renewed.decisions.directorName?.note).toBe('Whose name?');
   expect(renewed.changed).toEqual(['Photo ID (Driving Licence / Passport)']);
 });
 
 test('a transfer was rejected, then the dealer pays by card: the payment is approved', () => {
-  const review = beginReview(company);
+  const review = createKycReview(company);
   expect(review.decisions.paymentReference?.status).toBe('REJECTED');
   const paid = { ...company, stripePaymentIntentId: 'pi' };
   expect(hasChanged(company, paid)).toBe(true);
-  const sent = decisionList(renewReview(review, paid).decisions);
+  const sent = toKycFieldDecisions(updateKycReview(review, paid).decisions);
   expect(sent).toContainEqual({ field: 'paymentReference', status: 'APPROVED', note: '' });
   expect(sent).toContainEqual({ field: 'paymentScreenshot', status: 'APPROVED', note: '' });
 });
 
 test('only rejections carry their notes', () => {
   expect(
-    decisionList({ a: { status: 'APPROVED', note: 'Old' }, b: { status: 'REJECTED', note: ' New ' } }),
+    toKycFieldDecisions({ a: { status: 'APPROVED', note: 'Old' }, b: { status: 'REJECTED', note: ' New ' } }),
   ).toEqual([
     { field: 'a', status: 'APPROVED', note: '' },
     { field: 'b', status: 'REJECTED', note: ' New ' },

@@ -1,4 +1,4 @@
-import { countOf } from '@/core/formats';
+import { pluralize } from '@/core/formats';
 import { type DealerBusinessType, type DealerKyc, normalizeBusinessType } from '@/data/dealership/dealerKyc';
 
 export type PendingKyc = DealerKyc & {
@@ -127,7 +127,7 @@ export function buildDecisions(
 }
 
 /** What is sent. A note that was written for something approved since stays here. */
-export const decisionList = (decisions: DecisionMap): KycFieldDecision[] =>
+export const toKycFieldDecisions = (decisions: DecisionMap): KycFieldDecision[] =>
   Object.entries(decisions).map(([field, { status, note }]) => ({
     field,
     status,
@@ -144,7 +144,7 @@ export interface KycReview {
   changed: string[];
 }
 
-export function beginReview(kyc: PendingKyc): KycReview {
+export function createKycReview(kyc: PendingKyc): KycReview {
   const businessType = normalizeBusinessType(kyc.businessType);
   return { seen: kyc, businessType, decisions: buildDecisions(kyc, businessType), changed: [] };
 }
@@ -169,7 +169,7 @@ function changedFields(before: DealerKyc, after: DealerKyc): KycReviewField[] {
 }
 
 /** What the decision is about. */
-export const reviewedKyc = (kyc: DealerKyc) => [
+export const getReviewedKycFields = (kyc: DealerKyc) => [
   kyc.submittedAt,
   kyc.businessType,
   kyc.vatRegistered,
@@ -178,10 +178,10 @@ export const reviewedKyc = (kyc: DealerKyc) => [
 ];
 
 export const hasChanged = (before: DealerKyc, after: DealerKyc): boolean =>
-  JSON.stringify(reviewedKyc(before)) !== JSON.stringify(reviewedKyc(after));
+  JSON.stringify(getReviewedKycFields(before)) !== JSON.stringify(getReviewedKycFields(after));
 
 /** Goes on with an application that the dealer has changed: what was decided about the old values counts no more. */
-export function renewReview(review: KycReview, kyc: PendingKyc): KycReview {
+export function updateKycReview(review: KycReview, kyc: PendingKyc): KycReview {
   const changed = changedFields(review.seen, kyc);
   const isSameForm = review.seen.businessType === kyc.businessType;
   const businessType = isSameForm ? review.businessType : normalizeBusinessType(kyc.businessType);
@@ -196,5 +196,5 @@ export function renewReview(review: KycReview, kyc: PendingKyc): KycReview {
   };
 }
 
-export const submissionTitle = (rejected: number): string =>
-  rejected === 0 ? 'Approve this dealer?' : `Reject ${countOf(rejected, 'field')}?`;
+export const getConfirmTitle = (rejected: number): string =>
+  rejected === 0 ? 'Approve this dealer?' : `Reject ${pluralize(rejected, 'field')}?`;

@@ -1,25 +1,25 @@
 import { StyleSheet } from 'react-native';
 import { DocumentLink } from '@/features/admin/kit/DocumentLink';
 import { WebsiteLink } from '@/features/admin/kit/WebsiteLink';
-import { Words } from '@/ui/Words';
+import { AppText } from '@/ui/AppText';
 import type { KycReviewField } from './kycReviewRules';
 
 /** What the dealer has given for a field. */
 export function renderFieldValue({ label, isProof, isLink }: KycReviewField, value: unknown) {
   if (!value) {
     return (
-      <Words kind="note" style={styles.missing}>
+      <AppText kind="note" style={styles.missing}>
         Not provided
-      </Words>
+      </AppText>
     );
   }
   const text = String(value);
   if (isProof) return <DocumentLink label={label} url={text} />;
   if (isLink) return <WebsiteLink value={text} />;
   return (
-    <Words selectable kind="rowTitle">
+    <AppText selectable kind="rowTitle">
       {text}
-    </Words>
+    </AppText>
   );
 }
 

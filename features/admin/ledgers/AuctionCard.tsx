@@ -1,12 +1,12 @@
 import { StyleSheet } from 'react-native';
-import { factLine, formatCount } from '@/core/formats';
-import { VehicleHead } from '@/features/admin/kit/VehicleHead';
+import { formatCount, joinFacts } from '@/core/formats';
+import { VehicleHeader } from '@/features/admin/kit/VehicleHeader';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { FigureCells } from '@/ui/FigureCells';
-import { Words } from '@/ui/Words';
 import { type AdminAuction, paymentAmount, personName } from './ledgerRules';
-import { PersonLine } from './PersonLine';
+import { PersonRow } from './PersonRow';
 
 const warnings: Record<string, string> = {
   PENDING_REVIEW: 'Listing awaiting review — not cleared for auction.',
@@ -21,24 +21,24 @@ export function AuctionCard({
 }) {
   const topBid = listing?.bids?.[0]?.amount;
   const warning = warnings[listing?.status ?? ''];
-  const facts = factLine([listing?.vrm || 'No VRM', listing?.year, listing?.make]);
+  const facts = joinFacts([listing?.vrm || 'No VRM', listing?.year, listing?.make]);
   return (
     <Card padded style={styles.card}>
-      <VehicleHead
+      <VehicleHeader
         photo={listing?.images?.[0]}
         title={listing?.title || 'Vehicle details unavailable'}
         trailing={
-          <Words
+          <AppText
             kind="caption"
             style={{ color: status === 'ACTIVE' ? Colors.success : Colors.textSecondary }}
           >
             {status}
-          </Words>
+          </AppText>
         }
       >
-        <Words kind="fact">{facts}</Words>
-      </VehicleHead>
-      <PersonLine
+        <AppText kind="fact">{facts}</AppText>
+      </VehicleHeader>
+      <PersonRow
         icon="person-outline"
         person={listing?.seller}
         title={`Seller: ${personName(listing?.seller)}`}
@@ -53,7 +53,7 @@ export function AuctionCard({
           { label: 'Bids', value: formatCount(listing?._count?.bids ?? 0) },
         ]}
       />
-      <PersonLine
+      <PersonRow
         icon="trophy-outline"
         person={winner}
         title={`Winner: ${winner ? personName(winner) : 'Not assigned'}`}
@@ -61,9 +61,9 @@ export function AuctionCard({
         otherwise="No winning dealer recorded"
       />
       {warning ? (
-        <Words kind="note" style={styles.warning}>
+        <AppText kind="note" style={styles.warning}>
           {warning}
-        </Words>
+        </AppText>
       ) : null}
     </Card>
   );

@@ -2,14 +2,14 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import type { NumberedPages } from '@/core/loading/useNumberedPages';
-import { openTarget } from '@/core/navigationRef';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { navigateToTarget } from '@/core/navigationRef';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';
-import { Pager } from '@/ui/Pager';
+import { Pagination } from '@/ui/Pagination';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 
 interface LedgerPageProps<T, Filter> {
   title: string;
@@ -29,7 +29,7 @@ export function LedgerPage<T extends { id: string }, Filter>({
   title,
   waiting,
   totalLine,
-  pages: { load, list, items, total, page, pages, turnTo },
+  pages: { load, list, items, total, page, pages, goToPage },
   renderRow,
   empty,
   children,
@@ -55,13 +55,13 @@ export function LedgerPage<T extends { id: string }, Filter>({
       }
       footer={
         load.data ? (
-          <Pager
+          <Pagination
             always
             page={page}
             pages={pages}
             place={total === undefined ? `Page ${page}` : undefined}
             busy={load.busy}
-            onChange={turnTo}
+            onChange={goToPage}
           />
         ) : undefined
       }
@@ -76,12 +76,12 @@ function OverviewLink() {
   function goBack() {
     const isOpen = navigation.getState()?.routes.some(({ name }) => name === 'AdminDashboard');
     if (isOpen) navigation.dispatch(StackActions.popTo('AdminDashboard'));
-    else openTarget({ name: 'Tabs', params: { screen: 'Profile' } });
+    else navigateToTarget({ name: 'Tabs', params: { screen: 'Profile' } });
   }
   return (
     <Pressable role="link" onPress={goBack} style={styles.link}>
       <Ionicons name="arrow-back" size={18} color={Colors.textMuted} />
-      <Words kind="rowTitle">Back to Overview</Words>
+      <AppText kind="rowTitle">Back to Overview</AppText>
     </Pressable>
   );
 }

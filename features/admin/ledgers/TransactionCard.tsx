@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { ukDate } from '@/core/formats';
+import { formatNumericDate } from '@/core/formats';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
+import { StatusNote } from '@/ui/StatusNote';
 import {
   type AdminTransaction,
   isReportPayment,
@@ -17,7 +17,7 @@ import {
   personName,
   reportState,
 } from './ledgerRules';
-import { PersonLine } from './PersonLine';
+import { PersonRow } from './PersonRow';
 
 const statusInks: Record<string, string> = { COMPLETED: Colors.success, FAILED: Colors.error };
 
@@ -37,37 +37,37 @@ export function TransactionCard({ payment, isOpen, onToggle }: TransactionCardPr
   const report = hasReport && listing ? reportState(listing) : null;
   return (
     <Card padded style={styles.card}>
-      <PersonLine
+      <PersonRow
         person={user}
         title={personName(user)}
         note={user?.email || 'No email recorded'}
         figure={
-          <Words kind="figure" style={isRefund && { color: Colors.error }}>
+          <AppText kind="figure" style={isRefund && { color: Colors.error }}>
             {sum}
-          </Words>
+          </AppText>
         }
         label={`View account of ${payer}`}
         otherwise={payer}
       />
       <View style={styles.facts}>
         <Badge kind="standard">{paymentTypeLabel(type)}</Badge>
-        <Words kind="caption" style={{ color: statusInks[status] ?? Colors.textSecondary }}>
+        <AppText kind="caption" style={{ color: statusInks[status] ?? Colors.textSecondary }}>
           {paymentStatusLabel(payment)}
-        </Words>
-        <Words kind="fact">{ukDate(createdAt)}</Words>
+        </AppText>
+        <AppText kind="fact">{formatNumericDate(createdAt)}</AppText>
       </View>
       {listing ? (
-        <Words kind="rowTitle" numberOfLines={2}>
+        <AppText kind="rowTitle" numberOfLines={2}>
           {listing.title}
-        </Words>
+        </AppText>
       ) : null}
       {isUnconfirmedFee(payment) ? (
-        <Words kind="note" style={styles.warning}>
+        <AppText kind="note" style={styles.warning}>
           Payment not confirmed by Stripe — do not count as received.
-        </Words>
+        </AppText>
       ) : null}
       {report ? (
-        <StateNote
+        <StatusNote
           tone={report.isDone ? 'good' : 'waiting'}
           icon={report.isDone ? 'shield-checkmark-outline' : 'time-outline'}
           text={report.text}
@@ -80,19 +80,19 @@ export function TransactionCard({ payment, isOpen, onToggle }: TransactionCardPr
         onPress={onToggle}
         style={styles.toggle}
       >
-        <Words kind="rowTitle">{isOpen ? 'Hide details' : 'Show payment details'}</Words>
+        <AppText kind="rowTitle">{isOpen ? 'Hide details' : 'Show payment details'}</AppText>
         <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={18} color={Colors.textMuted} />
       </Pressable>
       {isOpen ? (
         <View style={styles.details}>
-          <Words selectable kind="note">{`Transaction ID: ${id}`}</Words>
-          <Words selectable kind="note">{`Stripe reference: ${stripePaymentId || '—'}`}</Words>
-          <Words kind="note">{`Description: ${description || '—'}`}</Words>
+          <AppText selectable kind="note">{`Transaction ID: ${id}`}</AppText>
+          <AppText selectable kind="note">{`Stripe reference: ${stripePaymentId || '—'}`}</AppText>
+          <AppText kind="note">{`Description: ${description || '—'}`}</AppText>
           {hasReport ? (
-            <Words kind="note" style={styles.warning}>
+            <AppText kind="note" style={styles.warning}>
               Report upload and preparation actions remain pending in the native admin editor. This screen
               never modifies payments or reports.
-            </Words>
+            </AppText>
           ) : null}
         </View>
       ) : null}

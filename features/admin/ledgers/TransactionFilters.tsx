@@ -1,13 +1,19 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Chips } from '@/ui/Chips';
-import { DayField } from '@/ui/DayField';
+import { DateField } from '@/ui/DateField';
 import { SideBySide } from '@/ui/SideBySide';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
-import { areValidDays, type LedgerFilters, noFilters, paymentStatuses, paymentTypes } from './ledgerRules';
+import {
+  isValidDateRange,
+  type LedgerFilters,
+  noFilters,
+  paymentStatuses,
+  paymentTypes,
+} from './ledgerRules';
 
 const statusChips = [
   { id: '', label: 'All statuses' },
@@ -31,7 +37,7 @@ export function TransactionFilters({ busy, onApply, onClear }: TransactionFilter
   const change = (changes: Partial<LedgerFilters>) => setDraft((filters) => ({ ...filters, ...changes }));
 
   function apply() {
-    if (!areValidDays(draft)) {
+    if (!isValidDateRange(draft)) {
       return setError('Enter valid UTC dates (YYYY-MM-DD), with From not after To.');
     }
     setError('');
@@ -55,7 +61,7 @@ export function TransactionFilters({ busy, onApply, onClear }: TransactionFilter
         value={draft.q}
         onChangeText={(q) => change({ q })}
       />
-      <Words kind="caption">Payment status</Words>
+      <AppText kind="caption">Payment status</AppText>
       <Chips
         label="Payment status"
         margin={16}
@@ -63,7 +69,7 @@ export function TransactionFilters({ busy, onApply, onClear }: TransactionFilter
         chosen={draft.status}
         onChoose={(status) => change({ status })}
       />
-      <Words kind="caption">Payment type</Words>
+      <AppText kind="caption">Payment type</AppText>
       <Chips
         label="Payment type"
         margin={16}
@@ -72,20 +78,20 @@ export function TransactionFilters({ busy, onApply, onClear }: TransactionFilter
         onChoose={(type) => change({ type })}
       />
       <SideBySide>
-        <DayField
+        <DateField
           label="From (UTC)"
           aria-label="From date UTC"
           value={draft.from}
           onChangeText={(from) => change({ from })}
         />
-        <DayField
+        <DateField
           label="To (UTC)"
           aria-label="To date UTC"
           value={draft.to}
           onChangeText={(to) => change({ to })}
         />
       </SideBySide>
-      {error ? <Words kind="fault">{error}</Words> : null}
+      {error ? <AppText kind="fault">{error}</AppText> : null}
       <SideBySide>
         <Button size="sm" label="Apply filters" loading={busy} onPress={apply} />
         <Button size="sm" variant="outline" label="Clear" onPress={clear} />

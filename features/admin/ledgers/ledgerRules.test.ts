@@ -1,6 +1,6 @@
 import {
-  areValidDays,
   isReportPayment,
+  isValidDateRange,
   noFilters,
   paymentAmount,
   paymentStatusLabel,
@@ -60,7 +60,7 @@ test.each([
   ['', '2026-02-30', false],
   [' 2026-01-05', '', false],
 ])('from %j to %j can be looked up: %s', (from, to, isValid) => {
-  expect(areValidDays({ ...noFilters, from, to })).toBe(isValid);
+  expect(isValidDateRange({ ...noFilters, from, to })).toBe(isValid);
 });
 
 test('people without a name', () => {

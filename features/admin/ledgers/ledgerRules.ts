@@ -1,4 +1,4 @@
-import { factLine, formatPounds, isDay } from '@/core/formats';
+import { formatPounds, isIsoDate, joinFacts } from '@/core/formats';
 import { serverNow } from '@/core/requests/serverClock';
 import { fullName } from '@/core/session/accountMapping';
 
@@ -106,7 +106,7 @@ export function reportState({ hpiReport }: NonNullable<AdminTransaction['listing
   const made = hpiReport.pdfUploadedAt ? 'Report uploaded' : 'Report prepared';
   // Without a result, nothing is said against the vehicle.
   const result = { true: 'all checks passed', false: 'adverse history' }[String(hpiReport.isClear)];
-  return { isDone: true, text: factLine([made, result]) };
+  return { isDone: true, text: joinFacts([made, result]) };
 }
 
 export const paymentStatuses = ['PENDING', 'COMPLETED', 'FAILED', 'REFUNDED'];
@@ -121,5 +121,5 @@ export interface LedgerFilters {
 
 export const noFilters: LedgerFilters = { q: '', type: '', status: '', from: '', to: '' };
 
-export const areValidDays = ({ from, to }: LedgerFilters): boolean =>
-  [from, to].every((day) => !day || isDay(day)) && (!from || !to || from <= to);
+export const isValidDateRange = ({ from, to }: LedgerFilters): boolean =>
+  [from, to].every((day) => !day || isIsoDate(day)) && (!from || !to || from <= to);

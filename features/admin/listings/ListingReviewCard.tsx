@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { openTarget } from '@/core/navigationRef';
+import { navigateToTarget } from '@/core/navigationRef';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
-import { VehicleHead } from '@/features/admin/kit/VehicleHead';
-import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
+import { VehicleHeader } from '@/features/admin/kit/VehicleHeader';
+import { vehicleTarget } from '@/features/vehicle/shared/vehicleTarget';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
+import { StatusNote } from '@/ui/StatusNote';
 import { listingTitle, moderationPrice, type PendingListing, sellerLine } from './listingReviewRules';
 
 const channels: Record<string, string> = { AUCTION: 'Auction', CLASSIFIED: 'Retail' };
@@ -33,30 +33,30 @@ export function ListingReviewCard({
       <Pressable
         role="button"
         aria-label={`View ${title}`}
-        onPress={() => openTarget(vehicleTarget(mapApiListingToCarListing(listing)))}
+        onPress={() => navigateToTarget(vehicleTarget(mapApiListingToCarListing(listing)))}
         style={styles.whole}
       >
         <View style={styles.vehicle}>
-          <VehicleHead photo={images?.[0]} title={title}>
+          <VehicleHeader photo={images?.[0]} title={title}>
             <View style={styles.badges}>
               <Badge kind={type === 'AUCTION' ? 'premium' : 'standard'}>
                 {channels[type ?? ''] ?? 'Unknown'}
               </Badge>
               <Badge kind="featured">Pending</Badge>
             </View>
-          </VehicleHead>
+          </VehicleHeader>
         </View>
         <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
       </Pressable>
       <View style={styles.price}>
-        <Words kind="figure">{price.value}</Words>
-        <Words kind="fact">{price.label}</Words>
+        <AppText kind="figure">{price.value}</AppText>
+        <AppText kind="fact">{price.label}</AppText>
       </View>
-      <Words kind="note" numberOfLines={1}>
+      <AppText kind="note" numberOfLines={1}>
         {sellerLine(listing)}
-      </Words>
+      </AppText>
       {hpiReport?.status === 'PENDING' ? (
-        <StateNote
+        <StatusNote
           tone="waiting"
           icon="time-outline"
           text="History report outstanding — you can approve now and attach it later from the website vehicle history queue."

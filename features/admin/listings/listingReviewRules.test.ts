@@ -1,4 +1,9 @@
-import { moderationPrice, type PendingListing, reviewedContent, sellerLine } from './listingReviewRules';
+import {
+  getReviewedListingFields,
+  moderationPrice,
+  type PendingListing,
+  sellerLine,
+} from './listingReviewRules';
 
 const auction = (startingBid: number | string, amount?: number | string): Partial<PendingListing> => ({
   type: 'AUCTION',
@@ -26,7 +31,7 @@ test('the seller is named as far as they are known', () => {
 test('a new photo or price asks for another look, another visitor doesn’t', () => {
   const seen: PendingListing = { id: 'l', price: 900, images: ['a.jpg'], viewCount: 3 };
   const isSame = (now: PendingListing) =>
-    JSON.stringify(reviewedContent(now)) === JSON.stringify(reviewedContent(seen));
+    JSON.stringify(getReviewedListingFields(now)) === JSON.stringify(getReviewedListingFields(seen));
   expect(isSame({ ...seen, viewCount: 4 })).toBe(true);
   expect(isSame({ ...seen, images: ['b.jpg'] })).toBe(false);
   expect(isSame({ ...seen, price: 1900 })).toBe(false);

@@ -1,4 +1,4 @@
-import { factLine, formatPounds, numberFrom } from '@/core/formats';
+import { formatPounds, joinFacts, numberFrom } from '@/core/formats';
 import { fullName } from '@/core/session/accountMapping';
 import type { ApiListing, ApiSeller } from '@/data/listings/apiListing';
 
@@ -35,16 +35,16 @@ export function moderationPrice({ type, price, auction, bids }: PendingListing):
 }
 
 export const sellerLine = ({ seller }: PendingListing): string =>
-  `Seller: ${factLine([fullName(seller) || '—', seller?.email])}`;
+  `Seller: ${joinFacts([fullName(seller) || '—', seller?.email])}`;
 
 /** What the decision is about. A view or a bid more doesn't change it. */
-export const reviewedContent = (listing: PendingListing) => {
+export const getReviewedListingFields = (listing: PendingListing) => {
   const { viewCount, bids, auction, linkedListing, seller, hpiReport, ...content } = listing;
   return [content, auction?.startingBid, auction?.startTime];
 };
 
 /** Why a reason can't be sent as it is. */
-export function reasonFault(reason: string): { title: string; message: string } | null {
+export function reasonError(reason: string): { title: string; message: string } | null {
   if (reason.length < 10) {
     return {
       title: 'Reason required',

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { shareVehicle } from '@/features/vehicle/offered/sharing/shareVehicle';
-import { BackBar } from '@/navigation/frames/BackBar';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { shareVehicle } from '@/features/vehicle/shared/sharing/shareVehicle';
+import { BackBar } from '@/navigation/layouts/BackBar';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
-import { useScrollLocked } from '@/features/vehicle/offered/damage/scrollLockStore';
+import { useScrollLocked } from '@/features/vehicle/shared/damage/scrollLockStore';
 import { Colors } from '@/ui/colors';
 import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
 import { ScrollFrame } from '@/ui/ScrollFrame';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Elevation, Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 /** Tells for a moment that a late bid has moved the end. */
 export function ExtensionToast() {
@@ -11,9 +11,9 @@ export function ExtensionToast() {
   return (
     <View role="status" aria-live="polite" style={[styles.toast, { top: top + 84 }]}>
       <Ionicons name="flash" size={16} color={Colors.vehicleImportInk} />
-      <Words kind="rowTitle" style={styles.text}>
+      <AppText kind="rowTitle" style={styles.text}>
         Anti-Snipe — Auction extended 3 min!
-      </Words>
+      </AppText>
     </View>
   );
 }

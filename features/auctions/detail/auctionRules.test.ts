@@ -1,13 +1,13 @@
-import { readAuction, turningPoints } from './auctionRules';
-import { eventUpdates, holdAuction } from './heldAuction';
-import { auctionAt, minutes, noon, viewers } from './testAuction';
+import { getAuctionFacts, getFactChangeTimes } from './auctionRules';
+import { eventUpdaters, toAuctionSnapshot } from './auctionSnapshot';
+import { createTestFacts, minutesFromNoon, noon, viewers } from './testAuction';
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
 /** What is allowed, by name. */
-const allowed = (given: Parameters<typeof auctionAt>[0]) =>
-  Object.entries(auctionAt(given).may).flatMap(([act, isAllowed]) => (isAllowed ? [act] : []));
+const allowed = (given: Parameters<typeof createTestFacts>[0]) =>
+  Object.entries(createTestFacts(given).may).flatMap(([act, isAllowed]) => (isAllowed ? [act] : []));
 
 test.each([
   [301, { isUrgent: false, antiSnipeActive: false, phase: 'biddingOpen' }],
@@ -15,17 +15,21 @@ test.each([
   [180, { isUrgent: true, antiSnipeActive: true, phase: 'biddingOpen' }],
   [0, { isUrgent: false, antiSnipeActive: false, phase: 'awaitingResult' }],
 ])('%d seconds before the end', (seconds, clock) => {
-  expect(auctionAt({ now: noon + HOUR - seconds * 1000 })).toMatchObject(clock);
+  expect(createTestFacts({ now: noon + HOUR - seconds * 1000 })).toMatchObject(clock);
 });
 
 const top = { bids: [['dealer', 1900] as [string, number]] };
-const ended = { status: 'ENDED', provisionalOfferBidId: 'bid-0', provisionalOfferedAt: minutes(0) } as const;
+const ended = {
+  status: 'ENDED',
+  provisionalOfferBidId: 'bid-0',
+  provisionalOfferedAt: minutesFromNoon(0),
+} as const;
 const unsold = { status: 'DRAFT' } as const;
 const won = { auction: { status: 'ENDED', winnerId: 'dealer' } as const, ...top };
 const buyNow = { buyItNowPrice: '2500' };
-const asked = { ...buyNow, buyItNowPendingBuyerId: 'rival', buyItNowResponseDeadline: minutes(30) };
+const asked = { ...buyNow, buyItNowPendingBuyerId: 'rival', buyItNowResponseDeadline: minutesFromNoon(30) };
 
-test.each<[string, Parameters<typeof auctionAt>[0], string[]]>([
+test.each<[string, Parameters<typeof createTestFacts>[0], string[]]>([
   ['a seller without bids', { viewer: viewers.seller }, ['closeAuction']],
   ['a seller below the reserve', { viewer: viewers.seller, ...top }, ['closeAuction', 'acceptBid']],
   ['a seller whose reserve is met', { viewer: viewers.seller, bids: [['dealer', 2000]] }, []],
@@ -76,12 +80,18 @@ test.each([
     'unsold',
     {
       ...won,
-      auction: { ...won.auction, buyerFeeDeadlineAt: minutes(72 * 60), buyerRefusedAt: minutes(0) },
+      auction: {
+        ...won.auction,
+        buyerFeeDeadlineAt: minutesFromNoon(72 * 60),
+        buyerRefusedAt: minutesFromNoon(0),
+      },
       viewer: viewers.seller,
     },
   ],
 ] as const)('the result reads "%s"', (outcome, given) => {
-  expect(auctionAt(given as Parameters<typeof auctionAt>[0]).auctionResult?.outcome).toBe(outcome);
+  expect(createTestFacts(given as Parameters<typeof createTestFacts>[0]).auctionResult?.outcome).toBe(
+    outcome,
+  );
 });
 
 test('who has bid leads or is outbid; the others are neither', () => {
@@ -89,41 +99,50 @@ test('who has bid leads or is outbid; the others are neither', () => {
     ['rival', 900],
     ['dealer', 800],
   ];
-  expect(auctionAt({ bids }).standing).toBe('outbid');
-  expect(auctionAt({ bids, viewer: viewers.rival }).standing).toBe('leading');
-  expect(auctionAt({ bids, viewer: viewers.buyer }).standing).toBeNull();
+  expect(createTestFacts({ bids }).standing).toBe('outbid');
+  expect(createTestFacts({ bids, viewer: viewers.rival }).standing).toBe('leading');
+  expect(createTestFacts({ bids, viewer: viewers.buyer }).standing).toBeNull();
 });
 
 test('an own bid can be taken back for a day', () => {
-  const given = { auction: { endTime: minutes(10_000) }, bids: [['dealer', 900]] as [string, number][] };
+  const given = {
+    auction: { endTime: minutesFromNoon(10_000) },
+    bids: [['dealer', 900]] as [string, number][],
+  };
   const placed = noon - 10 * MINUTE;
-  expect(auctionAt({ ...given, now: placed + 24 * HOUR - 1 }).cancellableOwnBids).toHaveLength(1);
-  expect(auctionAt({ ...given, now: placed + 24 * HOUR }).cancellableOwnBids).toEqual([]);
+  expect(createTestFacts({ ...given, now: placed + 24 * HOUR - 1 }).cancellableOwnBids).toHaveLength(1);
+  expect(createTestFacts({ ...given, now: placed + 24 * HOUR }).cancellableOwnBids).toEqual([]);
 });
 
 test('between two turning points nothing changes by itself', () => {
-  const { auction } = auctionAt({
-    auction: { ...asked, provisionalOfferBidId: 'bid-0', provisionalOfferedAt: minutes(-4310) },
+  const { auction } = createTestFacts({
+    auction: { ...asked, provisionalOfferBidId: 'bid-0', provisionalOfferedAt: minutesFromNoon(-4310) },
     ...top,
   });
-  const held = holdAuction(auction);
-  const moments = turningPoints(held, viewers.owner);
+  const held = toAuctionSnapshot(auction);
+  const moments = getFactChangeTimes(held, viewers.owner);
   for (let now = noon; now <= noon + 25 * HOUR; now += MINUTE / 4) {
     const last = Math.max(0, ...moments.filter((moment) => moment <= now));
     for (const status of ['ACTIVE', 'ENDED'] as const) {
       const then = { ...held, auction: { ...auction, status } };
-      expect(readAuction(then, viewers.owner, last)).toEqual(readAuction(then, viewers.owner, now));
+      expect(getAuctionFacts(then, viewers.owner, last)).toEqual(getAuctionFacts(then, viewers.owner, now));
     }
   }
 });
 
-describe('what the live line tells', () => {
-  const { auction } = auctionAt({ auction: asked, ...top });
-  const held = holdAuction(auction);
-  const bid = { auctionId: 'auction', bidId: 'new', amount: 1950, bidderId: 'rival', timestamp: minutes(1) };
+describe('what the socket tells', () => {
+  const { auction } = createTestFacts({ auction: asked, ...top });
+  const held = toAuctionSnapshot(auction);
+  const bid = {
+    auctionId: 'auction',
+    bidId: 'new',
+    amount: 1950,
+    bidderId: 'rival',
+    timestamp: minutesFromNoon(1),
+  };
 
   test('a bid stands once, whether the load or the event brings it first', () => {
-    const tell = eventUpdates['bid:new'](bid);
+    const tell = eventUpdaters['bid:new'](bid);
     const told = tell(held);
     expect(told.bidRows.map(({ id, initials }) => [id, initials])).toEqual([
       ['new', '??'],
@@ -133,24 +152,28 @@ describe('what the live line tells', () => {
   });
 
   test('an end never moves back, whichever event comes again', () => {
-    const moved = eventUpdates['bid:new']({ ...bid, newEndTime: minutes(63) })(held);
-    expect(moved.auction.endTime).toBe(minutes(63));
-    expect(eventUpdates['bid:new']({ ...bid, newEndTime: minutes(62) })(moved).auction.endTime).toBe(
-      minutes(63),
+    const moved = eventUpdaters['bid:new']({ ...bid, newEndTime: minutesFromNoon(63) })(held);
+    expect(moved.auction.endTime).toBe(minutesFromNoon(63));
+    expect(eventUpdaters['bid:new']({ ...bid, newEndTime: minutesFromNoon(62) })(moved).auction.endTime).toBe(
+      minutesFromNoon(63),
     );
   });
 
   test('a bid may end or move a Buy It Now request', () => {
-    const { auction: ended } = eventUpdates['bid:new']({ ...bid, buyItNowCancelled: true })(held);
+    const { auction: ended } = eventUpdaters['bid:new']({ ...bid, buyItNowCancelled: true })(held);
     expect(ended).toMatchObject({ buyItNowPendingBuyerId: null, buyItNowResponseDeadline: null });
-    const { auction: moved } = eventUpdates['bid:new']({ ...bid, buyItNowResponseDeadline: minutes(40) })(
-      held,
-    );
-    expect(moved).toMatchObject({ buyItNowPendingBuyerId: 'rival', buyItNowResponseDeadline: minutes(40) });
+    const { auction: moved } = eventUpdaters['bid:new']({
+      ...bid,
+      buyItNowResponseDeadline: minutesFromNoon(40),
+    })(held);
+    expect(moved).toMatchObject({
+      buyItNowPendingBuyerId: 'rival',
+      buyItNowResponseDeadline: minutesFromNoon(40),
+    });
   });
 
   test('a start that is told late doesn’t open an auction that has ended', () => {
     const over = { ...held, auction: { ...auction, status: 'ENDED' as const } };
-    expect(eventUpdates['auction:started']({ auctionId: 'auction' })(over).auction.status).toBe('ENDED');
+    expect(eventUpdaters['auction:started']({ auctionId: 'auction' })(over).auction.status).toBe('ENDED');
   });
 });

@@ -1,11 +1,11 @@
 import { numberFrom } from '@/core/formats';
-import type { Loaded } from '@/core/loading/useLoad';
+import type { UseLoadResult } from '@/core/loading/useLoad';
+import { getBidCancelDeadline } from '@/data/auctions/auctionDeadlines';
 import { getMinimumAuctionBid } from '@/data/auctions/auctionPriceRules';
 import type { Auction } from '@/data/auctions/auctionsApi';
-import { bidCancelableUntil } from '@/data/auctions/periods';
-import { provisionalPending, provisionalUntil } from '@/data/auctions/provisionalOffer';
+import { getProvisionalOfferDeadline, provisionalPending } from '@/data/auctions/provisionalOffer';
 import type { DamageRecord } from '@/data/listings/damageApi';
-import type { BidRow, HeldAuction } from './heldAuction';
+import type { AuctionSnapshot, BidRow } from './auctionSnapshot';
 import type { Viewer } from './useViewer';
 
 const MINUTE = 60_000;
@@ -79,13 +79,13 @@ export interface AuctionFacts {
 }
 
 /** For what is decided at a press. */
-export interface LatestFacts {
+export interface AuctionSource {
   /** How the auction stands at this very moment, as far as this phone knows. */
-  look: () => AuctionFacts | undefined;
+  getLatest: () => AuctionFacts | undefined;
   /** The same by the marketplace's own word, for what binds somebody. Raises a failure to ask. */
-  lookAgain: () => Promise<AuctionFacts>;
+  fetchLatest: () => Promise<AuctionFacts>;
   /** What the seller has reported, as the page shows it. */
-  damage: Loaded<DamageRecord[]>;
+  damage: UseLoadResult<DamageRecord[]>;
   /** Loads again quietly. */
   reload: () => Promise<void>;
 }
@@ -93,14 +93,17 @@ export interface LatestFacts {
 const at = (time: string | null | undefined) => Date.parse(time ?? '');
 const amountOf = (value: unknown) => numberFrom(value) ?? 0;
 
-/** Every moment at which `readAuction` may come to another answer though nothing has happened. */
-export function turningPoints({ auction, bidRows }: HeldAuction, { actingUserId }: Viewer): number[] {
+/** Every moment at which `getAuctionFacts` may come to another answer though nothing has happened. */
+export function getFactChangeTimes(
+  { auction, bidRows }: AuctionSnapshot,
+  { actingUserId }: Viewer,
+): number[] {
   const end = at(auction.endTime);
   const ownBids = bidRows.filter(({ bidderId }) => bidderId === actingUserId);
   return [
     ...[end - URGENT_FROM, end - LATE_FROM, end],
-    ...[at(auction.buyItNowResponseDeadline), provisionalUntil(auction)],
-    ...ownBids.map(({ createdAt }) => bidCancelableUntil(createdAt, auction.endTime)),
+    ...[at(auction.buyItNowResponseDeadline), getProvisionalOfferDeadline(auction)],
+    ...ownBids.map(({ createdAt }) => getBidCancelDeadline(createdAt, auction.endTime)),
   ].filter((moment) => !Number.isNaN(moment));
 }
 
@@ -116,8 +119,8 @@ function requestOf(auction: Auction, now: number): BuyItNowRequest | null {
 }
 
 /** How an auction stands at this time by the server's clock. */
-export function readAuction(held: HeldAuction, viewer: Viewer, now: number): AuctionFacts {
-  const { auction, bidRows } = held;
+export function getAuctionFacts(snapshot: AuctionSnapshot, viewer: Viewer, now: number): AuctionFacts {
+  const { auction, bidRows } = snapshot;
   const { actingUserId } = viewer;
   const [highest] = bidRows;
   const phase = phaseOf(auction, now);
@@ -184,7 +187,7 @@ export function readAuction(held: HeldAuction, viewer: Viewer, now: number): Auc
     standing: ownBids.length === 0 ? null : highest?.bidderId === actingUserId ? 'leading' : 'outbid',
     cancellableOwnBids:
       isOpen && viewer.mayBid
-        ? ownBids.filter(({ createdAt }) => now < bidCancelableUntil(createdAt, auction.endTime))
+        ? ownBids.filter(({ createdAt }) => now < getBidCancelDeadline(createdAt, auction.endTime))
         : [],
     may: {
       closeAuction: canManageAuction && isOpen && !reserveMet,

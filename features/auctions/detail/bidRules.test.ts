@@ -1,20 +1,20 @@
 import type { AuctionStatus } from '@/data/auctions/auctionsApi';
-import { bidFault, consoleBox, quickBids } from './bidRules';
-import { auctionAt, minutes, viewers } from './testAuction';
+import { bidError, getConsoleState, getQuickBids } from './bidRules';
+import { createTestFacts, minutesFromNoon, viewers } from './testAuction';
 
 test('the first offer may be 70 % of the starting bid or the reserve, the next one a step more', () => {
-  const first = auctionAt();
+  const first = createTestFacts();
   expect([first.minimumBid, first.shownBid]).toEqual([700, 1000]);
-  expect(quickBids(first)).toEqual([
+  expect(getQuickBids(first)).toEqual([
     { amount: 700, step: 'MIN', isTooLow: false },
     { amount: 800, step: '+£100', isTooLow: false },
     { amount: 900, step: '+£200', isTooLow: false },
     { amount: 1200, step: '+£500', isTooLow: false },
   ]);
 
-  const next = auctionAt({ auction: { minIncrement: '250' }, bids: [['rival', 500]] });
+  const next = createTestFacts({ auction: { minIncrement: '250' }, bids: [['rival', 500]] });
   expect([next.minimumBid, next.shownBid]).toEqual([750, 500]);
-  expect(quickBids(next).map(({ amount, step }) => [amount, step])).toEqual([
+  expect(getQuickBids(next).map(({ amount, step }) => [amount, step])).toEqual([
     [750, '+£250'],
     [1000, '+£500'],
     [1750, '+£1.25k'],
@@ -37,25 +37,29 @@ test.each([
   ['700.555', format],
   ['0.00', 'Enter a valid bid amount.'],
   ['100000000.01', 'Enter a valid bid amount.'],
-])('a bid of %j: %s', (text, fault) => {
-  expect(bidFault(text, auctionAt())).toBe(fault);
+])('a bid of %j: %s', (text, error) => {
+  expect(bidError(text, createTestFacts())).toBe(error);
 });
 
-test.each<[string, Parameters<typeof auctionAt>[0], string | null]>([
+test.each<[string, Parameters<typeof createTestFacts>[0], string | null]>([
   ['an outbid dealer', { bids: [['rival', 900]] }, 'Minimum next bid is £1,000.'],
   ['a buyer', { viewer: viewers.buyer }, 'Only dealers can place bids in auctions.'],
   ['a sales agent', { viewer: viewers.agent }, 'Your dealership role does not allow auction bidding.'],
   ['the seller', { listing: { sellerId: 'dealer' } }, 'You cannot bid on your own auction.'],
   ['too early', { auction: { status: 'SCHEDULED' } }, 'This auction is not currently accepting bids.'],
   ['a withdrawn car', { listing: { status: 'DRAFT' } }, 'This auction is not currently accepting bids.'],
-  ['too late', { auction: { endTime: minutes(0) } }, 'This auction has ended and is being finalised.'],
+  [
+    'too late',
+    { auction: { endTime: minutesFromNoon(0) } },
+    'This auction has ended and is being finalised.',
+  ],
   [
     'no reserve',
     { auction: { reservePrice: 0 } },
     'This auction does not have valid bidding prices. Refresh and try again.',
   ],
-])('who may not bid reads why: %s', (_, given, fault) => {
-  expect(bidFault('950', auctionAt(given))).toBe(fault);
+])('who may not bid reads why: %s', (_, given, error) => {
+  expect(bidError('950', createTestFacts(given))).toBe(error);
 });
 
 const status = (is: AuctionStatus) => ({ auction: { status: is } });
@@ -63,7 +67,7 @@ test.each([
   ['cancelled', { ...status('CANCELLED'), viewer: viewers.nobody }],
   ['ended', { ...status('ENDED'), viewer: viewers.seller }],
   ['scheduled', status('SCHEDULED')],
-  ['awaitingResult', { auction: { endTime: minutes(0) }, viewer: viewers.seller }],
+  ['awaitingResult', { auction: { endTime: minutesFromNoon(0) }, viewer: viewers.seller }],
   ['seller', { viewer: viewers.seller }],
   ['signIn', { viewer: { ...viewers.nobody, actingUserId: undefined } }],
   ['checkingAccess', { viewer: { ...viewers.agent, isAccessLoading: true } }],
@@ -73,5 +77,5 @@ test.each([
   ['bidding', {}],
   ['dealersOnly', { viewer: viewers.buyer }],
 ] as const)('the console shows "%s"', (box, given) => {
-  expect(consoleBox(auctionAt(given))).toBe(box);
+  expect(getConsoleState(createTestFacts(given))).toBe(box);
 });

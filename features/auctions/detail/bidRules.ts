@@ -1,11 +1,11 @@
 import { formatPounds } from '@/core/formats';
 import { getAuctionDamage } from '@/data/listings/damageApi';
-import { promisedFacts } from '@/data/listings/promisedFacts';
-import type { AuctionFacts, LatestFacts } from './auctionRules';
+import { vehicleFingerprint } from '@/data/listings/vehicleFingerprint';
+import type { AuctionFacts, AuctionSource } from './auctionRules';
 import type { Viewer } from './useViewer';
 
 /** What the console tells a viewer that they can do with the auction. */
-export type ConsoleBox =
+export type ConsoleState =
   | 'cancelled'
   | 'ended'
   | 'scheduled'
@@ -19,7 +19,7 @@ export type ConsoleBox =
   | 'bidding'
   | 'dealersOnly';
 
-export function consoleBox({ phase, isSeller, viewer }: AuctionFacts): ConsoleBox {
+export function getConsoleState({ phase, isSeller, viewer }: AuctionFacts): ConsoleState {
   if (phase !== 'biddingOpen') return phase;
   if (isSeller) return 'seller';
   if (!viewer.actingUserId) return 'signIn';
@@ -37,19 +37,19 @@ export const verificationText = ({ isDealershipOwner }: Viewer): string =>
     : 'The dealership owner must complete verification before staff can bid.';
 
 /** Why nobody should commit to the vehicle that they have seen, or null if it's still the same. */
-export async function vehicleFault(
+export async function checkForVehicleChange(
   { auction: { id, listing } }: AuctionFacts,
-  { damage, lookAgain }: LatestFacts,
+  { damage, fetchLatest }: AuctionSource,
 ): Promise<string | null> {
   // The bids that were loaded with it, not those that have come since.
   const isFixed = Boolean(listing?.bids?.length);
-  if (isFixed && !damage.isFormer) return null;
+  if (isFixed && !damage.isPreviousData) return null;
   const [{ auction }, marks] = await Promise.all([
-    lookAgain(),
+    fetchLatest(),
     // Once it can't change any more, a list that still can't be read keeps nobody from bidding.
     damage.data && getAuctionDamage(id).catch((error) => (isFixed ? damage.data : Promise.reject(error))),
   ]);
-  if (promisedFacts(auction.listing, marks) === promisedFacts(listing, damage.data)) return null;
+  if (vehicleFingerprint(auction.listing, marks) === vehicleFingerprint(listing, damage.data)) return null;
   void damage.reload();
   return 'The seller has changed this vehicle. Look at it again before you bid.';
 }
@@ -66,7 +66,7 @@ export interface QuickBid {
 }
 
 /** The amounts that stand ready to be chosen. */
-export function quickBids({ hasBids, highestBid, minimumBid, minIncrement }: AuctionFacts): QuickBid[] {
+export function getQuickBids({ hasBids, highestBid, minimumBid, minIncrement }: AuctionFacts): QuickBid[] {
   const base = hasBids ? highestBid : minimumBid;
   return STEPS[hasBids ? 'next' : 'first'].map((steps) => {
     const more = inPence(steps * minIncrement);
@@ -79,7 +79,7 @@ export function quickBids({ hasBids, highestBid, minimumBid, minIncrement }: Auc
 const HIGHEST_AMOUNT = 100_000_000;
 
 /** Why this text can't be bid just now, or null if it can. An unverified dealership is told so in a dialog. */
-export function bidFault(text: string, facts: AuctionFacts): string | null {
+export function bidError(text: string, facts: AuctionFacts): string | null {
   const { auction, phase, viewer, isSeller, hasBids, minimumBid } = facts;
   if (!viewer.isDealer) return 'Only dealers can place bids in auctions.';
   if (!viewer.mayBid) return 'Your dealership role does not allow auction bidding.';

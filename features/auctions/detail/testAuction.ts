@@ -1,11 +1,11 @@
 import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
-import { type AuctionFacts, readAuction } from './auctionRules';
-import { holdAuction } from './heldAuction';
+import { type AuctionFacts, getAuctionFacts } from './auctionRules';
+import { toAuctionSnapshot } from './auctionSnapshot';
 import type { Viewer } from './useViewer';
 
 export const noon = Date.parse('2027-03-01T12:00:00Z');
 /** Minutes from noon, as the server writes times. */
-export const minutes = (count: number) => new Date(noon + count * 60_000).toISOString();
+export const minutesFromNoon = (count: number) => new Date(noon + count * 60_000).toISOString();
 
 const nobody: Viewer = {
   actingUserId: undefined,
@@ -47,13 +47,19 @@ interface Given {
 }
 
 /** A private seller's auction that ends in an hour, as the owner of a dealership sees it. */
-export function auctionAt({ auction, listing, bids = [], viewer, now = noon }: Given = {}): AuctionFacts {
-  const held = holdAuction({
+export function createTestFacts({
+  auction,
+  listing,
+  bids = [],
+  viewer,
+  now = noon,
+}: Given = {}): AuctionFacts {
+  const held = toAuctionSnapshot({
     id: 'auction',
     listingId: 'listing',
     status: 'ACTIVE',
-    startTime: minutes(-60),
-    endTime: minutes(60),
+    startTime: minutesFromNoon(-60),
+    endTime: minutesFromNoon(60),
     startingBid: '1000',
     reservePrice: 2000,
     minIncrement: 100,
@@ -67,11 +73,11 @@ export function auctionAt({ auction, listing, bids = [], viewer, now = noon }: G
         id: `bid-${index}`,
         amount,
         bidderId,
-        timestamp: minutes(-10 - index),
+        timestamp: minutesFromNoon(-10 - index),
         bidder: { firstName: 'Priya', lastName: 'Nair' },
       })),
       ...listing,
     },
   });
-  return readAuction(held, { ...owner, ...viewer }, now);
+  return getAuctionFacts(held, { ...owner, ...viewer }, now);
 }

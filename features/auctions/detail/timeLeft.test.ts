@@ -1,4 +1,4 @@
-import { formatCancelWindowRemaining } from '@/data/auctions/periods';
+import { formatCancelWindowRemaining } from '@/data/auctions/auctionDeadlines';
 import { formatBinWindowRemaining } from './timeLeft';
 
 test.each([

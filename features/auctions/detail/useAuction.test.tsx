@@ -4,10 +4,10 @@ import { type Auction, auctionToListingParam, type ListingParam } from '@/data/a
 import { getDealerAccess } from '@/data/dealership/dealerAccess';
 import { GlobalToastProvider } from '@/data/notifications/GlobalToastProvider';
 import { auctionsIn, listingOf, type Auction as ServerAuction } from '@/dev-server/auctions/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { callerAs, idOf } from '@/dev-server/testCaller';
+import type { DevServer } from '@/dev-server/devServer';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { alert, confirm } from '@/platform/dialog';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import type { LiveAuction } from './useAuction';
 import * as engine from './useAuction';
 import type { useBidding } from './useBidding';
@@ -21,7 +21,7 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('@/platform/dialog');
 
-let market: Marketplace;
+let devServer: DevServer;
 
 const [seller, dealer, rival] = ['seller@velostra.test', 'dealer@velostra.test', 'rival@velostra.test'];
 
@@ -39,9 +39,9 @@ const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000).toI
 
 /** The private seller's auction, running for another hour without bids. */
 function liveAuction(changes: Partial<ServerAuction> = {}): ServerAuction {
-  const sellerId = idOf(market, seller);
-  const auction = [...auctionsIn(market.world).values()].find(
-    (one) => one.status === 'ACTIVE' && listingOf(market.world, one).sellerId === sellerId,
+  const sellerId = accountIdOf(devServer, seller);
+  const auction = [...auctionsIn(devServer.state).values()].find(
+    (one) => one.status === 'ACTIVE' && listingOf(devServer.state, one).sellerId === sellerId,
   );
   return Object.assign(auction as ServerAuction, {
     bids: [],
@@ -57,7 +57,7 @@ function liveAuction(changes: Partial<ServerAuction> = {}): ServerAuction {
 }
 
 const placing = (auction: ServerAuction) => (email: string, amount: number) =>
-  callerAs(market, email)('/bids', { body: { listingId: auction.listingId, amount } });
+  createApiClient(devServer, email)('/bids', { body: { listingId: auction.listingId, amount } });
 
 /** What the screen has just shown. */
 const shown = {} as { live: LiveAuction; bidding: ReturnType<typeof useBidding>; error: string | null };
@@ -88,7 +88,7 @@ async function openLive(email: string, auction: ServerAuction) {
 const ids = (bids: { id: string }[]) => bids.map(({ id }) => id);
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
 beforeEach(() => {
   jest.clearAllMocks();
@@ -97,11 +97,11 @@ beforeEach(() => {
 afterEach(async () => {
   Object.assign(globalThis, timers);
   jest.restoreAllMocks();
-  market.faults.set();
+  devServer.faults.set();
   await act(() => useAuthStore.getState().logout());
-  market.reset();
+  devServer.reset();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 test('two dealers bid in turn and together, and the refused one reads the new minimum', async () => {
   const auction = liveAuction();
@@ -143,10 +143,10 @@ test('two dealers bid in turn and together, and the refused one reads the new mi
 
 test('a dealer whose rights could not be checked may bid once they have been', async () => {
   hurry();
-  market.faults.set({ failPaths: '/dealers/access' });
+  devServer.faults.set({ failPaths: '/dealers/access' });
   await open(dealer, liveAuction());
   await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: true, mayBid: false }));
-  market.faults.set();
+  devServer.faults.set();
   await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: false, mayBid: true }));
 });
 
@@ -181,7 +181,7 @@ test('who looks at the app as a private person still bids for their dealership',
 
 test('nobody is bound to a vehicle that its seller has changed since they opened it', async () => {
   const auction = liveAuction();
-  const change = (changes: object) => Object.assign(listingOf(market.world, auction), changes);
+  const change = (changes: object) => Object.assign(listingOf(devServer.state, auction), changes);
   change({ damage: [] });
   await openLive(dealer, auction);
   await waitFor(() => expect(shown.live.damage.data).toEqual([]));
@@ -212,16 +212,16 @@ test.each([
   ['still bids where it can’t', '/damage$', 2],
 ])('whoever missed damage because it couldn’t be read after the first bid %s', async (_, failPaths, bids) => {
   const auction = liveAuction();
-  const lot = Object.assign(listingOf(market.world, auction), { damage: [] });
+  const lot = Object.assign(listingOf(devServer.state, auction), { damage: [] });
   await openLive(dealer, auction);
   await waitFor(() => expect(shown.live.damage.data).toEqual([]));
   Object.assign(lot, { damage: [{ id: 'a', part: 'front-bumper', type: 'DENT', size: 'MAJOR' }] });
-  market.faults.set({ failPaths: '/damage$' });
+  devServer.faults.set({ failPaths: '/damage$' });
   await act(() => placing(auction)(rival, 4000));
   await act(() => shown.live.reload());
   await waitFor(() => expect(shown.live.damage.error).not.toBeNull());
 
-  market.faults.set({ failPaths });
+  devServer.faults.set({ failPaths });
   act(() => shown.bidding.setBidText('4100'));
   await act(() => shown.bidding.submitBid());
   expect(auction.bids).toHaveLength(bids);
@@ -237,8 +237,8 @@ test('nor is a dealer who leaves the page while the vehicle is looked at again',
   await openLive(dealer, auction);
   act(() => shown.bidding.setBidText('4000'));
   jest.mocked(confirm).mockImplementationOnce(async () => {
-    Object.assign(listingOf(market.world, auction), { mileage: 140_000 });
-    market.faults.set({ delayMs: 50 });
+    Object.assign(listingOf(devServer.state, auction), { mileage: 140_000 });
+    devServer.faults.set({ delayMs: 50 });
     setTimeout(screen.unmount);
     return true;
   });
@@ -250,7 +250,7 @@ test('where the vehicle can’t be looked at again, nobody is told that their bi
   const auction = liveAuction();
   await openLive(dealer, auction);
   jest.mocked(confirm).mockImplementationOnce(async () => {
-    market.faults.set({ offline: true });
+    devServer.faults.set({ offline: true });
     return true;
   });
   act(() => shown.bidding.setBidText('4000'));
@@ -276,10 +276,10 @@ test('a bid whose answer got lost counts as accepted when it stands', async () =
   const auction = liveAuction();
   await openLive(dealer, auction);
   const { fetch } = globalThis;
-  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
-    const answer = await fetch(address, init);
-    if (String(address).endsWith('/bids')) throw new TypeError('Network request failed');
-    return answer;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    const response = await fetch(url, init);
+    if (String(url).endsWith('/bids')) throw new TypeError('Network request failed');
+    return response;
   });
   act(() => shown.bidding.setBidText('4000'));
   await act(() => shown.bidding.submitBid());
@@ -301,66 +301,66 @@ test('a load that began before a bid doesn’t take it away', async () => {
   await openLive(dealer, auction);
   const { fetch } = globalThis;
   jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
-    const answer = await fetch(...request);
+    const response = await fetch(...request);
     await placing(auction)(rival, 4000);
     await waitFor(() => expect(shown.live.bidRows).toHaveLength(1));
-    return answer;
+    return response;
   });
   await act(() => shown.live.reload());
   expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids));
 });
 
-test('while the line is down, one load follows another, and no bid is lost or doubled', async () => {
+test('while the socket is down, one load follows another, and no bid is lost or doubled', async () => {
   hurry();
   const auction = liveAuction();
   const bid = placing(auction);
   await openLive(dealer, auction);
   const { fetch } = globalThis;
   const loads = { now: 0, most: 0, all: 0 };
-  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
-    if (!String(address).endsWith(`/auctions/${auction.id}`)) return fetch(address, init);
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    if (!String(url).endsWith(`/auctions/${auction.id}`)) return fetch(url, init);
     loads.now += 1;
     loads.all += 1;
     loads.most = Math.max(loads.most, loads.now);
-    return fetch(address, init).finally(() => {
+    return fetch(url, init).finally(() => {
       loads.now -= 1;
     });
   });
 
-  market.faults.set({ liveDown: true, delayMs: 400 });
+  devServer.faults.set({ liveDown: true, delayMs: 400 });
   await waitFor(() => expect(shown.live.connection).toBe('lost'));
   await act(() => bid(rival, 4000));
   await waitFor(() => expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids)));
   await waitFor(() => expect(loads.all).toBeGreaterThan(2));
   expect(loads.most).toBe(1);
 
-  market.faults.set();
+  devServer.faults.set();
   await act(() => bid(rival, 4100));
   await waitFor(() => expect(shown.live.connection).toBe('live'));
   await act(() => bid(rival, 4200));
   await waitFor(() => expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids)));
 });
 
-test('in the last minutes a bid comes through though the line has died unnoticed', async () => {
+test('in the last minutes a bid comes through though the socket has died unnoticed', async () => {
   hurry();
   const auction = liveAuction({ endTime: inSeconds(170) });
   await openLive(dealer, auction);
-  jest.spyOn(market.world.live, 'tell').mockReturnValue(undefined);
+  jest.spyOn(devServer.state.sockets, 'emit').mockReturnValue(undefined);
   await act(() => placing(auction)(rival, 4000));
   await waitFor(() => expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids)));
   expect(shown.live.connection).toBe('live');
-  market.faults.set({ failPaths: auction.id });
+  devServer.faults.set({ failPaths: auction.id });
   await waitFor(() => expect(shown.live.connection).toBe('lost'));
 });
 
-test.each(['live', 'lost'])('the winner sees the result while the line is %s', async (connection) => {
+test.each(['live', 'lost'])('the winner sees the result while the socket is %s', async (connection) => {
   hurry();
   const auction = liveAuction();
   // The page may be open twice: whoever goes back to the lower one isn't led on again.
   await openLive(dealer, auction);
   await openLive(dealer, auction);
   await act(() => placing(auction)(dealer, 8000));
-  market.faults.set({ liveDown: connection === 'lost' });
+  devServer.faults.set({ liveDown: connection === 'lost' });
   auction.endTime = inSeconds(0);
   await waitFor(() => expect(shown.live.auctionResult?.outcome).toBe('won'));
   expect(mockNavigation.navigate.mock.calls).toEqual([
@@ -395,7 +395,7 @@ test('accepting asks again about a higher bid that has come meanwhile', async ()
   });
   await act(() => shown.live.selling.acceptBid(shown.live.bidRows[0] as never));
   expect(jest.mocked(confirm).mock.lastCall?.[0].message).toContain('£7,500');
-  expect(auction).toMatchObject({ winnerId: idOf(market, rival), winningBidAmount: 7500 });
+  expect(auction).toMatchObject({ winnerId: accountIdOf(devServer, rival), winningBidAmount: 7500 });
 });
 
 test.each<[string, (live: LiveAuction) => Promise<unknown>]>([
@@ -408,7 +408,7 @@ test.each<[string, (live: LiveAuction) => Promise<unknown>]>([
     await placing(auction)(dealer, 5000);
     await openLive(seller, auction);
     jest.mocked(confirm).mockImplementationOnce(async () => {
-      await callerAs(market, rival)(`/auctions/${auction.id}/bin-trigger`, { method: 'POST' });
+      await createApiClient(devServer, rival)(`/auctions/${auction.id}/bin-trigger`, { method: 'POST' });
       return true;
     });
     jest.mocked(confirm).mockResolvedValueOnce(false);
@@ -437,9 +437,11 @@ test('a refused Buy It Now request goes away for those who are not notified, too
   hurry();
   const auction = liveAuction();
   await openLive(dealer, auction);
-  await callerAs(market, rival)(`/auctions/${auction.id}/bin-trigger`, { method: 'POST' });
-  await waitFor(() => expect(shown.live.buyItNowRequest).toMatchObject({ buyerId: idOf(market, rival) }));
-  await callerAs(market, seller)(`/auctions/${auction.id}/bin-decline`, { method: 'POST' });
+  await createApiClient(devServer, rival)(`/auctions/${auction.id}/bin-trigger`, { method: 'POST' });
+  await waitFor(() =>
+    expect(shown.live.buyItNowRequest).toMatchObject({ buyerId: accountIdOf(devServer, rival) }),
+  );
+  await createApiClient(devServer, seller)(`/auctions/${auction.id}/bin-decline`, { method: 'POST' });
   await waitFor(() => expect(shown.live.buyItNowRequest).toBeNull());
 });
 
@@ -451,7 +453,7 @@ test.each<
     (auction) =>
       Object.assign(auction, {
         status: 'ENDED',
-        winnerId: idOf(market, dealer),
+        winnerId: accountIdOf(devServer, dealer),
         buyerFeeDeadlineAt: inSeconds(60),
       }),
     { isWinner: true },
@@ -461,19 +463,19 @@ test.each<
     'Your offer was declined',
     async (auction) => {
       await placing(auction)(dealer, 6000);
-      await callerAs(market, seller)(`/auctions/${auction.id}/close`, { method: 'POST' });
+      await createApiClient(devServer, seller)(`/auctions/${auction.id}/close`, { method: 'POST' });
     },
     { provisionalOfferOpen: true },
-    ({ id }) => callerAs(market, seller)(`/auctions/${id}/decline-provisional`, { method: 'POST' }),
+    ({ id }) => createApiClient(devServer, seller)(`/auctions/${id}/decline-provisional`, { method: 'POST' }),
   ],
   [
     'An auction you follow is cancelled',
     async (auction) => {
       Object.assign(auction, { status: 'SCHEDULED', startTime: inSeconds(600) });
-      await callerAs(market, dealer)(`/watchlist/${auction.listingId}`, { method: 'POST' });
+      await createApiClient(devServer, dealer)(`/watchlist/${auction.listingId}`, { method: 'POST' });
     },
     { phase: 'scheduled' },
-    ({ id }) => callerAs(market, seller)(`/auctions/${id}/cancel`, { method: 'PATCH' }),
+    ({ id }) => createApiClient(devServer, seller)(`/auctions/${id}/cancel`, { method: 'PATCH' }),
   ],
 ])('the open page shows at once: %s', async (news, prepare, before, happen) => {
   const auction = liveAuction();
@@ -487,12 +489,12 @@ test.each<
 
 test('an error stays until a load succeeds', async () => {
   const auction = liveAuction();
-  market.faults.set({ failPaths: auction.id });
+  devServer.faults.set({ failPaths: auction.id });
   hurry();
   await open(dealer, auction);
   const message = 'Failed to load auction. Please try again.';
   await waitFor(() => expect(shown.error).toBe(message));
-  market.faults.set();
+  devServer.faults.set();
   await waitFor(() => expect(shown.live).toBeDefined());
   expect(shown.error).toBeNull();
 });

@@ -1,26 +1,31 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useStore } from 'zustand';
-import { type Loaded, readLoader, useLoad, useLoader } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { toUseLoadResult, type UseLoadResult, useLoad, useLoader } from '@/core/loading/useLoad';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { serverNow } from '@/core/requests/serverClock';
-import { useEvery } from '@/core/useEvery';
-import { useLastMoment } from '@/core/useNow';
+import { useInterval } from '@/core/useInterval';
+import { useLatestPassedTime } from '@/core/useNow';
 import { getAuction, type ListingParam } from '@/data/auctions/auctionsApi';
 import { getAuctionDamage } from '@/data/listings/damageApi';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import { haptics } from '@/platform/haptics';
-import { type AuctionFacts, type LatestFacts, readAuction, turningPoints } from './auctionRules';
-import { type AuctionEventName, type HeldAuction, holdAuction, type Update } from './heldAuction';
-import { type LineNews, useAuctionLine } from './useAuctionLine';
+import { type AuctionFacts, type AuctionSource, getAuctionFacts, getFactChangeTimes } from './auctionRules';
+import {
+  type AuctionEventName,
+  type AuctionSnapshot,
+  type AuctionUpdater,
+  toAuctionSnapshot,
+} from './auctionSnapshot';
+import { type AuctionSocketState, useAuctionSocket } from './useAuctionSocket';
 import { type BuyItNowActions, useBuyItNow } from './useBuyItNow';
 import { type SellerActions, useSellerActions } from './useSellerActions';
 import { useViewer } from './useViewer';
 import { useWinnerActions, type WinnerActions } from './useWinnerActions';
-import { auctionCompleteParams } from './winnerRoutes';
+import { toAuctionCompleteParams } from './winnerRoutes';
 
-const POLL_WITHOUT_LINE = 5_000;
-/** In the last minutes nobody can wait for a line that has died to notice it. */
+const POLL_WHILE_DISCONNECTED = 5_000;
+/** In the last minutes nobody can wait for a socket that has died to notice it. */
 const POLL_AT_THE_END = 10_000;
 /** Nobody but the buyer is told that the seller has refused a Buy It Now request. */
 const POLL_FOR_ANSWER = 30_000;
@@ -31,7 +36,7 @@ const completeEvents: AuctionEventName[] = ['bid:new', 'bin:pending'];
 const celebrated = new Set<string>();
 
 /** What the sections of the auction screen read, and what they can set off. */
-export interface LiveAuction extends AuctionFacts, LatestFacts, Pick<LineNews, 'connection'> {
+export interface LiveAuction extends AuctionFacts, AuctionSource, Pick<AuctionSocketState, 'connection'> {
   /** The viewer's bid, if the last that came in live is theirs: its figure lights up once. */
   ownBidId: string | undefined;
   /** A late bid has just moved the end. */
@@ -42,10 +47,10 @@ export interface LiveAuction extends AuctionFacts, LatestFacts, Pick<LineNews, '
 }
 
 /**
- * Follows the auction that a listing is sold in: live, and by loading it again and again while the line is down. An error
+ * Follows the auction that a listing is sold in: live, and by loading it again and again while the socket is down. An error
  * shows while there is nothing else to show.
  */
-export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'change'> {
+export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuction>, 'change'> {
   const { auctionId } = listing;
   const navigation = useNavigation();
   const isFocused = useIsFocused();
@@ -54,59 +59,59 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
 
   const options = { key: auctionId };
   const ask = () =>
-    getAuction(auctionId).then(holdAuction, saying('Failed to load auction. Please try again.'));
+    getAuction(auctionId).then(toAuctionSnapshot, rethrowAs('Failed to load auction. Please try again.'));
   const loader = useLoader(ask, options);
-  const load = readLoader(loader, useStore(loader), options);
-  const held = load.data;
+  const load = toUseLoadResult(loader, useStore(loader), options);
+  const snapshot = load.data;
   const { reload, renew } = loader;
   const damage = useLoad(() => getAuctionDamage(auctionId), {
     // Read again with the first bid, after which the seller can't change it.
-    key: `${Boolean(held?.auction.listing?.bids?.length)}`,
-    keep: true,
-    enabled: held !== undefined,
+    key: `${Boolean(snapshot?.auction.listing?.bids?.length)}`,
+    keepPreviousData: true,
+    enabled: snapshot !== undefined,
   });
 
-  async function hear(name: AuctionEventName, update: Update) {
+  async function handleEvent(name: AuctionEventName, update: AuctionUpdater) {
     await loader.change(update);
     // A load that is on its way began before this, and may know nothing of it.
     if (loader.getState().running || !completeEvents.includes(name)) await renew();
   }
 
-  const line = useAuctionLine({
+  const socket = useAuctionSocket({
     auctionId,
     // What it tells changes what has been loaded.
-    isWanted: isFocused && held !== undefined,
+    isWanted: isFocused && snapshot !== undefined,
     onConnect: reload,
-    onLose: renew,
+    onDisconnect: renew,
     onJoin: renew,
-    onEvent: hear,
+    onEvent: handleEvent,
   });
-  // The line is silent about what the seller declines or calls off, and about a win that has run out.
-  useNotificationNews(renew);
-  const { newestBid, extendedAt = 0 } = line;
-  // A line that says nothing is no proof of a connection when nothing can be loaded.
-  const connection = line.connection === 'live' && load.error ? 'lost' : line.connection;
+  // The socket is silent about what the seller declines or calls off, and about a win that has run out.
+  useNotificationEvent(renew);
+  const { newestBid, extendedAt = 0 } = socket;
+  // A socket that says nothing is no proof of a connection when nothing can be loaded.
+  const connection = socket.connection === 'live' && load.error ? 'lost' : socket.connection;
 
   const toastEnds = extendedAt + TOAST_TIME;
-  const now = useLastMoment(held ? [...turningPoints(held, viewer), toastEnds] : []);
-  const facts = held && readAuction(held, viewer, now);
+  const now = useLatestPassedTime(snapshot ? [...getFactChangeTimes(snapshot, viewer), toastEnds] : []);
+  const facts = snapshot && getAuctionFacts(snapshot, viewer, now);
 
   const isOver = !load.error && (facts?.phase === 'ended' || facts?.phase === 'cancelled');
   const isEnding = facts?.antiSnipeActive || facts?.phase === 'awaitingResult';
   function pollAgain() {
-    if (connection !== 'live') return POLL_WITHOUT_LINE;
+    if (connection !== 'live') return POLL_WHILE_DISCONNECTED;
     if (isEnding) return POLL_AT_THE_END;
     return facts?.buyItNowRequest ? POLL_FOR_ANSWER : undefined;
   }
   // The time counts from the end of the last load, so that two never overlap.
-  useEvery(isFocused && !isOver && !load.busy ? pollAgain() : undefined, () => void reload());
+  useInterval(isFocused && !isOver && !load.busy ? pollAgain() : undefined, () => void reload());
 
   const ownBidId = newestBid?.bidderId === actingUserId ? newestBid?.id : undefined;
   useEffect(() => {
     if (ownBidId) haptics.medium();
   }, [ownBidId]);
 
-  const onChange = useEffectEvent((after?: HeldAuction, before?: HeldAuction) => {
+  const onChange = useEffectEvent((after?: AuctionSnapshot, before?: AuctionSnapshot) => {
     if (!actingUserId || !after || after.auction.id !== before?.auction.id) return;
     if (after.auction.winnerId !== actingUserId || before.auction.winnerId === actingUserId) return;
     // The fee may have been paid from another page before this one hears of the win.
@@ -114,20 +119,20 @@ export function useAuction(listing: ListingParam): Omit<Loaded<LiveAuction>, 'ch
     if (after.auction.buyerFeePaid || celebrated.has(win)) return;
     celebrated.add(win);
     haptics.success();
-    navigation.navigate('AuctionComplete', auctionCompleteParams(after, listing));
+    navigation.navigate('AuctionComplete', toAuctionCompleteParams(after, listing));
   });
   useEffect(() => loader.subscribe((after, before) => onChange(after.data, before.data)), [loader]);
 
-  function look() {
+  function getLatest() {
     const { data } = loader.getState();
-    return data && readAuction(data, viewer, serverNow());
+    return data && getAuctionFacts(data, viewer, serverNow());
   }
   // What the page itself loads is dropped when somebody leaves it, though their word may already be given.
-  const lookAgain = async () => readAuction(await ask(), viewer, serverNow());
-  const latest = { look, lookAgain, damage, reload };
+  const fetchLatest = async () => getAuctionFacts(await ask(), viewer, serverNow());
+  const latest = { getLatest, fetchLatest, damage, reload };
   const selling = useSellerActions(latest);
   const buying = useBuyItNow(latest);
-  const winning = useWinnerActions(look);
+  const winning = useWinnerActions(getLatest);
 
   const live = facts && {
     ...facts,

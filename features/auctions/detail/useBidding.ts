@@ -4,12 +4,12 @@ import { Keyboard } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { serverNow } from '@/core/requests/serverClock';
-import { useLastMoment } from '@/core/useNow';
+import { useLatestPassedTime } from '@/core/useNow';
 import { placeBid } from '@/data/auctions/auctionsApi';
-import { choose } from '@/platform/choose';
 import { alert, confirm } from '@/platform/dialog';
+import { showDialog } from '@/platform/showDialog';
 import type { AuctionFacts } from './auctionRules';
-import { bidFault, vehicleFault, verificationText } from './bidRules';
+import { bidError, checkForVehicleChange, verificationText } from './bidRules';
 import type { LiveAuction } from './useAuction';
 
 const ACCEPTED_SHOWS_FOR = 3_000;
@@ -29,7 +29,7 @@ export type Bidding = ReturnType<typeof useBidding>;
 
 /** What a dealer bids. For the bid console alone: each key press redraws whoever uses it. */
 export function useBidding(live: LiveAuction) {
-  const { viewer, bidRows, look, reload } = live;
+  const { viewer, bidRows, getLatest, reload } = live;
   const navigation = useNavigation();
   const [bidText, setText] = useState('');
   const [accepted, setAccepted] = useState({ amount: 0, until: 0 });
@@ -37,7 +37,7 @@ export function useBidding(live: LiveAuction) {
     failure: 'Could not confirm the bid. Refresh the auction before retrying.',
     reload,
   });
-  const now = useLastMoment([accepted.until]);
+  const now = useLatestPassedTime([accepted.until]);
 
   function setBidText(text: string) {
     setText(text);
@@ -51,12 +51,12 @@ export function useBidding(live: LiveAuction) {
 
   /** The question may have stood open while the price rose, or until the auction was over. */
   function faultNow(amount: number) {
-    const facts = look();
-    return facts ? bidFault(String(amount), facts) : null;
+    const facts = getLatest();
+    return facts ? bidError(String(amount), facts) : null;
   }
 
   async function askToVerify() {
-    const isGoing = await choose({
+    const isGoing = await showDialog({
       title: 'Verification Required',
       message: verificationText(viewer),
       options: [
@@ -68,22 +68,22 @@ export function useBidding(live: LiveAuction) {
   }
 
   async function submitBid() {
-    const facts = look();
+    const facts = getLatest();
     if (!facts || placing.busy) return;
     if (viewer.mayBid && !viewer.isVerified) return askToVerify();
-    const fault = bidFault(bidText, facts);
-    if (fault) return placing.setError(fault);
+    const errorText = bidError(bidText, facts);
+    if (errorText) return placing.setError(errorText);
     const amount = Number(bidText);
     Keyboard.dismiss();
     // The question belongs to the action: a second press neither asks nor bids twice.
     await placing.run(async () => {
       if (!(await confirm(bidQuestion(facts, amount)))) return;
-      const overtaken = (await vehicleFault(facts, live)) ?? faultNow(amount);
+      const overtaken = (await checkForVehicleChange(facts, live)) ?? faultNow(amount);
       // Whoever has won meanwhile is on another page.
       if (overtaken && !navigation.isFocused()) return alert({ title: 'Bid not placed', message: overtaken });
       if (overtaken) throw new Error(overtaken);
       await placeBid(facts.auction.listingId, amount).catch((error) => {
-        if (!stands(look(), amount)) throw error;
+        if (!stands(getLatest(), amount)) throw error;
       });
       accept(amount);
     });
@@ -91,10 +91,10 @@ export function useBidding(live: LiveAuction) {
 
   // Whoever was refused reads what is wrong now, such as the new minimum, and not what was wrong before.
   const onHighestBid = useEffectEvent(() => {
-    const facts = look();
+    const facts = getLatest();
     if (!facts || !placing.error) return;
     if (stands(facts, Number(bidText))) accept(Number(bidText));
-    else placing.setError(bidFault(bidText, facts));
+    else placing.setError(bidError(bidText, facts));
   });
   const highestBidId = bidRows[0]?.id;
   useEffect(() => onHighestBid(), [highestBidId]);

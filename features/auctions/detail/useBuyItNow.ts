@@ -2,8 +2,8 @@ import { formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { confirmBuyItNow, declineBuyItNow, triggerBuyItNow } from '@/data/auctions/auctionsApi';
 import { alert, confirm } from '@/platform/dialog';
-import type { AuctionFacts, LatestFacts } from './auctionRules';
-import { vehicleFault } from './bidRules';
+import type { AuctionFacts, AuctionSource } from './auctionRules';
+import { checkForVehicleChange } from './bidRules';
 
 export interface BuyItNowActions {
   /** A dealer's wish to buy at the Buy It Now price. */
@@ -16,8 +16,8 @@ export interface BuyItNowActions {
 
 const priceOf = ({ buyItNowPrice }: AuctionFacts) => formatPounds(buyItNowPrice, 'asGiven');
 
-export function useBuyItNow(latest: LatestFacts): BuyItNowActions {
-  const { look, reload } = latest;
+export function useBuyItNow(latest: AuctionSource): BuyItNowActions {
+  const { getLatest, reload } = latest;
   const options = { title: 'Failed', reload };
   const requesting = useAction({ ...options, failure: 'Could not request Buy It Now. Please try again.' });
   const confirming = useAction({ ...options, failure: 'Could not confirm sale. Please try again.' });
@@ -26,7 +26,7 @@ export function useBuyItNow(latest: LatestFacts): BuyItNowActions {
   return {
     requestBuyItNow: () =>
       requesting.run(async () => {
-        const facts = look();
+        const facts = getLatest();
         if (!facts?.viewer.mayBid) {
           await alert({
             title: 'View-only access',
@@ -44,14 +44,14 @@ export function useBuyItNow(latest: LatestFacts): BuyItNowActions {
             action: 'Request Buy It Now',
           })
         ) {
-          const fault = await vehicleFault(facts, latest);
-          if (fault) throw new Error(fault);
+          const error = await checkForVehicleChange(facts, latest);
+          if (error) throw new Error(error);
           await triggerBuyItNow(facts.auction.id);
         }
       }),
     confirmBuyItNowRequest: () =>
       confirming.run(async () => {
-        const facts = look();
+        const facts = getLatest();
         if (!facts?.canManageAuction) return;
         if (!facts.buyItNowRequest) {
           await alert({ title: 'Request expired', message: 'This Buy It Now request has expired.' });
@@ -67,7 +67,7 @@ export function useBuyItNow(latest: LatestFacts): BuyItNowActions {
       }),
     declineBuyItNowRequest: () =>
       declining.run(async () => {
-        const facts = look();
+        const facts = getLatest();
         if (facts?.canManageAuction) await declineBuyItNow(facts.auction.id);
       }),
     binBusy: requesting.busy || confirming.busy || declining.busy,

@@ -1,10 +1,15 @@
-import { type Actions, useAction } from '@/core/loading/useAction';
+import { type UseActionResult, useAction } from '@/core/loading/useAction';
 import { acceptBid, closeAuction, declineProvisionalOffer } from '@/data/auctions/auctionsApi';
 import { alert, confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
-import type { AuctionFacts, LatestFacts } from './auctionRules';
-import type { BidRow } from './heldAuction';
-import { acceptQuestion, acceptRefusal, closeQuestion, closeRefusal } from './sellerQuestions';
+import type { AuctionFacts, AuctionSource } from './auctionRules';
+import type { BidRow } from './auctionSnapshot';
+import {
+  getAcceptBlocker,
+  getAcceptConfirmation,
+  getCloseBlocker,
+  getCloseConfirmation,
+} from './sellerConfirmations';
 
 export interface SellerActions {
   closeAuctionEarly: () => Promise<unknown>;
@@ -12,26 +17,26 @@ export interface SellerActions {
   /** Sells to the highest bidder below the reserve, while the auction runs or after it. */
   acceptBid: (bid: BidRow) => Promise<unknown>;
   /** By the bid's id. */
-  accepting: Pick<Actions, 'busy' | 'isBusy'>;
+  accepting: Pick<UseActionResult, 'busy' | 'isBusy'>;
   declineProvisional: () => Promise<unknown>;
   decliningProvisional: boolean;
 }
 
-type LookAgain = LatestFacts['lookAgain'];
+type FetchLatest = AuctionSource['fetchLatest'];
 
 /** A dealer who has asked to buy outright since the question would lose by its answer. */
 const hasNewRequest = (latest: AuctionFacts, asked: AuctionFacts) =>
   latest.buyItNowRequest !== null && asked.buyItNowRequest === null;
 
 /** Asks for as long as what is asked isn't what would happen: meanwhile a bid may have met the reserve. */
-async function closeIfMeant(facts: AuctionFacts | undefined, lookAgain: LookAgain): Promise<void> {
+async function closeIfMeant(facts: AuctionFacts | undefined, fetchLatest: FetchLatest): Promise<void> {
   if (!facts?.canManageAuction) return;
-  const refusal = closeRefusal(facts);
+  const refusal = getCloseBlocker(facts);
   if (refusal) return alert(refusal);
-  if (!(await confirm(closeQuestion(facts)))) return;
-  const latest = await lookAgain();
+  if (!(await confirm(getCloseConfirmation(facts)))) return;
+  const latest = await fetchLatest();
   if (latest.reserveMet !== facts.reserveMet || hasNewRequest(latest, facts)) {
-    return closeIfMeant(latest, lookAgain);
+    return closeIfMeant(latest, fetchLatest);
   }
   await closeAuction(facts.auction.id);
   haptics.success();
@@ -41,23 +46,23 @@ async function closeIfMeant(facts: AuctionFacts | undefined, lookAgain: LookAgai
 async function acceptIfMeant(
   bid: BidRow,
   facts: AuctionFacts | undefined,
-  lookAgain: LookAgain,
+  fetchLatest: FetchLatest,
 ): Promise<void> {
   if (!facts?.canManageAuction) return;
-  const refusal = acceptRefusal(facts);
+  const refusal = getAcceptBlocker(facts);
   if (refusal) return alert(refusal);
-  if (!(await confirm(acceptQuestion(facts, bid)))) return;
-  const latest = await lookAgain();
+  if (!(await confirm(getAcceptConfirmation(facts, bid)))) return;
+  const latest = await fetchLatest();
   const [highest = bid] = latest.bidRows;
   if (highest.id !== bid.id || hasNewRequest(latest, facts)) {
-    return acceptIfMeant(highest, latest, lookAgain);
+    return acceptIfMeant(highest, latest, fetchLatest);
   }
   await acceptBid(facts.auction.id, bid.id);
   haptics.success();
 }
 
 /** The seller's ways to end an auction before its time, or to settle it afterwards. */
-export function useSellerActions({ look, lookAgain, reload }: LatestFacts): SellerActions {
+export function useSellerActions({ getLatest, fetchLatest, reload }: AuctionSource): SellerActions {
   const options = { title: 'Failed', reload };
   const closing = useAction({ ...options, failure: 'Could not close auction. Please try again.' });
   const accepting = useAction({ ...options, failure: 'Could not accept bid. Please try again.' });
@@ -65,14 +70,14 @@ export function useSellerActions({ look, lookAgain, reload }: LatestFacts): Sell
 
   return {
     // Questions belong to the action: a second press asks nothing twice.
-    closeAuctionEarly: () => closing.run(() => closeIfMeant(look(), lookAgain)),
+    closeAuctionEarly: () => closing.run(() => closeIfMeant(getLatest(), fetchLatest)),
     closingAuction: closing.busy,
-    acceptBid: (bid) => accepting.run(() => acceptIfMeant(bid, look(), lookAgain), bid.id),
+    acceptBid: (bid) => accepting.run(() => acceptIfMeant(bid, getLatest(), fetchLatest), bid.id),
     accepting,
     declineProvisional: () =>
       declining.run(async () => {
-        const facts = look();
-        const isMeant =
+        const facts = getLatest();
+        const isConfirmed =
           facts?.canManageAuction &&
           (await confirm({
             title: 'Decline provisional offer?',
@@ -80,7 +85,7 @@ export function useSellerActions({ look, lookAgain, reload }: LatestFacts): Sell
             action: 'Decline offer',
             destructive: true,
           }));
-        if (isMeant) await declineProvisionalOffer(facts.auction.id);
+        if (isConfirmed) await declineProvisionalOffer(facts.auction.id);
       }),
     decliningProvisional: declining.busy,
   };

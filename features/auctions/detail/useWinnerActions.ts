@@ -3,7 +3,7 @@ import { useAction } from '@/core/loading/useAction';
 import { createInspectionFromAuction } from '@/data/services/servicesApi';
 import { openListingChat } from '@/navigation/openListingChat';
 import type { AuctionFacts } from './auctionRules';
-import { purchaseFlowParams } from './winnerRoutes';
+import { toPurchaseFlowParams } from './winnerRoutes';
 
 export interface WinnerActions {
   payBuyerFee: () => void;
@@ -15,7 +15,7 @@ export interface WinnerActions {
 }
 
 /** What follows a won auction. */
-export function useWinnerActions(look: () => AuctionFacts | undefined): WinnerActions {
+export function useWinnerActions(getLatest: () => AuctionFacts | undefined): WinnerActions {
   const navigation = useNavigation();
   const chatting = useAction();
   const inspecting = useAction({
@@ -25,12 +25,12 @@ export function useWinnerActions(look: () => AuctionFacts | undefined): WinnerAc
 
   return {
     payBuyerFee() {
-      const facts = look();
-      if (facts) navigation.navigate('PurchaseFlow', purchaseFlowParams(facts.auction));
+      const facts = getLatest();
+      if (facts) navigation.navigate('PurchaseFlow', toPurchaseFlowParams(facts.auction));
     },
     messageSeller: () =>
       chatting.run(async () => {
-        const { listing, listingId } = look()?.auction ?? {};
+        const { listing, listingId } = getLatest()?.auction ?? {};
         if (!listing?.sellerId || !listingId) return;
         await openListingChat(listing.sellerId, listingId).catch(() => {
           if (navigation.isFocused()) navigation.navigate('Messages');
@@ -39,7 +39,7 @@ export function useWinnerActions(look: () => AuctionFacts | undefined): WinnerAc
     openingSellerChat: chatting.busy,
     arrangeInspection: () =>
       inspecting.run(async () => {
-        const facts = look();
+        const facts = getLatest();
         if (!facts) return;
         const job = await createInspectionFromAuction({ auctionId: facts.auction.id });
         if (navigation.isFocused()) navigation.navigate('CustomerServiceJobDetail', { jobId: job.id });

@@ -1,15 +1,15 @@
 import { fullName } from '@/core/session/accountMapping';
 import type { Auction, ListingParam } from '@/data/auctions/auctionsApi';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
-import type { MainRoutes } from '@/navigation/routeParams';
-import type { HeldAuction } from './heldAuction';
+import type { MainStackParamList } from '@/navigation/routeParams';
+import type { AuctionSnapshot } from './auctionSnapshot';
 import { lotTitle } from './lotTitle';
 
 /** What opens the winner's page. */
-export function auctionCompleteParams(
-  { auction, bidRows }: HeldAuction,
+export function toAuctionCompleteParams(
+  { auction, bidRows }: AuctionSnapshot,
   listing: ListingParam,
-): MainRoutes['AuctionComplete'] {
+): MainStackParamList['AuctionComplete'] {
   return {
     listingId: auction.listingId || listing.id,
     auctionId: auction.id,
@@ -22,7 +22,11 @@ export function auctionCompleteParams(
 }
 
 /** What opens the page that takes the buyer fee. */
-export function purchaseFlowParams({ id, listingId, listing }: Auction): MainRoutes['PurchaseFlow'] {
+export function toPurchaseFlowParams({
+  id,
+  listingId,
+  listing,
+}: Auction): MainStackParamList['PurchaseFlow'] {
   const { seller } = listing ?? {};
   return {
     listingId,

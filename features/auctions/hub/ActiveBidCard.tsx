@@ -1,20 +1,20 @@
 import { StyleSheet, View } from 'react-native';
-import { countOf, factLine, formatCount, formatPounds } from '@/core/formats';
+import { formatCount, formatPounds, joinFacts, pluralize } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { serverNow } from '@/core/requests/serverClock';
-import { useLastMoment, useNow } from '@/core/useNow';
+import { useLatestPassedTime, useNow } from '@/core/useNow';
+import { formatCancelWindowRemaining } from '@/data/auctions/auctionDeadlines';
 import { cancelBid } from '@/data/auctions/auctionsApi';
-import { formatCancelWindowRemaining } from '@/data/auctions/periods';
 import { vehicleName } from '@/data/listings/vehicleName';
-import { CardFrame, photoHeight } from '@/features/vehicle/offered/cards/CardFrame';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import { CardFrame, photoHeight } from '@/features/vehicle/shared/cards/CardFrame';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
 import { alert, confirm } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { useLargeText } from '@/ui/useLargeText';
-import { Words } from '@/ui/Words';
 import type { ActiveBidPosition } from './activeBidsApi';
 
 interface ActiveBidCardProps {
@@ -29,7 +29,7 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
   const { listing, isLeading, nextMinimumBid, bidCount, cancelDeadline } = position;
   // After the auction's end no bid can be taken back.
   const deadline = Math.min(Date.parse(cancelDeadline), Date.parse(position.endTime));
-  const isWindowOpen = useLastMoment([deadline]) < deadline;
+  const isWindowOpen = useLatestPassedTime([deadline]) < deadline;
   const canCancel = canPlaceBid && position.canCancelCurrentBid && isWindowOpen;
   const cancelling = useAction({
     title: 'Could not cancel bid',
@@ -39,7 +39,7 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
 
   const requestCancel = () =>
     cancelling.run(async () => {
-      const isMeant = await confirm({
+      const isConfirmed = await confirm({
         title: 'Cancel your current highest bid?',
         message: isLeading
           ? 'If you placed an earlier lower bid on this auction, that earlier bid may become your active position.'
@@ -48,7 +48,7 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
         action: 'Cancel Current Bid',
         destructive: true,
       });
-      if (!isMeant) return;
+      if (!isConfirmed) return;
       if (serverNow() >= deadline) {
         return alert({
           title: 'Cancel window ended',
@@ -66,13 +66,13 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
         <Pressable accessible={false} tabIndex={-1} onPress={onOpen}>
           <Photo uri={listing.images[0]} style={[styles.photo, { height: photoHeight(width) }]}>
             <View style={styles.badges}>
-              <PhotoBadge look={isLeading ? 'green' : 'amber'} label={isLeading ? 'LEADING' : 'OUTBID'} />
+              <PhotoBadge variant={isLeading ? 'green' : 'amber'} label={isLeading ? 'LEADING' : 'OUTBID'} />
               <TimeBadge target={position.endTime} />
             </View>
           </Photo>
         </Pressable>
       )}
-      foot={
+      footer={
         <View style={styles.buttons}>
           <Button
             size="sm"
@@ -98,8 +98,8 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
       }
     >
       <View style={styles.texts}>
-        <Words kind="cardTitle">{listing.title}</Words>
-        <Words kind="fact">{factLine([vehicleName(listing), miles])}</Words>
+        <AppText kind="cardTitle">{listing.title}</AppText>
+        <AppText kind="fact">{joinFacts([vehicleName(listing), miles])}</AppText>
       </View>
       <View style={styles.figures}>
         <Figure label="Your Highest Bid" amount={position.myHighestBid} />
@@ -123,17 +123,17 @@ function Figure({ label, amount, isGood = false }: FigureProps) {
   const isAlone = useLargeText();
   return (
     <View style={[styles.figure, isAlone && styles.alone]}>
-      <Words kind="fact">{label}</Words>
-      <Words kind="figure" style={isGood && styles.good}>
+      <AppText kind="fact">{label}</AppText>
+      <AppText kind="figure" style={isGood && styles.good}>
         {formatPounds(amount, 'always')}
-      </Words>
+      </AppText>
     </View>
   );
 }
 
 const TimeBadge = ({ target }: { target: string }) => (
   <PhotoBadge
-    look="grey"
+    variant="grey"
     icon="time-outline"
     label={formatCancelWindowRemaining(Date.parse(target) - useNow())}
   />
@@ -143,10 +143,10 @@ const TimeBadge = ({ target }: { target: string }) => (
 function BidFacts({ bidCount, cancelUntil }: { bidCount: number; cancelUntil: number | null }) {
   const now = useNow();
   const facts = [
-    `${countOf(bidCount, 'total bid')} on this auction`,
+    `${pluralize(bidCount, 'total bid')} on this auction`,
     cancelUntil !== null && `${formatCancelWindowRemaining(cancelUntil - now)} left to cancel`,
   ];
-  return <Words kind="fact">{factLine(facts)}</Words>;
+  return <AppText kind="fact">{joinFacts(facts)}</AppText>;
 }
 
 const styles = StyleSheet.create({

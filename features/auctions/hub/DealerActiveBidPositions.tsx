@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
-import { countOf } from '@/core/formats';
+import { pluralize } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
 import { ListFrame } from '@/ui/ListFrame';
-import { Words } from '@/ui/Words';
 import { ActiveBidCard } from './ActiveBidCard';
 import { getActiveBids } from './activeBidsApi';
 
@@ -28,7 +28,7 @@ export function DealerActiveBidPositions({
   onBrowseLive,
 }: DealerActiveBidPositionsProps) {
   const navigation = useNavigation();
-  const paddingBottom = usePageFoot();
+  const paddingBottom = usePageBottomPadding();
   const { data, ...load } = useLoad(getActiveBids, {
     every: 20_000,
     failure: 'Could not load your current auction bids.',
@@ -67,9 +67,9 @@ export function DealerActiveBidPositions({
             />
           ) : null}
           {data && (count > 0 || !load.error) ? (
-            <Words kind="note" aria-live="polite">
-              {`${countOf(count, 'active auction bid')}.`}
-            </Words>
+            <AppText kind="note" aria-live="polite">
+              {`${pluralize(count, 'active auction bid')}.`}
+            </AppText>
           ) : null}
         </>
       }

@@ -3,11 +3,11 @@ import { useState } from 'react';
 import { useNumberedPages } from '@/core/loading/useNumberedPages';
 import { requestNumberedPage } from '@/core/requests/request';
 import type { WatchlistItem } from '@/data/watchlist/watchlistApi';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Chips } from '@/ui/Chips';
 import { ListFrame } from '@/ui/ListFrame';
-import { Pager } from '@/ui/Pager';
-import { Words } from '@/ui/Words';
+import { Pagination } from '@/ui/Pagination';
 import { ShortlistRow } from './ShortlistRow';
 
 type View = 'live' | 'all';
@@ -28,7 +28,7 @@ const useShortlist = (view: View, isShown: boolean) =>
 /** The auctions that the dealer has saved, page by page. */
 export function DealerAuctionShortlist() {
   const navigation = useNavigation();
-  const paddingBottom = usePageFoot();
+  const paddingBottom = usePageBottomPadding();
   const [view, setView] = useState<View>('live');
   const lists = { live: useShortlist('live', view === 'live'), all: useShortlist('all', view === 'all') };
   const { list, ...shown } = lists[view];
@@ -40,7 +40,7 @@ export function DealerAuctionShortlist() {
       ref={list}
       title="Shortlisted Auctions"
       subtitle="Save live vehicles and return to bid when you are ready."
-      load={shown.turningLoad}
+      load={shown.loadWithPlaceholders}
       items={shown.items}
       keyOf={({ id }) => id}
       renderRow={(item) => (
@@ -58,10 +58,10 @@ export function DealerAuctionShortlist() {
             chosen={view}
             onChoose={(chosen) => {
               setView(chosen);
-              if (chosen !== view) lists[chosen].turnTo(1);
+              if (chosen !== view) lists[chosen].goToPage(1);
             }}
           />
-          {isKnown ? <Words kind="note" aria-live="polite">{`${shown.total} saved`}</Words> : null}
+          {isKnown ? <AppText kind="note" aria-live="polite">{`${shown.total} saved`}</AppText> : null}
         </>
       }
       empty={{
@@ -71,7 +71,12 @@ export function DealerAuctionShortlist() {
       }}
       footer={
         isKnown ? (
-          <Pager page={shown.page} pages={shown.pages} busy={shown.isTurning} onChange={shown.turnTo} />
+          <Pagination
+            page={shown.page}
+            pages={shown.pages}
+            busy={shown.isTurning}
+            onChange={shown.goToPage}
+          />
         ) : null
       }
     />

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Badge, type Tone } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -7,7 +8,6 @@ import { Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 interface LotRowProps {
   photo: string | undefined;
@@ -43,17 +43,17 @@ export const LotRow = ({
       <View style={styles.row}>
         <Photo uri={photo} style={styles.photo} />
         <View style={styles.texts}>
-          <Words kind="rowTitle" numberOfLines={2}>
+          <AppText kind="rowTitle" numberOfLines={2}>
             {title}
-          </Words>
+          </AppText>
           <Badge tone={badge.tone}>{badge.label}</Badge>
           {children}
         </View>
       </View>
       <View style={styles.action}>
-        <Words kind="fact" style={styles.lead}>
+        <AppText kind="fact" style={styles.lead}>
           {action}
-        </Words>
+        </AppText>
         <Ionicons name="chevron-forward" size={16} color={Colors.errorLight} />
       </View>
     </Pressable>

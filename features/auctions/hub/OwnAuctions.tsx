@@ -1,25 +1,25 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { countOf } from '@/core/formats';
-import type { Loaded } from '@/core/loading/useLoad';
-import { useLastMoment } from '@/core/useNow';
+import { pluralize } from '@/core/formats';
+import type { UseLoadResult } from '@/core/loading/useLoad';
+import { useLatestPassedTime } from '@/core/useNow';
 import type { Auction, AuctionStatus } from '@/data/auctions/auctionsApi';
-import { auctionStatusLook, auctionTitle } from '@/data/auctions/auctionTexts';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { auctionStatusBadge, auctionTitle } from '@/data/auctions/auctionTexts';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { FigureTiles } from '@/ui/FigureTiles';
 import { ListFrame } from '@/ui/ListFrame';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
-import { auctionDate, needsNextStep, saleProgress, statusName } from './hubRules';
+import { StatusNote } from '@/ui/StatusNote';
+import { auctionDateText, needsNextStep, saleProgress, statusName } from './hubRules';
 import { LotRow } from './LotRow';
 
 /** What the dealership sells by auction. */
-export function OwnAuctions({ load }: { load: Loaded<Auction[]> }) {
+export function OwnAuctions({ load }: { load: UseLoadResult<Auction[]> }) {
   const navigation = useNavigation();
-  const paddingBottom = usePageFoot();
+  const paddingBottom = usePageBottomPadding();
   const { data: auctions = [], error } = load;
-  const now = useLastMoment(auctions.map(({ startTime }) => Date.parse(startTime)));
+  const now = useLatestPassedTime(auctions.map(({ startTime }) => Date.parse(startTime)));
   const manage = () => navigation.navigate('SellerAuctions');
   const dueCount = auctions.filter(needsNextStep).length;
   const withStatus = (status: AuctionStatus) =>
@@ -35,13 +35,13 @@ export function OwnAuctions({ load }: { load: Loaded<Auction[]> }) {
       <LotRow
         photo={listing?.images?.[0]}
         title={title}
-        badge={{ ...auctionStatusLook(auction), label: state }}
+        badge={{ ...auctionStatusBadge(auction), label: state }}
         accessibilityLabel={`${title}, ${state}. Manage auction`}
         action="View auction management and results"
         onPress={manage}
       >
-        <Words kind="fact">{`${listing?.vrm || 'PRIVATE'} · ${auctionDate(auction, now)}`}</Words>
-        {progress ? <Words kind="fact">{progress}</Words> : null}
+        <AppText kind="fact">{`${listing?.vrm || 'PRIVATE'} · ${auctionDateText(auction, now)}`}</AppText>
+        {progress ? <AppText kind="fact">{progress}</AppText> : null}
       </LotRow>
     );
   };
@@ -73,10 +73,10 @@ export function OwnAuctions({ load }: { load: Loaded<Auction[]> }) {
             />
           </View>
           {isKnown && dueCount > 0 ? (
-            <StateNote
+            <StatusNote
               tone="waiting"
               icon="alert-circle-outline"
-              text={`${countOf(dueCount, 'auction')} may need a next step. Open My Auctions to review funds confirmation, inspection and handover.`}
+              text={`${pluralize(dueCount, 'auction')} may need a next step. Open My Auctions to review funds confirmation, inspection and handover.`}
               onPress={manage}
             />
           ) : null}

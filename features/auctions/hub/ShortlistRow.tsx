@@ -1,9 +1,9 @@
 import { formatPounds, numberFrom } from '@/core/formats';
-import { useLastMoment, useNow } from '@/core/useNow';
+import { useLatestPassedTime, useNow } from '@/core/useNow';
 import type { WatchlistItem } from '@/data/watchlist/watchlistApi';
-import { Words } from '@/ui/Words';
+import { AppText } from '@/ui/AppText';
 import { LotRow } from './LotRow';
-import { endOf, shortlistState, timeLine } from './shortlistRules';
+import { auctionTimeText, getAuctionEndTime, shortlistBadge } from './shortlistRules';
 
 interface ShortlistRowProps {
   item: WatchlistItem;
@@ -12,7 +12,7 @@ interface ShortlistRowProps {
 
 /** An auction that the dealer has saved. */
 export function ShortlistRow({ item: { listing }, onOpen }: ShortlistRowProps) {
-  const state = shortlistState(listing, useLastMoment([endOf(listing)]));
+  const state = shortlistBadge(listing, useLatestPassedTime([getAuctionEndTime(listing)]));
   const auction = listing?.auction;
   return (
     <LotRow
@@ -25,7 +25,7 @@ export function ShortlistRow({ item: { listing }, onOpen }: ShortlistRowProps) {
     >
       {auction ? (
         <>
-          <Words kind="fact">{`Opening bid ${formatPounds(numberFrom(auction.startingBid))}`}</Words>
+          <AppText kind="fact">{`Opening bid ${formatPounds(numberFrom(auction.startingBid))}`}</AppText>
           <TimeLine listing={listing} />
         </>
       ) : null}
@@ -34,5 +34,5 @@ export function ShortlistRow({ item: { listing }, onOpen }: ShortlistRowProps) {
 }
 
 const TimeLine = ({ listing }: Pick<WatchlistItem, 'listing'>) => (
-  <Words kind="fact">{timeLine(listing, useNow())}</Words>
+  <AppText kind="fact">{auctionTimeText(listing, useNow())}</AppText>
 );

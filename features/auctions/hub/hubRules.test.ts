@@ -1,9 +1,9 @@
 import type { Auction } from '@/data/auctions/auctionsApi';
 import { auctionTitle } from '@/data/auctions/auctionTexts';
 import type { WatchlistItem } from '@/data/watchlist/watchlistApi';
-import { auctionAt, minutes, noon } from '@/features/auctions/detail/testAuction';
-import { auctionDate, hubSection, needsNextStep, saleProgress, statusName } from './hubRules';
-import { shortlistState, timeLeft, timeLine } from './shortlistRules';
+import { createTestFacts, minutesFromNoon, noon } from '@/features/auctions/detail/testAuction';
+import { auctionDateText, needsNextStep, resolveHubSection, saleProgress, statusName } from './hubRules';
+import { auctionTimeText, shortlistBadge, timeLeft } from './shortlistRules';
 
 test.each([
   [undefined, true, 'live'],
@@ -12,24 +12,33 @@ test.each([
   ['mine', true, 'mine'],
   ['mine', false, 'live'],
   ['elsewhere', true, 'live'],
-])('asked for %s, a member who manages the stock (%s) gets %s', (asked, mayManage, section) => {
-  expect(hubSection(asked, mayManage)).toBe(section);
+])('asked for %s, a member who manages the stock (%s) gets %s', (requested, mayManage, section) => {
+  expect(resolveHubSection(requested, mayManage)).toBe(section);
 });
 
 const sold = { status: 'ENDED', winnerId: 'rival' } as const;
-const handedOver = { ...sold, sellerFundsConfirmedAt: minutes(1), handoverSubmittedAt: minutes(2) };
+const handedOver = {
+  ...sold,
+  sellerFundsConfirmedAt: minutesFromNoon(1),
+  handoverSubmittedAt: minutesFromNoon(2),
+};
 
 test.each<[string, Partial<Auction>, boolean, string | null]>([
   ['running', {}, false, null],
   ['unsold', { status: 'ENDED' }, false, null],
   ['sold', sold, true, 'Check next handover step'],
-  ['paid', { ...sold, sellerFundsConfirmedAt: minutes(1) }, true, 'Check next handover step'],
+  ['paid', { ...sold, sellerFundsConfirmedAt: minutesFromNoon(1) }, true, 'Check next handover step'],
   ['handed over', handedOver, false, 'Check next handover step'],
-  ['badly proved', { ...handedOver, handoverRejectedAt: minutes(3) }, true, 'Check next handover step'],
-  ['refused by its buyer', { ...sold, buyerRefusedAt: minutes(1) }, false, null],
+  [
+    'badly proved',
+    { ...handedOver, handoverRejectedAt: minutesFromNoon(3) },
+    true,
+    'Check next handover step',
+  ],
+  ['refused by its buyer', { ...sold, buyerRefusedAt: minutesFromNoon(1) }, false, null],
   ['complete', { ...handedOver, sellerBonusReleased: true }, false, 'Handover complete'],
 ])('an auction that is %s', (_state, fields, isDue, progress) => {
-  const { auction } = auctionAt({ auction: fields });
+  const { auction } = createTestFacts({ auction: fields });
   expect(needsNextStep(auction)).toBe(isDue);
   expect(saleProgress(auction)).toBe(progress);
 });
@@ -42,13 +51,15 @@ test.each([
 });
 
 test('an auction is called by what is known of it', () => {
-  const titled = (listing: object) => auctionTitle(auctionAt({ listing }).auction);
+  const titled = (listing: object) => auctionTitle(createTestFacts({ listing }).auction);
   expect(titled({ title: 'Kia Niro', make: 'Kia' })).toBe('Kia Niro');
   expect(titled({ year: 2021, make: 'Kia', model: '' })).toBe('2021 Kia');
   expect(titled({})).toBe('Vehicle auction');
-  expect(auctionDate(auctionAt({ auction: { endTime: '' } }).auction, noon)).toBe('Ends Not provided');
-  const planned = auctionAt({ auction: { status: 'SCHEDULED' }, listing: { status: 'DRAFT' } });
-  expect(auctionDate(planned.auction, noon)).toBe('Not submitted: see My Listings');
+  expect(auctionDateText(createTestFacts({ auction: { endTime: '' } }).auction, noon)).toBe(
+    'Ends Not provided',
+  );
+  const planned = createTestFacts({ auction: { status: 'SCHEDULED' }, listing: { status: 'DRAFT' } });
+  expect(auctionDateText(planned.auction, noon)).toBe('Not submitted: see My Listings');
 });
 
 const MINUTE = 60_000;
@@ -61,33 +72,38 @@ test.each([
   [60 * MINUTE, '1h 0m left'],
   [24 * 60 * MINUTE - 1, '1d 0h left'],
   [(3 * 24 + 4) * 60 * MINUTE, '3d 4h left'],
-])('%d milliseconds read %s', (milliseconds, words) => {
-  expect(timeLeft(new Date(noon + milliseconds).toISOString(), noon)).toBe(words);
+])('%d milliseconds read %s', (milliseconds, text) => {
+  expect(timeLeft(new Date(noon + milliseconds).toISOString(), noon)).toBe(text);
 });
 
 const saved = (auction: object | null, status = 'ACTIVE') =>
   ({ id: 'car', status, auction }) as WatchlistItem['listing'];
-const running = { id: 'a', status: 'ACTIVE', endTime: minutes(5) };
+const running = { id: 'a', status: 'ACTIVE', endTime: minutesFromNoon(5) };
 
 test.each([
   ['running', saved(running), 'LIVE', 'Ends 5m left'],
   [
     'over before the server has seen to it',
-    saved({ ...running, endTime: minutes(0) }),
+    saved({ ...running, endTime: minutesFromNoon(0) }),
     'ACTIVE',
     'Auction active',
   ],
   ['withdrawn', saved(running, 'WITHDRAWN'), 'ACTIVE', 'Auction active'],
   [
     'planned',
-    saved({ id: 'a', status: 'SCHEDULED', startTime: minutes(90) }),
+    saved({ id: 'a', status: 'SCHEDULED', startTime: minutesFromNoon(90) }),
     'UPCOMING',
     'Starts 1h 30m left',
   ],
-  ['about to start', saved({ id: 'a', status: 'SCHEDULED', startTime: minutes(-1) }), 'UPCOMING', 'Starting'],
+  [
+    'about to start',
+    saved({ id: 'a', status: 'SCHEDULED', startTime: minutesFromNoon(-1) }),
+    'UPCOMING',
+    'Starting',
+  ],
   ['cancelled', saved({ id: 'a', status: 'CANCELLED' }), 'CANCELLED', 'Auction cancelled'],
   ['missing', saved(null), 'ENDED', null],
 ])('a saved auction that is %s', (_state, listing, label, line) => {
-  expect(shortlistState(listing, noon).label).toBe(label);
-  expect(timeLine(listing, noon)).toBe(line);
+  expect(shortlistBadge(listing, noon).label).toBe(label);
+  expect(auctionTimeText(listing, noon)).toBe(line);
 });

@@ -1,9 +1,9 @@
-import { ukDay } from '@/core/formats';
+import { formatDate } from '@/core/formats';
 import type { Auction } from '@/data/auctions/auctionsApi';
-import { startObstacle } from '@/data/auctions/auctionTexts';
-import type { TabRoutes } from '@/navigation/routeParams';
+import { getStartBlocker } from '@/data/auctions/auctionTexts';
+import type { TabParamList } from '@/navigation/routeParams';
 
-export type DealerHubSection = NonNullable<NonNullable<TabRoutes['DealerBuyBid']>['initialSection']>;
+export type DealerHubSection = NonNullable<NonNullable<TabParamList['DealerBuyBid']>['initialSection']>;
 
 const sections: readonly { id: DealerHubSection; label: string }[] = [
   { id: 'live', label: 'Live' },
@@ -13,11 +13,11 @@ const sections: readonly { id: DealerHubSection; label: string }[] = [
 ];
 
 /** The tabs of the hub. Own auctions are for those who may manage them. */
-export const hubTabs = (mayManage: boolean) => sections.filter(({ id }) => mayManage || id !== 'mine');
+export const getHubTabs = (mayManage: boolean) => sections.filter(({ id }) => mayManage || id !== 'mine');
 
 /** The section to show for what the route asks. */
-export const hubSection = (asked: string | undefined, mayManage: boolean): DealerHubSection =>
-  hubTabs(mayManage).find(({ id }) => id === asked)?.id ?? 'live';
+export const resolveHubSection = (requested: string | undefined, mayManage: boolean): DealerHubSection =>
+  getHubTabs(mayManage).find(({ id }) => id === requested)?.id ?? 'live';
 
 /** A sale that its seller may have to take further. */
 export const needsNextStep = (auction: Auction): boolean =>
@@ -47,8 +47,8 @@ const statusNames: Partial<Record<string, string>> = {
 
 export const statusName = ({ status }: Auction): string => statusNames[status] ?? status;
 
-export function auctionDate(auction: Auction, now: number): string {
+export function auctionDateText(auction: Auction, now: number): string {
   const { status, startTime, endTime } = auction;
-  if (status !== 'SCHEDULED') return `Ends ${ukDay(endTime, 'Not provided')}`;
-  return startObstacle(auction, now) ?? `Starts ${ukDay(startTime, 'Not provided')}`;
+  if (status !== 'SCHEDULED') return `Ends ${formatDate(endTime, 'Not provided')}`;
+  return getStartBlocker(auction, now) ?? `Starts ${formatDate(startTime, 'Not provided')}`;
 }

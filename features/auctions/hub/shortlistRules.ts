@@ -3,12 +3,12 @@ import type { Tone } from '@/ui/Badge';
 
 type Listing = WatchlistItem['listing'];
 
-export const endOf = (listing: Listing): number => Date.parse(listing?.auction?.endTime ?? '');
+export const getAuctionEndTime = (listing: Listing): number => Date.parse(listing?.auction?.endTime ?? '');
 
 /** How a saved auction stands. The server may still call one active for a moment after its end. */
-export function shortlistState(listing: Listing, now: number): { label: string; tone: Tone } {
+export function shortlistBadge(listing: Listing, now: number): { label: string; tone: Tone } {
   const status = listing?.auction?.status ?? 'ENDED';
-  if (status === 'ACTIVE' && listing?.status === 'ACTIVE' && endOf(listing) > now) {
+  if (status === 'ACTIVE' && listing?.status === 'ACTIVE' && getAuctionEndTime(listing) > now) {
     return { label: 'LIVE', tone: 'good' };
   }
   return status === 'SCHEDULED' ? { label: 'UPCOMING', tone: 'planned' } : { label: status, tone: 'over' };
@@ -26,10 +26,10 @@ export function timeLeft(target: string | undefined, now: number): string | null
 }
 
 /** When a saved auction ends or starts, or how it stands. */
-export function timeLine(listing: Listing, now: number): string | null {
+export function auctionTimeText(listing: Listing, now: number): string | null {
   const auction = listing?.auction;
   if (!auction) return null;
-  const { label } = shortlistState(listing, now);
+  const { label } = shortlistBadge(listing, now);
   const words = (target: string | undefined, verb: string, soon: string) => {
     const left = timeLeft(target, now);
     return left ? `${verb} ${left}` : soon;

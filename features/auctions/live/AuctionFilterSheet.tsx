@@ -1,14 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
-import { BODY_TYPE_ICONS } from '@/features/vehicle/offered/cards/bodyTypeIcons';
+import { BODY_TYPE_ICONS } from '@/features/vehicle/shared/cards/bodyTypeIcons';
 import { AmountField } from '@/ui/AmountField';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
-import { asOption, ChoiceChips } from '@/ui/ChoiceChips';
-import { FilterPart } from '@/ui/FilterPart';
-import { ManyFilter } from '@/ui/ManyFilter';
+import { ChoiceChips, toOption } from '@/ui/ChoiceChips';
+import { MultiSelectFilter } from '@/ui/MultiSelectFilter';
 import { SideBySide } from '@/ui/SideBySide';
 import { TextField } from '@/ui/TextField';
+import { TitledFilter } from '@/ui/TitledFilter';
 import {
   AUCTION_SORT_OPTIONS,
   type AuctionFilters,
@@ -26,8 +26,8 @@ interface AuctionFilterSheetProps {
   availableMakes: readonly string[];
 }
 
-const fuels = ['Petrol', 'Diesel', 'Electric', 'Hybrid', 'Plug-in Hybrid'].map(asOption);
-const gearboxes = ['Automatic', 'Manual', 'Semi-Automatic', 'CVT'].map(asOption);
+const fuels = ['Petrol', 'Diesel', 'Electric', 'Hybrid', 'Plug-in Hybrid'].map(toOption);
+const gearboxes = ['Automatic', 'Manual', 'Semi-Automatic', 'CVT'].map(toOption);
 
 /** What is chosen here takes effect with the press on "Apply filters", not before. Give each opening a key of its own. */
 export function AuctionFilterSheet({
@@ -82,18 +82,18 @@ export function AuctionFilterSheet({
         style={styles.scroller}
         contentContainerStyle={styles.filters}
       >
-        <FilterPart title="Sort by">
+        <TitledFilter title="Sort by">
           <ChoiceChips
             label="Sort by"
             options={AUCTION_SORT_OPTIONS}
             chosen={draft.sortBy}
             onPress={(sortBy) => change({ sortBy })}
           />
-        </FilterPart>
+        </TitledFilter>
         {availableMakes.length > 0 ? (
-          <ManyFilter
+          <MultiSelectFilter
             title="Make"
-            options={availableMakes.map(asOption)}
+            options={availableMakes.map(toOption)}
             chosen={draft.makes}
             onChange={(makes) => change({ makes })}
           />
@@ -104,25 +104,25 @@ export function AuctionFilterSheet({
           value={draft.model}
           onChangeText={(model) => change({ model })}
         />
-        <ManyFilter
+        <MultiSelectFilter
           title="Body type"
           options={BODY_TYPE_ICONS}
           chosen={draft.bodyTypes}
           onChange={(bodyTypes) => change({ bodyTypes })}
         />
-        <ManyFilter
+        <MultiSelectFilter
           title="Fuel type"
           options={fuels}
           chosen={draft.fuelTypes}
           onChange={(fuelTypes) => change({ fuelTypes })}
         />
-        <ManyFilter
+        <MultiSelectFilter
           title="Transmission"
           options={gearboxes}
           chosen={draft.transmissions}
           onChange={(transmissions) => change({ transmissions })}
         />
-        <FilterPart title="Current bid (£)">
+        <TitledFilter title="Current bid (£)">
           <SideBySide>
             <AmountField
               hasHiddenLabel
@@ -139,7 +139,7 @@ export function AuctionFilterSheet({
               onChangeText={(maxBid) => change({ maxBid })}
             />
           </SideBySide>
-        </FilterPart>
+        </TitledFilter>
         <MoreAuctionFilters
           filters={draft}
           change={change}

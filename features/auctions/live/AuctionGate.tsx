@@ -2,7 +2,7 @@ import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { openSignIn } from '@/navigation/gates/openSignIn';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { Button } from '@/ui/Button';
 import { EmptyState } from '@/ui/EmptyState';
 import { PageHeading } from '@/ui/PageHeading';
@@ -12,7 +12,7 @@ const forTrade = 'Live vehicle auctions are available only to verified, KYC-appr
 /** In place of the auctions: what the viewer needs to see them, and what there is for everybody else. */
 export function AuctionGate() {
   const navigation = useNavigation();
-  const paddingBottom = usePageFoot();
+  const paddingBottom = usePageBottomPadding();
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
   const isSignedIn = useAuthStore(({ isAuthenticated }) => isAuthenticated);
 

@@ -1,23 +1,23 @@
 import { StyleSheet, View } from 'react-native';
-import { useTimeLeft } from '@/features/vehicle/offered/cards/CountdownText';
+import { useTimeLeft } from '@/features/vehicle/shared/cards/CountdownText';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
-import { Words } from '@/ui/Words';
 
 /** The time left until then, each digit on a card of its own. */
 export function FlipTimer({ target }: { target: string }) {
   const clock = useTimeLeft(target);
   return (
     <View accessible role="timer" aria-label={clock} style={styles.clock}>
-      {[...clock].map((sign, place) => (
-        <Words
+      {[...clock].map((sign, index) => (
+        <AppText
           // biome-ignore lint/suspicious/noArrayIndexKey: a digit is known by its place.
-          key={place}
+          key={index}
           kind="figure"
           maxFontSizeMultiplier={1.4}
           style={sign === ':' ? styles.colon : styles.digit}
         >
           {sign}
-        </Words>
+        </AppText>
       ))}
     </View>
   );

@@ -3,21 +3,21 @@ import { isValidElement, type ReactElement, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { getActiveAuctions, getAllScheduledAuctions } from '@/data/auctions/auctionsApi';
-import { CarRow } from '@/features/vehicle/offered/cards/CarRow';
-import { inRows } from '@/features/vehicle/offered/cards/columnRules';
-import { useCarColumns } from '@/features/vehicle/offered/cards/useCarColumns';
+import { CarRow } from '@/features/vehicle/shared/cards/CarRow';
+import { splitIntoRows } from '@/features/vehicle/shared/cards/columnRules';
+import { useCarColumns } from '@/features/vehicle/shared/cards/useCarColumns';
 import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { ListFrame } from '@/ui/ListFrame';
 import { SectionHeading } from '@/ui/SectionHeading';
-import { AuctionBar } from './AuctionBar';
+import { AuctionSearchBar } from './AuctionSearchBar';
 import { countActiveAuctionFilters, INITIAL_AUCTION_FILTERS } from './auctionFilters';
 import { LiveLot } from './LiveLot';
 import { LotSkeletons } from './LotSkeletons';
 import { type LiveAuctionItem, toLiveAuctionItems } from './liveAuctionItem';
-import { type AuctionSearch, makesOf, visibleLive, visibleUpcoming } from './liveRules';
+import { type AuctionSearch, filterLiveAuctions, filterUpcomingAuctions, makesOf } from './liveRules';
 import { MarketInsight } from './MarketInsight';
 import { SellingBanner } from './SellingBanner';
 import { UpcomingLot } from './UpcomingLot';
@@ -49,7 +49,7 @@ export function LiveAuctions({
   viewOnlyNote = 'Browse live auctions. Bidding requires dealer bidding permission.',
 }: LiveAuctionsProps) {
   const navigation = useNavigation();
-  const paddingBottom = usePageFoot();
+  const paddingBottom = usePageBottomPadding();
   const { actingUserId, isDealer, mayBid, mayManage } = useDealershipRights();
   const [search, setSearch] = useState<AuctionSearch>({ text: '', filters: INITIAL_AUCTION_FILTERS });
   const { data, error, ...load } = useLoad(loadAuctions, {
@@ -73,7 +73,7 @@ export function LiveAuctions({
   const rowsOf = (lots: LiveAuctionItem[]): Entry[] =>
     columns === 1
       ? lots
-      : inRows(lots, columns).map((row) => (
+      : splitIntoRows(lots, columns).map((row) => (
           <CarRow key={row[0]?.auctionId} cars={row} columns={columns} renderCar={renderEntry} />
         ));
 
@@ -104,7 +104,7 @@ export function LiveAuctions({
     />
   );
   const orElse = (lots: Entry[], none: ReactElement) => (lots.length > 0 ? lots : [none]);
-  const liveRows = rowsOf(visibleLive(live, search));
+  const liveRows = rowsOf(filterLiveAuctions(live, search));
   const entries: Entry[] = data
     ? [
         // After a failure nobody knows that there are none.
@@ -112,7 +112,7 @@ export function LiveAuctions({
         <View key="upcoming" style={styles.nextSection}>
           <SectionHeading capitals title="UPCOMING" />
         </View>,
-        ...orElse(visibleUpcoming(upcoming, search), noUpcoming),
+        ...orElse(filterUpcomingAuctions(upcoming, search), noUpcoming),
         <MarketInsight key="insight" live={live} />,
       ]
     : [];
@@ -138,7 +138,7 @@ export function LiveAuctions({
       header={
         <>
           {error ? <ErrorBanner message={error} onRetry={load.refresh} /> : null}
-          <AuctionBar search={search} onChange={setSearch} makes={makesOf([...live, ...upcoming])} />
+          <AuctionSearchBar search={search} onChange={setSearch} makes={makesOf([...live, ...upcoming])} />
           {mayManage ? <SellingBanner /> : null}
           {error && !data ? null : (
             <SectionHeading

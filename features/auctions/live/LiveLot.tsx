@@ -1,19 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPrice } from '@/core/formats';
 import { mapFuelType } from '@/data/listings/vehicleCodes';
-import { AuctionCardChips } from '@/features/vehicle/offered/cards/AuctionCardChips';
-import { AuctionCardTrustBadges } from '@/features/vehicle/offered/cards/AuctionCardTrustBadges';
-import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
-import { GradeChip } from '@/features/vehicle/offered/cards/GradeChip';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
-import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
-import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
+import { AuctionCardChips } from '@/features/vehicle/shared/cards/AuctionCardChips';
+import { AuctionCardTrustBadges } from '@/features/vehicle/shared/cards/AuctionCardTrustBadges';
+import { CardFrame } from '@/features/vehicle/shared/cards/CardFrame';
+import { GradeChip } from '@/features/vehicle/shared/cards/GradeChip';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/vehicle/shared/cards/WishlistHeart';
+import { VehiclePhotos } from '@/features/vehicle/shared/photos/VehiclePhotos';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { lines } from '@/ui/lines';
-import { Words } from '@/ui/Words';
+import { limitLines } from '@/ui/limitLines';
 import { FlipTimer } from './FlipTimer';
-import { bidNow, firstOffer, type LiveAuctionItem } from './liveAuctionItem';
+import { getCurrentPrice, getFirstBidFloor, type LiveAuctionItem } from './liveAuctionItem';
 
 interface LiveLotProps {
   item: LiveAuctionItem;
@@ -25,7 +25,7 @@ interface LiveLotProps {
 /** A vehicle that dealers are bidding on. */
 export function LiveLot({ item, isOwn, onPress }: LiveLotProps) {
   const { make, model, variant, totalBids, buyItNowPrice } = item;
-  const floor = firstOffer(item);
+  const floor = getFirstBidFloor(item);
   return (
     <CardFrame
       onPress={onPress}
@@ -33,7 +33,7 @@ export function LiveLot({ item, isOwn, onPress }: LiveLotProps) {
         <View>
           <VehiclePhotos images={item.images} width={width} height={196} />
           <View style={styles.badges}>
-            <PhotoBadge look="accent" isLive label="LIVE" />
+            <PhotoBadge variant="accent" isLive label="LIVE" />
             <AuctionCardTrustBadges
               badgeTier={item.badgeTier}
               isFeatured={item.isFeatured}
@@ -43,7 +43,7 @@ export function LiveLot({ item, isOwn, onPress }: LiveLotProps) {
           <WishlistHeart listing={item} />
         </View>
       )}
-      foot={
+      footer={
         <Button
           fullWidth
           variant={isOwn ? 'outline' : 'primary'}
@@ -56,12 +56,12 @@ export function LiveLot({ item, isOwn, onPress }: LiveLotProps) {
     >
       <View style={styles.name}>
         <View style={styles.make}>
-          <Words kind="caption">{make}</Words>
+          <AppText kind="caption">{make}</AppText>
           <GradeChip grade={item.exteriorGrade} />
         </View>
-        <Words kind="cardTitle" numberOfLines={lines(3)}>
+        <AppText kind="cardTitle" numberOfLines={limitLines(3)}>
           {`${model} ${variant}`.trim()}
-        </Words>
+        </AppText>
       </View>
       <AuctionCardChips
         year={item.year}
@@ -74,18 +74,18 @@ export function LiveLot({ item, isOwn, onPress }: LiveLotProps) {
       />
       <View style={styles.figures}>
         <View style={styles.price}>
-          <Words kind="caption">{totalBids > 0 ? 'CURRENT BID' : 'STARTING BID'}</Words>
-          <Words kind="price">{formatPrice(bidNow(item))}</Words>
+          <AppText kind="caption">{totalBids > 0 ? 'CURRENT BID' : 'STARTING BID'}</AppText>
+          <AppText kind="price">{formatPrice(getCurrentPrice(item))}</AppText>
         </View>
         <View style={styles.time}>
-          <Words kind="caption">ENDS IN</Words>
+          <AppText kind="caption">ENDS IN</AppText>
           <FlipTimer target={item.endsAt} />
         </View>
       </View>
       {floor ? (
-        <Words kind="fact" style={styles.floor}>{`First offer from ${formatPrice(floor)}`}</Words>
+        <AppText kind="fact" style={styles.floor}>{`First offer from ${formatPrice(floor)}`}</AppText>
       ) : null}
-      {buyItNowPrice ? <Words kind="fact">{`Buy it now: ${formatPrice(buyItNowPrice)}`}</Words> : null}
+      {buyItNowPrice ? <AppText kind="fact">{`Buy it now: ${formatPrice(buyItNowPrice)}`}</AppText> : null}
     </CardFrame>
   );
 }

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { ChoiceChips } from '@/ui/ChoiceChips';
+import { CollapsibleHeading } from '@/ui/CollapsibleHeading';
 import { Colors } from '@/ui/colors';
-import { FilterPart } from '@/ui/FilterPart';
-import { FoldHeading } from '@/ui/FoldHeading';
 import { SideBySide } from '@/ui/SideBySide';
 import { TextField } from '@/ui/TextField';
+import { TitledFilter } from '@/ui/TitledFilter';
 import { type AuctionFilters, countMoreAuctionFilters } from './auctionFilters';
 
 interface MoreAuctionFiltersProps {
@@ -19,7 +19,7 @@ export function MoreAuctionFilters({ filters, change, isOpen, onToggle }: MoreAu
   const count = countMoreAuctionFilters(filters);
   return (
     <>
-      <FoldHeading
+      <CollapsibleHeading
         title={count > 0 ? `More auction filters (${count} active)` : 'More auction filters'}
         note="Year, mileage, location and delivery"
         isOpen={isOpen}
@@ -28,7 +28,7 @@ export function MoreAuctionFilters({ filters, change, isOpen, onToggle }: MoreAu
       />
       {isOpen ? (
         <>
-          <FilterPart title="Year">
+          <TitledFilter title="Year">
             <SideBySide>
               <TextField
                 hasHiddenLabel
@@ -49,7 +49,7 @@ export function MoreAuctionFilters({ filters, change, isOpen, onToggle }: MoreAu
                 onChangeText={(maxYear) => change({ maxYear })}
               />
             </SideBySide>
-          </FilterPart>
+          </TitledFilter>
           <TextField
             label="Max mileage"
             placeholder="e.g. 60000"
@@ -63,14 +63,14 @@ export function MoreAuctionFilters({ filters, change, isOpen, onToggle }: MoreAu
             value={filters.location}
             onChangeText={(location) => change({ location })}
           />
-          <FilterPart title="Delivery">
+          <TitledFilter title="Delivery">
             <ChoiceChips
               label="Delivery"
               options={[{ value: 'yes', label: 'Delivery available' }]}
               chosen={filters.deliveryAvailable ? ['yes'] : []}
               onPress={() => change({ deliveryAvailable: !filters.deliveryAvailable })}
             />
-          </FilterPart>
+          </TitledFilter>
         </>
       ) : null}
     </>

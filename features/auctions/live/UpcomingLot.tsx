@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
-import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
+import { WishlistHeart } from '@/features/vehicle/shared/cards/WishlistHeart';
+import { VehiclePhotos } from '@/features/vehicle/shared/photos/VehiclePhotos';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import type { LiveAuctionItem } from './liveAuctionItem';
-import { priceGuide, startText } from './liveRules';
+import { startingPriceText, startTimeText } from './liveRules';
 
 interface UpcomingLotProps {
   item: LiveAuctionItem;
@@ -29,13 +29,13 @@ export const UpcomingLot = ({ item, onPress }: UpcomingLotProps) => (
       <WishlistHeart listing={item} size={11} style={styles.heart} />
     </View>
     <Pressable role="button" onPress={onPress} style={styles.texts}>
-      <Words kind="rowTitle" numberOfLines={1}>{`${item.make} ${item.model}`}</Words>
-      <Words kind="fact">{`${item.year ?? '—'} · ${item.colour || 'Verified Spec'}`}</Words>
+      <AppText kind="rowTitle" numberOfLines={1}>{`${item.make} ${item.model}`}</AppText>
+      <AppText kind="fact">{`${item.year ?? '—'} · ${item.colour || 'Verified Spec'}`}</AppText>
       <View style={styles.facts}>
-        <Words kind="fact" style={styles.start}>
-          {startText(item)}
-        </Words>
-        <Words kind="fact">{priceGuide(item)}</Words>
+        <AppText kind="fact" style={styles.start}>
+          {startTimeText(item)}
+        </AppText>
+        <AppText kind="fact">{startingPriceText(item)}</AppText>
       </View>
     </Pressable>
   </Card>

@@ -1,5 +1,5 @@
 import type { AuctionListing } from '@/data/auctions/auctionsApi';
-import { minutes } from '@/features/auctions/detail/testAuction';
+import { minutesFromNoon } from '@/features/auctions/detail/testAuction';
 import {
   type AuctionFilters,
   compareAuctions,
@@ -7,7 +7,7 @@ import {
   INITIAL_AUCTION_FILTERS,
   matchesAuctionFilters,
 } from './auctionFilters';
-import { lot } from './testLot';
+import { createTestLot } from './testLot';
 
 const golf = {
   make: 'Volkswagen',
@@ -51,7 +51,7 @@ test.each<[Partial<AuctionFilters>, Partial<AuctionListing>, boolean]>([
   [{ deliveryAvailable: true }, { deliveryAvailable: true }, true],
   [{ deliveryAvailable: true }, {}, false],
 ])('%j on a lot with %j: %s', (asked, listing, isFound) => {
-  const item = lot({ ...golf, ...listing });
+  const item = createTestLot({ ...golf, ...listing });
   expect(matchesAuctionFilters(item, { ...INITIAL_AUCTION_FILTERS, ...asked }, 1500)).toBe(isFound);
 });
 
@@ -77,9 +77,16 @@ test('each group of filters counts once, and the order never', () => {
 
 test('lots stand in the chosen order, those with missing times last', () => {
   const lots = [
-    lot({ id: 'timeless' }, { endTime: '', createdAt: undefined, startingBid: 2000 }),
-    lot({ id: 'late' }, { endTime: minutes(90), createdAt: minutes(-10), startingBid: 500 }, 3000),
-    lot({ id: 'soon' }, { endTime: minutes(5), createdAt: minutes(-90), startingBid: 900 }),
+    createTestLot({ id: 'timeless' }, { endTime: '', createdAt: undefined, startingBid: 2000 }),
+    createTestLot(
+      { id: 'late' },
+      { endTime: minutesFromNoon(90), createdAt: minutesFromNoon(-10), startingBid: 500 },
+      3000,
+    ),
+    createTestLot(
+      { id: 'soon' },
+      { endTime: minutesFromNoon(5), createdAt: minutesFromNoon(-90), startingBid: 900 },
+    ),
   ];
   const inOrder = (order: AuctionFilters['sortBy']) =>
     lots.toSorted(compareAuctions(order)).map(({ id }) => id);

@@ -1,5 +1,5 @@
-import { readAmount } from '@/core/formats';
-import { bidNow, type LiveAuctionItem } from './liveAuctionItem';
+import { parseAmount } from '@/core/formats';
+import { getCurrentPrice, type LiveAuctionItem } from './liveAuctionItem';
 
 /** What a dealer looks for among the auctions. Texts stay as they are typed; what is left open is empty. */
 export interface AuctionFilters {
@@ -77,9 +77,9 @@ const isAnyOf = (chosen: readonly string[], value: string | null) =>
 const isFuelOf = (chosen: readonly string[], fuel: string) =>
   chosen.length === 0 || chosen.some((family) => keyOf(fuel).endsWith(keyOf(family)));
 
-const isWithin = (figure: number | null, least: string, most: string) =>
-  (figure ?? 0) >= (readAmount(least) ?? Number.NEGATIVE_INFINITY) &&
-  (figure ?? 0) <= (readAmount(most) ?? Number.POSITIVE_INFINITY);
+const isWithin = (figure: number | null, min: string, max: string) =>
+  (figure ?? 0) >= (parseAmount(min) ?? Number.NEGATIVE_INFINITY) &&
+  (figure ?? 0) <= (parseAmount(max) ?? Number.POSITIVE_INFINITY);
 
 /** `bid` is what the range of bids goes by. */
 export const matchesAuctionFilters = (item: LiveAuctionItem, filters: AuctionFilters, bid = 0): boolean =>
@@ -99,8 +99,8 @@ const timeOf = (time: string | undefined) => Date.parse(time ?? '') || 0;
 const places: Record<AuctionOrder, (item: LiveAuctionItem) => number> = {
   ending_soon: ({ endsAt }) => timeOf(endsAt) || Number.MAX_SAFE_INTEGER,
   newest: ({ createdAt }) => -timeOf(createdAt),
-  bid_low: bidNow,
-  bid_high: (item) => -bidNow(item),
+  bid_low: getCurrentPrice,
+  bid_high: (item) => -getCurrentPrice(item),
 };
 
 export const compareAuctions =

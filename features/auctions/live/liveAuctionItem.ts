@@ -35,8 +35,9 @@ export const toLiveAuctionItems = (auctions: readonly Auction[]): LiveAuctionIte
   auctions.flatMap((auction) => (auction.listing ? [toItem(auction, auction.listing)] : []));
 
 /** What a vehicle stands at: the highest bid, or where the bidding starts. */
-export const bidNow = ({ currentBid, startingBid }: LiveAuctionItem): number => currentBid || startingBid;
+export const getCurrentPrice = ({ currentBid, startingBid }: LiveAuctionItem): number =>
+  currentBid || startingBid;
 
 /** The least that the first bid may offer; 0 once there is one. */
-export const firstOffer = ({ totalBids, startingBid, reserve }: LiveAuctionItem): number =>
+export const getFirstBidFloor = ({ totalBids, startingBid, reserve }: LiveAuctionItem): number =>
   totalBids > 0 ? 0 : getAuctionFirstOfferFloor(startingBid, reserve);

@@ -1,17 +1,17 @@
 import type { AuthState } from '@/core/session/authState';
-import { auctionAt } from '@/features/auctions/detail/testAuction';
+import { createTestFacts } from '@/features/auctions/detail/testAuction';
 import { INITIAL_AUCTION_FILTERS } from './auctionFilters';
-import { firstOffer, toLiveAuctionItems } from './liveAuctionItem';
+import { getFirstBidFloor, toLiveAuctionItems } from './liveAuctionItem';
 import {
   canViewAuctions,
+  filterLiveAuctions,
+  filterUpcomingAuctions,
+  getMarketInsight,
   makesOf,
-  marketInsight,
-  priceGuide,
-  startText,
-  visibleLive,
-  visibleUpcoming,
+  startingPriceText,
+  startTimeText,
 } from './liveRules';
-import { lot } from './testLot';
+import { createTestLot } from './testLot';
 
 test.each<
   [string, AuthState['accountRole'], { isDealerStaff?: boolean; isVerified?: boolean } | null, boolean]
@@ -27,7 +27,7 @@ test.each<
 });
 
 test('auctions whose vehicle is gone are left out', () => {
-  const { auction } = auctionAt();
+  const { auction } = createTestFacts();
   expect(toLiveAuctionItems([{ ...auction, listing: null }, auction])).toHaveLength(1);
 });
 
@@ -37,34 +37,36 @@ test.each([
   [999, '1500', 'From £999 · Buy Now £2k'],
   [1000, 0, 'Starting at £1k'],
 ])('a start at %s and a purchase at %s read "%s"', (startingBid, buyItNowPrice, guide) => {
-  expect(priceGuide(lot({}, { startingBid, buyItNowPrice }))).toBe(guide);
+  expect(startingPriceText(createTestLot({}, { startingBid, buyItNowPrice }))).toBe(guide);
 });
 
 test('a start is told in the UK’s time', () => {
-  expect(startText(lot({}, { startTime: '2027-07-03T23:05:00Z' }))).toBe('Starts 04/07/2027 00:05');
+  expect(startTimeText(createTestLot({}, { startTime: '2027-07-03T23:05:00Z' }))).toBe(
+    'Starts 04/07/2027 00:05',
+  );
 });
 
 test('words search make and model together, and a range of bids leaves out only running auctions', () => {
-  const three = lot({ id: 'three', make: 'BMW', model: '3 Series' }, {}, 1900);
-  const leaf = lot({ id: 'leaf', make: 'Nissan', model: 'Leaf' });
+  const three = createTestLot({ id: 'three', make: 'BMW', model: '3 Series' }, {}, 1900);
+  const leaf = createTestLot({ id: 'leaf', make: 'Nissan', model: 'Leaf' });
   const search = { text: ' bmw 3', filters: INITIAL_AUCTION_FILTERS };
-  expect(visibleLive([leaf, three], search)).toEqual([three]);
-  expect(visibleUpcoming([leaf, three], search)).toEqual([three]);
+  expect(filterLiveAuctions([leaf, three], search)).toEqual([three]);
+  expect(filterUpcomingAuctions([leaf, three], search)).toEqual([three]);
 
   const dear = { text: '', filters: { ...INITIAL_AUCTION_FILTERS, minBid: '1500' } };
-  expect(visibleLive([leaf, three], dear)).toEqual([three]);
-  expect(visibleUpcoming([leaf, three], dear)).toEqual([leaf, three]);
-  expect(makesOf([leaf, three, leaf, lot({ make: '' })])).toEqual(['BMW', 'Nissan']);
+  expect(filterLiveAuctions([leaf, three], dear)).toEqual([three]);
+  expect(filterUpcomingAuctions([leaf, three], dear)).toEqual([leaf, three]);
+  expect(makesOf([leaf, three, leaf, createTestLot({ make: '' })])).toEqual(['BMW', 'Nissan']);
 });
 
 test('the insight tells of the highest bid, or of the first offer that is awaited', () => {
-  const leaf = lot({ make: 'Nissan', model: 'Leaf' });
-  expect(marketInsight([])).toBeNull();
-  expect(marketInsight([leaf, lot({ make: 'BMW', model: 'i3' }, {}, 1900, 1800)])).toBe(
+  const leaf = createTestLot({ make: 'Nissan', model: 'Leaf' });
+  expect(getMarketInsight([])).toBeNull();
+  expect(getMarketInsight([leaf, createTestLot({ make: 'BMW', model: 'i3' }, {}, 1900, 1800)])).toBe(
     'BMW i3 is currently leading at £1,900.',
   );
-  expect(marketInsight([leaf])).toBe(
+  expect(getMarketInsight([leaf])).toBe(
     'Nissan Leaf has no dealer bids yet. First offers are accepted from £700.',
   );
-  expect(firstOffer(lot({}, {}, 1900))).toBe(0);
+  expect(getFirstBidFloor(createTestLot({}, {}, 1900))).toBe(0);
 });

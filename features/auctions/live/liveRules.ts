@@ -1,7 +1,7 @@
-import { formatPounds, formatPrice, inUk } from '@/core/formats';
+import { createDateFormatter, formatPounds, formatPrice } from '@/core/formats';
 import type { AuthState } from '@/core/session/authState';
 import { type AuctionFilters, compareAuctions, matchesAuctionFilters } from './auctionFilters';
-import { bidNow, firstOffer, type LiveAuctionItem } from './liveAuctionItem';
+import { getCurrentPrice, getFirstBidFloor, type LiveAuctionItem } from './liveAuctionItem';
 
 /** Auctions are for the trade: verified dealers, their staff, and administrators. */
 export const canViewAuctions = ({ accountRole, user }: Pick<AuthState, 'accountRole' | 'user'>): boolean =>
@@ -15,13 +15,13 @@ export interface AuctionSearch {
 const hasWords = ({ make, model }: LiveAuctionItem, text: string) =>
   `${make} ${model}`.toLowerCase().includes(text.trim().toLowerCase());
 
-export const visibleLive = (items: readonly LiveAuctionItem[], { text, filters }: AuctionSearch) =>
+export const filterLiveAuctions = (items: readonly LiveAuctionItem[], { text, filters }: AuctionSearch) =>
   items
-    .filter((item) => hasWords(item, text) && matchesAuctionFilters(item, filters, bidNow(item)))
+    .filter((item) => hasWords(item, text) && matchesAuctionFilters(item, filters, getCurrentPrice(item)))
     .sort(compareAuctions(filters.sortBy));
 
 /** Nobody has bid on them yet, so the range of bids says nothing of them. They stay in the order of their start. */
-export function visibleUpcoming(items: readonly LiveAuctionItem[], { text, filters }: AuctionSearch) {
+export function filterUpcomingAuctions(items: readonly LiveAuctionItem[], { text, filters }: AuctionSearch) {
   const asked = { ...filters, minBid: '', maxBid: '' };
   return items.filter((item) => hasWords(item, text) && matchesAuctionFilters(item, asked));
 }
@@ -30,26 +30,26 @@ export const makesOf = (items: readonly LiveAuctionItem[]): string[] =>
   [...new Set(items.map(({ make }) => make).filter(Boolean))].sort((one, other) => one.localeCompare(other));
 
 /** The vehicle that dealers pay most for at the moment. */
-export function marketInsight(live: readonly LiveAuctionItem[]): string | null {
+export function getMarketInsight(live: readonly LiveAuctionItem[]): string | null {
   const [first, ...others] = live;
   if (!first) return null;
   const leader = others.reduce((best, item) => (item.currentBid > best.currentBid ? item : best), first);
   const name = `${leader.make} ${leader.model}`;
   if (leader.totalBids > 0) return `${name} is currently leading at ${formatPrice(leader.currentBid)}.`;
-  const floor = firstOffer(leader);
+  const floor = getFirstBidFloor(leader);
   return `${name} has no dealer bids yet.${floor ? ` First offers are accepted from ${formatPrice(floor)}.` : ''}`;
 }
 
 /** In thousands, as dealers say it: "£13k". Smaller amounts show in full. */
 const roughly = (pounds: number) => (pounds < 1000 ? formatPounds(pounds) : `£${Math.round(pounds / 1000)}k`);
 
-export const priceGuide = ({ startingBid, buyItNowPrice }: LiveAuctionItem): string =>
+export const startingPriceText = ({ startingBid, buyItNowPrice }: LiveAuctionItem): string =>
   buyItNowPrice
     ? `From ${roughly(startingBid)} · Buy Now ${roughly(buyItNowPrice)}`
     : `Starting at ${roughly(startingBid)}`;
 
-const startTime = inUk({ dateStyle: 'short', timeStyle: 'short' });
+const startTime = createDateFormatter({ dateStyle: 'short', timeStyle: 'short' });
 
 /** "Starts 03/01/2026 14:05" */
-export const startText = ({ startsAt }: LiveAuctionItem): string =>
+export const startTimeText = ({ startsAt }: LiveAuctionItem): string =>
   `Starts ${startTime(startsAt).replace(',', '')}`;

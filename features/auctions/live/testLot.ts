@@ -1,13 +1,13 @@
 import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
-import { auctionAt } from '@/features/auctions/detail/testAuction';
+import { createTestFacts } from '@/features/auctions/detail/testAuction';
 import { type LiveAuctionItem, toLiveAuctionItems } from './liveAuctionItem';
 
 /** For tests: an auction in the list, with these bids. */
-export const lot = (
+export const createTestLot = (
   listing: Partial<AuctionListing> = {},
   auction: Partial<Auction> = {},
   ...amounts: number[]
 ) =>
   toLiveAuctionItems([
-    auctionAt({ listing, auction, bids: amounts.map((amount) => ['rival', amount]) }).auction,
+    createTestFacts({ listing, auction, bids: amounts.map((amount) => ['rival', amount]) }).auction,
   ])[0] as LiveAuctionItem;

@@ -2,10 +2,10 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { formatPounds } from '@/core/formats';
 import { useAuthStore } from '@/core/session/authStore';
 import { type Auction, auctionOf, listingOf } from '@/dev-server/auctions/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { callerAs, idOf } from '@/dev-server/testCaller';
+import type { DevServer } from '@/dev-server/devServer';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { confirm } from '@/platform/dialog';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { BuyerBidsScreen } from './BuyerBidsScreen';
 
 jest.mock('@react-navigation/native', () => ({
@@ -13,17 +13,17 @@ jest.mock('@react-navigation/native', () => ({
   useIsFocused: () => true,
   useNavigation: () => ({ navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) }),
 }));
-jest.mock('@/navigation/frames/Page', () => ({ Page: ({ children }: { children: unknown }) => children }));
+jest.mock('@/navigation/layouts/Page', () => ({ Page: ({ children }: { children: unknown }) => children }));
 jest.mock('@/platform/dialog');
 
 const dealer = 'dealer@velostra.test';
-let market: Marketplace;
+let devServer: DevServer;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
   await useAuthStore.getState().login(dealer, 'velostra');
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const { fetch } = globalThis;
 afterEach(() => {
@@ -32,10 +32,10 @@ afterEach(() => {
 
 test('a car that was bought outright shows its own price, and its fee as paid once that is confirmed', async () => {
   const timers = jest.spyOn(globalThis, 'setInterval');
-  const [latest] = (await callerAs(market, dealer)('/bids/my?page=1&limit=1')).data;
-  const auction = auctionOf(market.world, latest.listingId) as Auction;
+  const [latest] = (await createApiClient(devServer, dealer)('/bids/my?page=1&limit=1')).data;
+  const auction = auctionOf(devServer.state, latest.listingId) as Auction;
   const before = { ...auction };
-  const winnerId = idOf(market, dealer);
+  const winnerId = accountIdOf(devServer, dealer);
   Object.assign(auction, { status: 'ENDED', winnerId, winningBidAmount: latest.amount + 5000 });
   render(<BuyerBidsScreen />);
   await screen.findByText(formatPounds(latest.amount + 5000, 'always'));
@@ -50,14 +50,14 @@ test('a car that was bought outright shows its own price, and its fee as paid on
 });
 
 test('a bid is cancelled only after a "yes"', async () => {
-  const { listingId, id } = (await callerAs(market, dealer)('/bids/my?page=1&limit=10')).data.find(
+  const { listingId, id } = (await createApiClient(devServer, dealer)('/bids/my?page=1&limit=10')).data.find(
     ({ listing }: { listing: { auction: Auction } }) => listing.auction.status === 'ACTIVE',
   );
-  const auction = auctionOf(market.world, listingId) as Auction;
+  const auction = auctionOf(devServer.state, listingId) as Auction;
   const bids = () => auction.bids.map((bid) => bid.id);
   const before = bids();
   expect(before).toContain(id);
-  const name = `CANCEL BID for ${listingOf(market.world, auction).title}`;
+  const name = `CANCEL BID for ${listingOf(devServer.state, auction).title}`;
   const pressFirst = async () => {
     const [first] = await screen.findAllByRole('button', { name });
     await act(async () => void fireEvent.press(first as never));
@@ -75,9 +75,9 @@ test('a bid is cancelled only after a "yes"', async () => {
 /** The next page of bids has one whose vehicle is missing. */
 function loseVehicle() {
   globalThis.fetch = async (...request) => {
-    const reply = await fetch(...request);
-    if (!String(request[0]).includes('/bids/my')) return reply;
-    const sent = await reply.json();
+    const response = await fetch(...request);
+    if (!String(request[0]).includes('/bids/my')) return response;
+    const sent = await response.json();
     delete sent.data[0].listing;
     return Response.json(sent);
   };

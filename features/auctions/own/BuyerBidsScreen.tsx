@@ -1,17 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
-import { countOf } from '@/core/formats';
+import { pluralize } from '@/core/formats';
 import { useNumberedPages } from '@/core/loading/useNumberedPages';
-import { saying } from '@/core/requests/errorText';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { rethrowAs } from '@/core/requests/errorMessages';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
-import { Pager } from '@/ui/Pager';
-import { Words } from '@/ui/Words';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import { AppText } from '@/ui/AppText';
+import { Pagination } from '@/ui/Pagination';
 import { BidCard } from './bids/BidCard';
 import { getMyBids } from './bids/bidRows';
 import { useBidActions } from './bids/useBidActions';
 
-const loadPage = (page: number) => getMyBids(page).catch(saying('Could not load bids. Please try again.'));
+const loadPage = (page: number) => getMyBids(page).catch(rethrowAs('Could not load bids. Please try again.'));
 
 /** Every bid that the person, or their dealership, has placed. */
 export function BuyerBidsScreen() {
@@ -22,7 +22,7 @@ export function BuyerBidsScreen() {
   });
   const { load, total } = bids;
   const actions = useBidActions(useDealershipRights(), load.reload);
-  useNotificationNews(load.reload);
+  useNotificationEvent(load.reload);
 
   return (
     <ListPage
@@ -30,11 +30,11 @@ export function BuyerBidsScreen() {
       ref={list}
       title="My Bids & Offers"
       subtitle="Track your auction bids and listing offers"
-      load={bids.turningLoad}
+      load={bids.loadWithPlaceholders}
       items={bids.items}
       keyOf={({ id }) => id}
       renderRow={(bid) => <BidCard bid={bid} actions={actions} />}
-      header={total === undefined ? null : <Words kind="fact">{countOf(total, 'bid')}</Words>}
+      header={total === undefined ? null : <AppText kind="fact">{pluralize(total, 'bid')}</AppText>}
       empty={{
         icon: 'hammer-outline',
         title: 'No auction bids yet',
@@ -42,7 +42,9 @@ export function BuyerBidsScreen() {
         ctaLabel: 'VIEW LIVE AUCTIONS',
         onCtaPress: () => navigation.navigate('Tabs', { screen: 'Live' }),
       }}
-      footer={<Pager page={bids.page} pages={bids.pages} busy={bids.isTurning} onChange={bids.turnTo} />}
+      footer={
+        <Pagination page={bids.page} pages={bids.pages} busy={bids.isTurning} onChange={bids.goToPage} />
+      }
     />
   );
 }

@@ -1,12 +1,12 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import { type Auction, auctionsIn, listingOf } from '@/dev-server/auctions/records';
+import type { DevServer } from '@/dev-server/devServer';
 import { listingsIn } from '@/dev-server/listings/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { idOf } from '@/dev-server/testCaller';
+import { accountIdOf } from '@/dev-server/testClient';
 import { alert, confirm } from '@/platform/dialog';
-import { connectToMarketplace } from '@/scripts/jest/connect';
-import '@/ui/Sheet';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
+import '@/ui/BottomSheetContent';
 import { useAuthStore } from '@/core/session/authStore';
 import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
 import { SellerAuctionsScreen } from './SellerAuctionsScreen';
@@ -24,7 +24,7 @@ jest.mock('@react-navigation/native', () => ({
   useNavigation: () => mockNavigation,
   useRoute: () => mockRoute,
 }));
-jest.mock('@/navigation/frames/Page', () => ({ Page: ({ children }: { children: unknown }) => children }));
+jest.mock('@/navigation/layouts/Page', () => ({ Page: ({ children }: { children: unknown }) => children }));
 jest.mock('@/platform/dialog');
 jest.mock('@/platform/paymentSheet', () => ({ preparePaymentSheet: async () => async () => 'cancelled' }));
 const mockPick = jest.fn();
@@ -32,18 +32,18 @@ jest.mock('@/platform/photoPicker', () => ({ pickPhotos: () => mockPick() }));
 jest.mock('@/data/uploads', () => ({ convertAndCompress: async (uri: string) => uri }));
 // A phone reads the picked photo from its storage.
 jest.mock('@/platform/localFile', () => ({
-  appendFile: async (form: FormData, field: string, { name, type }: { name: string; type: string }) =>
+  appendFileToForm: async (form: FormData, field: string, { name, type }: { name: string; type: string }) =>
     form.append(field, new Blob([Uint8Array.from([0xff, 0xd8, 0xff])], { type }), name),
 }));
 
 const seller = 'seller@velostra.test';
-let market: Marketplace;
+let devServer: DevServer;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
   await useAuthStore.getState().login(seller, 'velostra');
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 afterEach(() => jest.restoreAllMocks());
 beforeEach(() => {
   jest.clearAllMocks();
@@ -52,9 +52,9 @@ beforeEach(() => {
 });
 
 function ownAuction(isMeant: (auction: Auction) => boolean): Auction {
-  const me = idOf(market, seller);
-  const found = [...auctionsIn(market.world).values()].find(
-    (auction) => listingOf(market.world, auction).sellerId === me && isMeant(auction),
+  const me = accountIdOf(devServer, seller);
+  const found = [...auctionsIn(devServer.state).values()].find(
+    (auction) => listingOf(devServer.state, auction).sellerId === me && isMeant(auction),
   );
   if (!found) throw new Error('The sample data have no such auction.');
   return found;
@@ -63,11 +63,11 @@ function ownAuction(isMeant: (auction: Auction) => boolean): Auction {
 const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
 const type = async (label: string, text: string) =>
   fireEvent.changeText(await screen.findByLabelText(label), text);
-const manage = (auction: Auction) => press(`Manage ${listingOf(market.world, auction).title}`);
+const manage = (auction: Auction) => press(`Manage ${listingOf(devServer.state, auction).title}`);
 
 /** Leaves the form unfinished that has made a listing, and gives what reads its draft. */
 async function leaveForm(listingId: string) {
-  await loadSellWizardDraftForUser(idOf(market, seller));
+  await loadSellWizardDraftForUser(accountIdOf(devServer, seller));
   const saved = { vrm: 'AB12CDE', since: 1, listingId };
   useSellWizardStore.setState({ draft: { vrm: 'AB12CDE', reservePrice: '11000', saved } });
   return () => useSellWizardStore.getState().draft;
@@ -82,13 +82,13 @@ test('a photo of the handover that doesn’t arrive is told of wherever one look
   const show = async (tab: RegExp) => fireEvent.press(await screen.findByRole('tab', { name: tab }));
   await show(/^ENDED \(/);
   mockPick.mockResolvedValue(['file:///photo.jpg']);
-  market.faults.set({ failPaths: 'handover-proof' });
+  devServer.faults.set({ failPaths: 'handover-proof' });
   await press('Upload Handover Proof');
   await show(/^LIVE \(/);
   await waitFor(() =>
     expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Upload failed' })),
   );
-  market.faults.set();
+  devServer.faults.set();
   await show(/^ENDED \(/);
   await press('Upload Handover Proof');
   const waiting = screen.getAllByText('Awaiting admin approval').length;
@@ -108,10 +108,10 @@ test('before its start an auction gets another reserve, as far as its other term
   await press('Save Changes');
   await screen.findByText('Buy It Now price must be equal to or higher than the reserve price.');
   await type('RESERVE PRICE', '£19,500');
-  market.faults.set({ failPaths: `PATCH /auctions/${planned.id}` });
+  devServer.faults.set({ failPaths: `PATCH /auctions/${planned.id}` });
   await press('Save Changes');
   const failure = await screen.findByText('The marketplace was asked to fail here.');
-  market.faults.set();
+  devServer.faults.set();
   await type('MIN. INCREMENT', '200');
   expect(failure).not.toBeOnTheScreen();
   await press('Save Changes');
@@ -124,7 +124,7 @@ test('before its start an auction gets another reserve, as far as its other term
 
 test('new terms whose response is lost show after "Discard", and a closed form still tells of the error', async () => {
   const planned = ownAuction(({ status }) => status === 'SCHEDULED');
-  const title = listingOf(market.world, planned).title;
+  const title = listingOf(devServer.state, planned).title;
   render(<SellerAuctionsScreen />);
   const { fetch } = globalThis;
   let held = Promise.resolve();
@@ -165,7 +165,7 @@ test('new terms whose response is lost show after "Discard", and a closed form s
 
 test('an auction that was never handed in names no start', async () => {
   const listing = listingOf(
-    market.world,
+    devServer.state,
     ownAuction(({ status }) => status === 'SCHEDULED'),
   );
   listing.status = 'DRAFT';
@@ -196,13 +196,13 @@ test('the reserve that was typed for one car doesn’t go out with another', asy
 });
 
 test('a new auction has the typed reserve, and the unfinished form can’t change it later', async () => {
-  const { listingId } = ownAuction((one) => listingOf(market.world, one).make === 'Toyota');
+  const { listingId } = ownAuction((one) => listingOf(devServer.state, one).make === 'Toyota');
   const draft = await leaveForm(listingId);
   mockRoute.params = { preselectListingId: listingId };
   render(<SellerAuctionsScreen />);
   await type('RESERVE PRICE (£) *', '15000');
   await press('Schedule Auction');
-  const auctions = () => [...auctionsIn(market.world).values()];
+  const auctions = () => [...auctionsIn(devServer.state).values()];
   const created = { listingId, reservePrice: 15_000, status: 'SCHEDULED' };
   await waitFor(() => expect(auctions()).toContainEqual(expect.objectContaining(created)));
   await waitFor(() => expect(draft()).toEqual({ owner: listingId }));
@@ -210,7 +210,7 @@ test('a new auction has the typed reserve, and the unfinished form can’t chang
 
 test('a scheduled auction is cancelled only after a "yes"', async () => {
   const planned = ownAuction(({ status }) => status === 'SCHEDULED');
-  const card = `Manage ${listingOf(market.world, planned).title}`;
+  const card = `Manage ${listingOf(devServer.state, planned).title}`;
   jest.mocked(confirm).mockResolvedValueOnce(false);
   render(<SellerAuctionsScreen />);
   await manage(planned);
@@ -227,7 +227,10 @@ test('a scheduled auction is cancelled only after a "yes"', async () => {
 
 test('closing the bids names the request to buy outright that it ends, also one that comes meanwhile', async () => {
   const live = ownAuction((one) => one.status === 'ACTIVE' && !one.buyItNowPendingBuyerId);
-  const request = { buyItNowPendingBuyerId: idOf(market, 'dealer@velostra.test'), buyItNowPrice: 5900 };
+  const request = {
+    buyItNowPendingBuyerId: accountIdOf(devServer, 'dealer@velostra.test'),
+    buyItNowPrice: 5900,
+  };
   jest
     .mocked(confirm)
     .mockImplementationOnce(async () => Object.assign(live, request) === live)
@@ -243,7 +246,7 @@ test('closing the bids names the request to buy outright that it ends, also one 
 test('a bonus that has nowhere to go isn’t said to be on its way; bank details will do', async () => {
   const sale = ownAuction(({ winnerId, buyerFeePaid }) => Boolean(winnerId) && !buyerFeePaid);
   Object.assign(sale, { buyerFeePaid: true, sellerBonusReleased: true });
-  const account = accountByEmail(market.world, seller);
+  const account = accountByEmail(devServer.state, seller);
   account.payouts.onboardingComplete = false;
   const { unmount } = render(<SellerAuctionsScreen />);
   await screen.findAllByText(/^Payout method not set up/);
@@ -271,9 +274,9 @@ test('what stands in the field for a new tag is saved with the others', async ()
 
 test('a car that is up for auction is put on Retail too; unpaid, it waits there as a draft', async () => {
   const live = ownAuction(
-    (auction) => auction.status === 'ACTIVE' && !listingOf(market.world, auction).linkedListingId,
+    (auction) => auction.status === 'ACTIVE' && !listingOf(devServer.state, auction).linkedListingId,
   );
-  const lot = listingOf(market.world, live);
+  const lot = listingOf(devServer.state, live);
   mockRoute.params = { alsoRetailListingId: lot.id, alsoRetailPrice: '9k', alsoRetailTier: 'GOLD' };
   render(<SellerAuctionsScreen />);
   await press('Create & Pay');
@@ -283,7 +286,7 @@ test('a car that is up for auction is put on Retail too; unpaid, it waits there 
   await waitFor(() =>
     expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Payment cancelled' })),
   );
-  expect(listingsIn(market.world).get(lot.linkedListingId ?? '')).toMatchObject({
+  expect(listingsIn(devServer.state).get(lot.linkedListingId ?? '')).toMatchObject({
     status: 'DRAFT',
     price: 9500,
     badgeTier: 'BASIC',
@@ -297,10 +300,10 @@ test('whoever reads that the bids are closed finds the auction ended behind it',
   await manage(live);
   const { fetch } = globalThis;
   const steps: string[] = [];
-  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, init) => {
-    const answer = await fetch(address, init);
-    steps.push(String(address));
-    return answer;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    const response = await fetch(url, init);
+    steps.push(String(url));
+    return response;
   });
   jest.mocked(alert).mockImplementationOnce(async ({ title }) => void steps.push(title));
   await press('Close Bids');

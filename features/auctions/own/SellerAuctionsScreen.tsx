@@ -3,21 +3,21 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import type { Auction } from '@/data/auctions/auctionsApi';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
-import { findPurchases } from '@/data/purchases/purchasesApi';
-import { AddListingButton } from '@/features/stock/offered/AddListingButton';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
+import { findPurchaseIds } from '@/data/purchases/purchasesApi';
+import { AddListingButton } from '@/features/stock/shared/AddListingButton';
 import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { ListPage } from '@/navigation/layouts/ListPage';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
 import { Chips } from '@/ui/Chips';
 import type { EmptyStateProps } from '@/ui/EmptyState';
 import { AuctionCard } from './selling/AuctionCard';
 import { AuctionSheets } from './selling/AuctionSheets';
-import { openingWish } from './selling/openingWish';
-import { AUCTION_TABS, type AuctionTab, auctionsUnder } from './selling/sellingRules';
-import { useAuctionDesk } from './selling/useAuctionDesk';
+import { getRequestedSheet } from './selling/requestedSheet';
+import { AUCTION_TABS, type AuctionTab, filterAuctionsByTab } from './selling/sellingRules';
+import { useAuctionActions } from './selling/useAuctionActions';
 import { WonCard } from './selling/WonCard';
 
 /** What stands in place of a list without auctions. */
@@ -58,7 +58,7 @@ function emptyTab(
 /** Every auction that the person sells in, and those that they have won as a bidder. */
 export function SellerAuctionsScreen() {
   const navigation = useNavigation();
-  const { params } = useRoute<RouteProp<MainRoutes, 'SellerAuctions'>>();
+  const { params } = useRoute<RouteProp<MainStackParamList, 'SellerAuctions'>>();
   const rights = useDealershipRights();
   const maySeeWon = !rights.isDealer || rights.mayViewPurchases;
   const [tab, setTab] = useState<AuctionTab>(params?.initialTab === 'WON' ? 'WON' : 'ALL');
@@ -72,8 +72,8 @@ export function SellerAuctionsScreen() {
     failure: 'Could not load won auctions. Please retry.',
   });
   const sales = usePurchaseLookup(won.data, rights.mayViewPurchases);
-  const desk = useAuctionDesk(own, rights);
-  useNotificationNews(() => {
+  const actions = useAuctionActions(own, rights);
+  useNotificationEvent(() => {
     void own.reload();
     if (maySeeWon) void won.reload();
   });
@@ -85,19 +85,19 @@ export function SellerAuctionsScreen() {
   const answered = useRef<typeof params>(undefined);
   const answer = useEffectEvent(() => {
     if (rights.isChecking || !own.data || answered.current === params) return;
-    const wish = openingWish(params, own.data);
+    const wish = getRequestedSheet(params, own.data);
     if (!wish) return;
     answered.current = params;
     if (!rights.mayManage && wish.kind !== 'results') return;
-    if (wish.kind === 'create') return desk.openCreateModal(wish.listingId);
-    if (wish.kind !== 'retail') return desk[wish.kind].open(wish.auction);
+    if (wish.kind === 'create') return actions.openCreateModal(wish.listingId);
+    if (wish.kind !== 'retail') return actions[wish.kind].open(wish.auction);
     navigation.setParams({
       alsoRetailListingId: undefined,
       alsoRetailPrice: undefined,
       alsoRetailTier: undefined,
     });
     setTab('ALL');
-    if (wish.auction) return desk.retail.open({ ...wish, auction: wish.auction });
+    if (wish.auction) return actions.retail.open({ ...wish, auction: wish.auction });
     void alert({
       title: 'Auction unavailable',
       message:
@@ -109,7 +109,7 @@ export function SellerAuctionsScreen() {
   const isWon = tab === 'WON';
   const all = own.data ?? [];
   const load = isWon ? { ...won, loading: maySeeWon ? won.loading : rights.isChecking } : own;
-  const items = isWon ? (won.data ?? []) : auctionsUnder(all, tab);
+  const items = isWon ? (won.data ?? []) : filterAuctionsByTab(all, tab);
 
   return (
     <>
@@ -123,7 +123,7 @@ export function SellerAuctionsScreen() {
           isWon ? (
             <WonCard auction={auction} saleId={sales.get(auction.listingId)} />
           ) : (
-            <AuctionCard auction={auction} desk={desk} />
+            <AuctionCard auction={auction} actions={actions} />
           )
         }
         controls={rights.mayManage ? <AddListingButton /> : null}
@@ -134,7 +134,7 @@ export function SellerAuctionsScreen() {
               chips={AUCTION_TABS.map((id) => ({
                 id,
                 label: id,
-                count: (id === 'WON' ? won.data : auctionsUnder(all, id))?.length || undefined,
+                count: (id === 'WON' ? won.data : filterAuctionsByTab(all, id))?.length || undefined,
               }))}
               chosen={tab}
               onChoose={setTab}
@@ -160,12 +160,12 @@ export function SellerAuctionsScreen() {
               variant="outline"
               label="CREATE AUCTION"
               icon="hammer-outline"
-              onPress={() => desk.openCreateModal()}
+              onPress={() => actions.openCreateModal()}
             />
           ) : null
         }
       />
-      <AuctionSheets desk={desk} />
+      <AuctionSheets actions={actions} />
     </>
   );
 }
@@ -173,7 +173,7 @@ export function SellerAuctionsScreen() {
 /** The recorded purchases by the listings that were bought. Without them, won auctions lead to their adverts. */
 function usePurchaseLookup(won: readonly Auction[] = [], mayView: boolean): Map<string, string> {
   const ids = [...new Set(won.map(({ listingId }) => listingId))];
-  const { data = [] } = useLoad(() => findPurchases(ids), {
+  const { data = [] } = useLoad(() => findPurchaseIds(ids), {
     key: ids.join(),
     enabled: mayView && ids.length > 0,
   });

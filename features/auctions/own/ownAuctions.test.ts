@@ -5,25 +5,25 @@ import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { alsoAuction } from '@/data/listings/listingsApi';
 import { auctionOf, auctionsIn } from '@/dev-server/auctions/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { callerAs, idOf } from '@/dev-server/testCaller';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { DevServer } from '@/dev-server/devServer';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as bids from './bids/bidRows';
 import * as create from './create/eligibleListings';
 import * as rules from './selling/sellingRules';
 
 // A phone reads the picked photo from its storage.
 jest.mock('@/platform/localFile', () => ({
-  appendFile: async (form: FormData, field: string, { name, type }: { name: string; type: string }) =>
+  appendFileToForm: async (form: FormData, field: string, { name, type }: { name: string; type: string }) =>
     form.append(field, new Blob([Uint8Array.from([0xff, 0xd8, 0xff])], { type }), name),
 }));
 
-let market: Marketplace;
+let devServer: DevServer;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
@@ -46,7 +46,7 @@ test('a car goes the whole way: put up beside Retail, sold below its reserve, pa
   const find = async (id: string) =>
     (await fetchAllMyAuctions('list')).find((auction) => auction.id === id) as Auction;
   const step = async () => {
-    const next = rules.nextSaleStep(await find(id), { isChecking: false, mayManage: true });
+    const next = rules.getNextSaleStep(await find(id), { isChecking: false, mayManage: true });
     return next.act ?? next.text;
   };
   const [created] = (await fetchAllMyAuctions('list')).filter(
@@ -56,22 +56,22 @@ test('a car goes the whole way: put up beside Retail, sold below its reserve, pa
   await api.updateAuction(id, { reservePrice: 9000, minIncrement: 50 });
   expect(await find(id)).toMatchObject({ status: 'SCHEDULED', reservePrice: 9000, minIncrement: 50 });
 
-  const asAdmin = callerAs(market, 'admin@velostra.test');
-  const asDealer = callerAs(market, 'dealer@velostra.test');
+  const asAdmin = createApiClient(devServer, 'admin@velostra.test');
+  const asDealer = createApiClient(devServer, 'dealer@velostra.test');
   await asAdmin(`/admin/listings/${listingId}/approve`, { body: {} });
-  const held = auctionsIn(market.world).get(id);
-  if (!held) throw new Error('The auction is lost.');
-  held.status = 'ACTIVE';
+  const existing = auctionsIn(devServer.state).get(id);
+  if (!existing) throw new Error('The auction is lost.');
+  existing.status = 'ACTIVE';
   await expect(api.updateAuction(id, { reservePrice: 1, minIncrement: 1 })).rejects.toThrow(
     /before it starts/,
   );
   const placed = await asDealer('/bids', { body: { listingId, amount: 8000 } });
   await api.closeAuction(id);
-  expect(rules.auctionOutcome(await find(id), Date.now())).toMatchObject({ next: 'decide' });
+  expect(rules.getAuctionOutcome(await find(id), Date.now())).toMatchObject({ next: 'decide' });
 
   await api.acceptBid(id, placed.data.id);
   expect(await step()).toMatch(/^Waiting for the winning buyer/);
-  held.buyerFeePaid = true;
+  existing.buyerFeePaid = true;
   expect(await step()).toBe('confirmFunds');
   await api.confirmFundsReceived(id);
   expect(await step()).toBe('uploadProof');
@@ -100,19 +100,19 @@ test('a cancelled auction’s car can be put up again, a running one’s can’t
   const before = await eligibleIds();
   expect(before).toEqual(expect.arrayContaining(idsOf('CANCELLED')));
   for (const id of [...idsOf('ACTIVE'), planned]) expect(before).not.toContain(id);
-  await api.cancelAuction(auctionOf(market.world, planned)?.id ?? '');
+  await api.cancelAuction(auctionOf(devServer.state, planned)?.id ?? '');
   expect(await eligibleIds()).toContain(planned);
   // A lot that was saved before its auction was planned has no other way there.
   const lot = { id: 'l1', type: 'AUCTION', status: 'DRAFT' } as ApiListing;
-  expect(create.eligibleListings([lot], [])).toEqual([lot]);
+  expect(create.filterEligibleListings([lot], [])).toEqual([lot]);
 });
 
 test('of a dealership’s bids, one has won each car that it still wants', async () => {
   await login('dealer');
-  const me = idOf(market, 'dealer@velostra.test');
+  const me = accountIdOf(devServer, 'dealer@velostra.test');
   const first = await bids.getMyBids(1);
   const pages = await Promise.all(
-    Array.from({ length: first.pages }, (_, place) => bids.getMyBids(place + 1)),
+    Array.from({ length: first.pages }, (_, index) => bids.getMyBids(index + 1)),
   );
   const rows = pages.flatMap(({ items }) => items.map((bid) => bids.mapRawBid(bid, me, Date.now())));
   expect(rows.length).toBe(first.total);

@@ -12,7 +12,7 @@ const colours = [Colors.accent, Colors.accentGlow, Colors.white, Colors.warning]
 const between = (low: number, high: number) => low + Math.random() * (high - low);
 
 /** One piece: thrown from above the middle of the page, then falling as it turns and fades. */
-function throwPiece(place: number, { width, height }: { width: number; height: number }) {
+function throwPiece(index: number, { width, height }: { width: number; height: number }) {
   const x = between(-0.55, 0.55) * width;
   const y = between(0.02, 0.5) * height;
   const at = (left: number, top: number, turns: number) => [
@@ -27,7 +27,7 @@ function throwPiece(place: number, { width, height }: { width: number; height: n
       left: width / 2,
       width: between(5, 9),
       height: between(8, 14),
-      backgroundColor: colours[place % colours.length],
+      backgroundColor: colours[index % colours.length],
       transform: rest,
     },
     flight: {
@@ -49,13 +49,13 @@ function throwPiece(place: number, { width, height }: { width: number; height: n
 /** Bursts once behind what there is to read. For who wants less movement, it lies still. */
 export function Confetti() {
   const page = useWindowDimensions();
-  const [pieces] = useState(() => Array.from({ length: PIECES }, (_, place) => throwPiece(place, page)));
+  const [pieces] = useState(() => Array.from({ length: PIECES }, (_, index) => throwPiece(index, page)));
   const isStill = useReduceMotionPreference();
   return (
     <View aria-hidden style={styles.sky}>
-      {pieces.map(({ look, flight }, place) => (
+      {pieces.map(({ look, flight }, index) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a piece is known by its place.
-        <Animated.View key={place} style={[styles.piece, look, isStill ? styles.pale : flight]} />
+        <Animated.View key={index} style={[styles.piece, look, isStill ? styles.pale : flight]} />
       ))}
     </View>
   );

@@ -1,21 +1,21 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
-import { useLastMoment } from '@/core/useNow';
+import { useLatestPassedTime } from '@/core/useNow';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { RoundIcon } from '@/ui/RoundIcon';
-import { Words } from '@/ui/Words';
-import { payButton, type Win } from './auctionCompleteRules';
+import { getPayButton, type Win } from './auctionCompleteRules';
 import { Confetti } from './Confetti';
 import { FeeSummary } from './FeeSummary';
 import { HammerPrice } from './HammerPrice';
 import { PayButton } from './PayButton';
 import { PaymentTimer } from './PaymentTimer';
 import { PurchaseHeader } from './PurchaseHeader';
-import { SecurePayment } from './SecurePayment';
+import { SecurePaymentNote } from './SecurePaymentNote';
 import type { FeePayment } from './useFeePayment';
 
 interface FeeDueProps {
@@ -29,8 +29,8 @@ interface FeeDueProps {
 /** Celebrates the win and takes the buyer fee. */
 export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
   const { mayPayFee, isChecking } = useDealershipRights();
-  const isOver = useLastMoment([Date.parse(deadline ?? '')]) > 0;
-  const button = payButton({
+  const isOver = useLatestPassedTime([Date.parse(deadline ?? '')]) > 0;
+  const button = getPayButton({
     isChecking,
     mayPay: mayPayFee,
     isInTransit: payment.isInTransit,
@@ -46,12 +46,12 @@ export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
       <ScrollView tabIndex={0} style={styles.scroller} contentContainerStyle={styles.content}>
         <View style={styles.win}>
           <RoundIcon icon="trophy" tone="waiting" />
-          <Words kind="caption" style={styles.won}>
+          <AppText kind="caption" style={styles.won}>
             YOU WON THE AUCTION
-          </Words>
-          <Words kind="pageTitle" aria-level={2} numberOfLines={2} style={styles.title}>
+          </AppText>
+          <AppText kind="pageTitle" aria-level={2} numberOfLines={2} style={styles.title}>
             {win.title}
-          </Words>
+          </AppText>
         </View>
         <HammerPrice price={win.hammerPrice} facts={win.facts} />
         <PaymentTimer deadline={deadline} />
@@ -64,12 +64,12 @@ export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
           total={{ label: 'FEE DUE NOW', figure: fee }}
           remark={`The hammer price of ${hammerPrice} is settled directly with the seller at handover.`}
         />
-        <SecurePayment />
+        <SecurePaymentNote />
         <FeeTerms mayPay={mayPayFee} onCancelSale={onCancelSale} />
       </ScrollView>
-      <FootBar>
+      <FooterBar>
         <PayButton payment={payment} {...button} />
-      </FootBar>
+      </FooterBar>
       <Confetti />
     </>
   );
@@ -86,11 +86,11 @@ const FeeTerms = ({ mayPay, onCancelSale }: { mayPay: boolean; onCancelSale?: ()
         onPress={onCancelSale}
       />
     ) : null}
-    <Words kind="fact">
+    <AppText kind="fact">
       {mayPay
         ? 'Buyer fee is paid securely via Stripe. Handover-proof denial normally refunds £100 and retains the £25 platform fee. A qualifying Velostra inspection refusal or approved seller/vehicle-fault cancellation refunds the full £125.'
         : 'This win belongs to the dealership. Fee payment is restricted to the Owner, Admin or Finance Manager.'}
-    </Words>
+    </AppText>
   </>
 );
 

@@ -1,13 +1,13 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 import type { Win } from './auctionCompleteRules';
 import { PurchaseHeader } from './PurchaseHeader';
 import { SellerRating } from './SellerRating';
@@ -22,7 +22,7 @@ interface FeePaidProps {
 /** The fee is on record, and the handover comes next. */
 export function FeePaid({ win, onCancelSale }: FeePaidProps) {
   const navigation = useNavigation();
-  const paddingBottom = usePageFoot();
+  const paddingBottom = usePageBottomPadding();
   return (
     <>
       <PurchaseHeader isFinal eyebrow="PAYMENT COMPLETE" title="Buyer fee paid" />
@@ -38,14 +38,14 @@ export function FeePaid({ win, onCancelSale }: FeePaidProps) {
             style={styles.row}
           >
             <View style={styles.texts}>
-              <Words kind="cardTitle" numberOfLines={2}>
+              <AppText kind="cardTitle" numberOfLines={2}>
                 {win.title}
-              </Words>
+              </AppText>
               <View style={styles.state}>
                 <Ionicons name="checkmark-circle" size={18} color={Colors.success} />
-                <Words kind="note" style={styles.paid}>
+                <AppText kind="note" style={styles.paid}>
                   Fee paid · Handover to be arranged
-                </Words>
+                </AppText>
               </View>
             </View>
             <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />

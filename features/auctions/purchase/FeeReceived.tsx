@@ -3,10 +3,10 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { formatPounds } from '@/core/formats';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { RoundIcon } from '@/ui/RoundIcon';
-import { Words } from '@/ui/Words';
 
 interface FeeReceivedProps {
   title: string;
@@ -17,19 +17,19 @@ interface FeeReceivedProps {
 export function FeeReceived({ title, isAuction }: FeeReceivedProps) {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
-  const paddingBottom = usePageFoot();
+  const paddingBottom = usePageBottomPadding();
   return (
     <ScrollView contentContainerStyle={[styles.content, { paddingTop: top + 24, paddingBottom }]}>
       <RoundIcon icon="checkmark" tone="good" size={104} />
-      <Words kind="pageTitle" style={styles.centred}>
+      <AppText kind="pageTitle" style={styles.centred}>
         Payment successful
-      </Words>
-      <Words kind="rowTitle" style={styles.centred}>{`${formatPounds(BUYER_FEE)} · ${title}`}</Words>
-      <Words style={styles.centred}>
+      </AppText>
+      <AppText kind="rowTitle" style={styles.centred}>{`${formatPounds(BUYER_FEE)} · ${title}`}</AppText>
+      <AppText style={styles.centred}>
         {isAuction
           ? 'Your payment has been received. Next, arrange handover with the seller from your won auctions.'
           : 'Your payment has been received. The seller will be in touch to arrange handover.'}
-      </Words>
+      </AppText>
       {isAuction ? (
         <Button fullWidth label="VIEW MY AUCTIONS" onPress={() => navigation.navigate('BuyerBids')} />
       ) : (

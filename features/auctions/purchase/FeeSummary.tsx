@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { Words } from '@/ui/Words';
 
 interface Item {
   label: string;
@@ -20,26 +20,26 @@ interface FeeSummaryProps {
 /** What a purchase costs, and what of it is due. */
 export const FeeSummary = ({ title, items, total, remark }: FeeSummaryProps) => (
   <View style={styles.section}>
-    <Words kind="section">{title}</Words>
+    <AppText kind="section">{title}</AppText>
     <Card padded style={styles.card}>
       {items.map(({ label, figure, note }) => (
         <View key={label} style={styles.item}>
           <View style={styles.line}>
-            <Words kind="rowTitle" style={styles.label}>
+            <AppText kind="rowTitle" style={styles.label}>
               {label}
-            </Words>
-            <Words kind="figure">{figure}</Words>
+            </AppText>
+            <AppText kind="figure">{figure}</AppText>
           </View>
-          {note ? <Words kind="note">{note}</Words> : null}
+          {note ? <AppText kind="note">{note}</AppText> : null}
         </View>
       ))}
       <View style={[styles.line, styles.total]}>
-        <Words kind="caption" style={styles.label}>
+        <AppText kind="caption" style={styles.label}>
           {total.label}
-        </Words>
-        <Words kind="price">{total.figure}</Words>
+        </AppText>
+        <AppText kind="price">{total.figure}</AppText>
       </View>
-      {remark ? <Words kind="note">{remark}</Words> : null}
+      {remark ? <AppText kind="note">{remark}</AppText> : null}
     </Card>
   </View>
 );

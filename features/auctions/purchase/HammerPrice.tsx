@@ -2,10 +2,10 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { haptics } from '@/platform/haptics';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
-import { Words } from '@/ui/Words';
-import { countedUp } from './auctionCompleteRules';
+import { getCountUpValue } from './auctionCompleteRules';
 
 interface HammerPriceProps {
   price: number;
@@ -21,11 +21,11 @@ export function HammerPrice({ price, facts }: HammerPriceProps) {
   }, [price]);
   return (
     <Card padded style={styles.card}>
-      <Words kind="caption">HAMMER PRICE</Words>
-      <Words kind="price" aria-label={formatPounds(price)} style={styles.price}>
+      <AppText kind="caption">HAMMER PRICE</AppText>
+      <AppText kind="price" aria-label={formatPounds(price)} style={styles.price}>
         {formatPounds(isStill ? price : counted)}
-      </Words>
-      {facts ? <Words kind="fact">{facts}</Words> : null}
+      </AppText>
+      {facts ? <AppText kind="fact">{facts}</AppText> : null}
     </Card>
   );
 }
@@ -36,7 +36,7 @@ function useCountUp(price: number): number {
     const start = performance.now();
     let frame = 0;
     function step() {
-      const next = countedUp(price, performance.now() - start);
+      const next = getCountUpValue(price, performance.now() - start);
       setShown(next);
       if (next !== price) frame = requestAnimationFrame(step);
     }

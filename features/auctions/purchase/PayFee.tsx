@@ -1,16 +1,16 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { Ionicons } from '@/ui/icons';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
+import { StatusNote } from '@/ui/StatusNote';
 import { FeeSummary } from './FeeSummary';
 import { PayButton } from './PayButton';
 import { PurchaseHeader } from './PurchaseHeader';
-import { SecurePayment } from './SecurePayment';
+import { SecurePaymentNote } from './SecurePaymentNote';
 import type { FeePayment } from './useFeePayment';
 import { VehiclePhoto } from './VehiclePhoto';
 
@@ -28,7 +28,7 @@ export function PayFee({ title, image, sellerName, payment }: PayFeeProps) {
       <PurchaseHeader eyebrow="AUCTION WON" title="Pay auction fee" />
       <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
         {payment.isInTransit ? (
-          <StateNote
+          <StatusNote
             tone="waiting"
             icon="time-outline"
             text="Your card payment was submitted. Do not pay again — confirm the same payment status below."
@@ -39,14 +39,14 @@ export function PayFee({ title, image, sellerName, payment }: PayFeeProps) {
           <View style={styles.texts}>
             <View style={styles.won}>
               <Ionicons name="trophy" size={16} color={Colors.warning} />
-              <Words kind="fact" style={styles.wonText}>
+              <AppText kind="fact" style={styles.wonText}>
                 You won this auction
-              </Words>
+              </AppText>
             </View>
-            <Words kind="cardTitle" numberOfLines={2}>
+            <AppText kind="cardTitle" numberOfLines={2}>
               {title}
-            </Words>
-            {sellerName ? <Words kind="fact">{sellerName}</Words> : null}
+            </AppText>
+            {sellerName ? <AppText kind="fact">{sellerName}</AppText> : null}
           </View>
         </Card>
         <FeeSummary
@@ -60,18 +60,18 @@ export function PayFee({ title, image, sellerName, payment }: PayFeeProps) {
           ]}
           total={{ label: 'TOTAL PAYABLE', figure: fee }}
         />
-        <SecurePayment />
-        <Words kind="fact" style={styles.centred}>
+        <SecurePaymentNote />
+        <AppText kind="fact" style={styles.centred}>
           Payment is processed securely via Stripe. The seller will be notified to arrange handover once
           payment is received.
-        </Words>
+        </AppText>
       </ScrollView>
-      <FootBar>
+      <FooterBar>
         <PayButton
           payment={payment}
           label={payment.isInTransit ? 'CONFIRM PAYMENT STATUS' : `PAY FEE · ${fee}`}
         />
-      </FootBar>
+      </FooterBar>
     </>
   );
 }

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { BackBar } from '@/navigation/frames/BackBar';
-import { Words } from '@/ui/Words';
+import { BackBar } from '@/navigation/layouts/BackBar';
+import { AppText } from '@/ui/AppText';
 
 interface PurchaseHeaderProps {
   eyebrow?: string;
@@ -13,11 +13,11 @@ interface PurchaseHeaderProps {
 export const PurchaseHeader = ({ eyebrow, title, isFinal }: PurchaseHeaderProps) => (
   <BackBar hasBack={!isFinal}>
     <View style={styles.texts}>
-      {eyebrow ? <Words kind="caption">{eyebrow}</Words> : null}
+      {eyebrow ? <AppText kind="caption">{eyebrow}</AppText> : null}
       {title ? (
-        <Words kind="cardTitle" aria-level={1} maxFontSizeMultiplier={1.4} style={styles.title}>
+        <AppText kind="cardTitle" aria-level={1} maxFontSizeMultiplier={1.4} style={styles.title}>
           {title}
-        </Words>
+        </AppText>
       ) : null}
     </View>
     {isFinal ? null : <View style={styles.balance} />}

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { getRawListingById } from '@/data/listings/listingsApi';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { StarsField } from '@/ui/StarsField';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
-import { commentFault } from './auctionCompleteRules';
+import { commentError } from './auctionCompleteRules';
 import { reviewSeller } from './sellerReviewApi';
 
 /** Lets the buyer rate the seller, once it's known who that is. */
@@ -23,13 +23,13 @@ export function SellerRating({ listingId }: { listingId: string }) {
   });
   const [rating, setRating] = useState(0);
   const [comment, setComment] = useState('');
-  const [fault, setFault] = useState<string | null>(null);
+  const [error, setError] = useState<string | null>(null);
   const [isSent, setSent] = useState(false);
   if (!sellerId) return null;
 
   function submit() {
-    const wrong = commentFault(comment);
-    setFault(wrong);
+    const wrong = commentError(comment);
+    setError(wrong);
     if (wrong || !sellerId) return;
     void sending.run(async () => {
       await reviewSeller({ sellerId, listingId, rating, comment: comment.trim() || undefined });
@@ -40,13 +40,13 @@ export function SellerRating({ listingId }: { listingId: string }) {
   return (
     <Card padded style={styles.card}>
       <View style={styles.texts}>
-        <Words kind="cardTitle">Rate your seller</Words>
-        {isSent ? null : <Words kind="note">How was your experience?</Words>}
+        <AppText kind="cardTitle">Rate your seller</AppText>
+        {isSent ? null : <AppText kind="note">How was your experience?</AppText>}
       </View>
       {isSent ? (
-        <StateNote tone="good" icon="checkmark-circle-outline" text="Review submitted — thank you!" />
+        <StatusNote tone="good" icon="checkmark-circle-outline" text="Review submitted — thank you!" />
       ) : (
-        <FormLock value={sending.busy}>
+        <FormLockContext value={sending.busy}>
           <StarsField rating={rating} onRate={setRating} />
           {rating > 0 ? (
             <TextField
@@ -57,12 +57,12 @@ export function SellerRating({ listingId }: { listingId: string }) {
               numberOfLines={3}
               maxLength={500}
               value={comment}
-              error={fault}
+              error={error}
               onChangeText={(text) => {
                 setComment(text);
-                setFault(null);
+                setError(null);
               }}
-              onBlur={() => setFault(commentFault(comment))}
+              onBlur={() => setError(commentError(comment))}
             />
           ) : null}
           <Button
@@ -73,7 +73,7 @@ export function SellerRating({ listingId }: { listingId: string }) {
             disabled={rating === 0}
             onPress={submit}
           />
-        </FormLock>
+        </FormLockContext>
       )}
     </Card>
   );

@@ -1,4 +1,11 @@
-import { commentFault, countedUp, isUrgent, payButton, readWin, secondsLeft } from './auctionCompleteRules';
+import {
+  commentError,
+  getCountUpValue,
+  getPayButton,
+  isUrgent,
+  readWin,
+  secondsLeft,
+} from './auctionCompleteRules';
 
 test.each([
   [{}, ''],
@@ -25,7 +32,7 @@ test.each([
   [1400, 9999.5],
   [5000, 9999.5],
 ])('%d ms on, the price has reached %d', (elapsed, shown) => {
-  expect(countedUp(9999.5, elapsed)).toBe(shown);
+  expect(getCountUpValue(9999.5, elapsed)).toBe(shown);
 });
 
 const now = Date.parse('2027-03-01T12:00:00Z');
@@ -53,7 +60,7 @@ test.each([
   [{ mayPay: false, isInTransit: true }, 'OWNER / ADMIN / FINANCE TO PAY', true],
   [{ mayPay: false, isChecking: true }, 'CHECKING PAYMENT PERMISSION…', true],
 ])('the button of %j', (state, label, disabled) => {
-  expect(payButton({ ...ready, ...state })).toEqual({ label, disabled });
+  expect(getPayButton({ ...ready, ...state })).toEqual({ label, disabled });
 });
 
 test.each([
@@ -62,5 +69,5 @@ test.each([
   [' 123456789 ', false],
   ['1234567890', true],
 ])('the comment %j is fine: %s', (comment, isFine) => {
-  expect(commentFault(comment) === null).toBe(isFine);
+  expect(commentError(comment) === null).toBe(isFine);
 });

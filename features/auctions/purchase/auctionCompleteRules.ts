@@ -1,9 +1,9 @@
-import { countOf, factLine, formatPounds, numberFrom } from '@/core/formats';
+import { formatPounds, joinFacts, numberFrom, pluralize } from '@/core/formats';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import type { WonLot } from './feePayment';
 
-type AuctionCompleteParams = MainRoutes['AuctionComplete'];
+type AuctionCompleteParams = MainStackParamList['AuctionComplete'];
 
 /** What was won, as whoever opened the page knows it. */
 export interface Win extends WonLot {
@@ -15,7 +15,7 @@ export interface Win extends WonLot {
 }
 
 function bidsText(count: number | undefined): string | null {
-  return count === undefined ? null : countOf(count, 'bid');
+  return count === undefined ? null : pluralize(count, 'bid');
 }
 
 export function readWin(params: AuctionCompleteParams | undefined): Win {
@@ -26,14 +26,14 @@ export function readWin(params: AuctionCompleteParams | undefined): Win {
     title: listingTitle || 'Vehicle',
     image: listingImage,
     hammerPrice: numberFrom(params?.hammerPrice) ?? 0,
-    facts: factLine([bidsText(bidCount), lotNumber && `LOT ${lotNumber}`]),
+    facts: joinFacts([bidsText(bidCount), lotNumber && `LOT ${lotNumber}`]),
   };
 }
 
 const COUNT_UP_MS = 1400;
 
 /** The price on its way up, fast at first. */
-export function countedUp(price: number, elapsedMs: number): number {
+export function getCountUpValue(price: number, elapsedMs: number): number {
   const left = 1 - Math.min(elapsedMs / COUNT_UP_MS, 1);
   return left === 0 ? price : Math.round(price * (1 - left ** 2));
 }
@@ -57,7 +57,7 @@ interface PayState {
 }
 
 /** What the pay button says and whether it can be pressed. Who has paid in time may ask about it later, too. */
-export function payButton({ isChecking, mayPay, isInTransit, isOver }: PayState) {
+export function getPayButton({ isChecking, mayPay, isInTransit, isOver }: PayState) {
   if (isChecking) return { label: 'CHECKING PAYMENT PERMISSION…', disabled: true };
   if (!mayPay) return { label: 'OWNER / ADMIN / FINANCE TO PAY', disabled: true };
   if (isInTransit) return { label: 'CONFIRM PAYMENT STATUS', disabled: false };
@@ -67,7 +67,7 @@ export function payButton({ isChecking, mayPay, isInTransit, isOver }: PayState)
 const SHORTEST_COMMENT = 10;
 
 /** What is wrong with the comment of a review, which may be left out. */
-export function commentFault(comment: string): string | null {
+export function commentError(comment: string): string | null {
   const { length } = comment.trim();
   if (length === 0 || length >= SHORTEST_COMMENT) return null;
   return `Write at least ${SHORTEST_COMMENT} characters, or leave the comment out.`;

@@ -1,9 +1,9 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { type Auction, auctionsIn } from '@/dev-server/auctions/records';
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import { confirmPayment, type Payment, paymentBySecret } from '@/dev-server/payments/records';
-import { callerAs, idOf } from '@/dev-server/testCaller';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as fees from './feePayment';
 
 /** What the person does in the card provider's sheet. */
@@ -12,23 +12,23 @@ jest.mock('@/platform/paymentSheet', () => ({
   preparePaymentSheet: async (payment: { clientSecret: string }) => () => mockSheet(payment.clientSecret),
 }));
 
-let market: Marketplace;
+let devServer: DevServer;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
 beforeEach(async () => {
   mockSheet.mockReset().mockImplementation(async (clientSecret: string) => {
-    await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
+    await createApiClient(devServer)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
     return 'paid';
   });
   await useAuthStore.getState().login('dealer@velostra.test', 'velostra');
 });
 afterEach(() => {
-  market.faults.set();
-  market.reset();
+  devServer.faults.set();
+  devServer.reset();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const words = {
   stillPending: 'Still pending.',
@@ -38,8 +38,8 @@ const words = {
 /** Each call gives another auction whose fee the dealership owes. */
 const used = new Set<string>();
 function wonAuction(): Auction {
-  const winner = idOf(market, 'dealer@velostra.test');
-  const auction = [...auctionsIn(market.world).values()].find(
+  const winner = accountIdOf(devServer, 'dealer@velostra.test');
+  const auction = [...auctionsIn(devServer.state).values()].find(
     (one) => !used.has(one.id) && one.status === 'ENDED' && one.winnerId,
   ) as Auction;
   used.add(auction.id);
@@ -53,21 +53,21 @@ const pay = (auction: Auction, isStillHere = true) =>
 
 test('a fee is paid once, however slow its confirmation is, and can be confirmed after its deadline', async () => {
   const auction = wonAuction();
-  market.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
+  devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   expect(await pay(auction)).toMatchObject({ title: 'Payment submitted — confirmation pending' });
   auction.buyerFeeDeadlineAt = new Date().toISOString();
 
   // Whatever the marketplace would sell, the app asks for nothing more.
-  market.faults.set({ failPaths: 'POST /payments/intent' });
-  expect(await fees.feeProgress(lotOf(auction))).toBe('paid');
+  devServer.faults.set({ failPaths: 'POST /payments/intent' });
+  expect(await fees.loadFeeProgress(lotOf(auction))).toBe('paid');
   expect(await pay(auction)).toEqual({ title: 'Payment confirmation pending', message: 'Still pending.' });
-  market.faults.set({ failPaths: 'reconcile' });
+  devServer.faults.set({ failPaths: 'reconcile' });
   expect(await pay(auction)).toBe(words.unreachable);
 
-  market.faults.set();
-  confirmPayment(paymentBySecret(market.world, mockSheet.mock.lastCall[0]) as Payment);
+  devServer.faults.set();
+  confirmPayment(paymentBySecret(devServer.state, mockSheet.mock.lastCall[0]) as Payment);
   expect(await pay(auction)).toBe('paid');
-  expect(await fees.feeProgress(lotOf(auction))).toBeNull();
+  expect(await fees.loadFeeProgress(lotOf(auction))).toBeNull();
   expect(mockSheet).toHaveBeenCalledTimes(1);
 });
 
@@ -93,10 +93,10 @@ test('a fee that a colleague has paid meanwhile counts as paid', async () => {
 test('a payment whose news was lost is found before another one begins', async () => {
   const auction = wonAuction();
   loseNews();
-  market.faults.set({ failPaths: 'reconcile' });
+  devServer.faults.set({ failPaths: 'reconcile' });
   expect(await pay(auction)).toMatchObject({ title: 'Payment not confirmed' });
   await expect(pay(auction)).rejects.toMatchObject({ status: 500 });
-  market.faults.set();
+  devServer.faults.set();
   expect(await pay(auction)).toBe('paid');
   expect(mockSheet).toHaveBeenCalledTimes(1);
 });
@@ -104,12 +104,12 @@ test('a payment whose news was lost is found before another one begins', async (
 test('while a payment whose news was lost is being confirmed, no other can be made', async () => {
   const auction = wonAuction();
   loseNews();
-  market.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
+  devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   await pay(auction);
   expect(await pay(auction)).toEqual({ title: 'Payment confirmation pending', message: 'Still pending.' });
-  expect(await fees.feeProgress(lotOf(auction))).toBe('begun');
+  expect(await fees.loadFeeProgress(lotOf(auction))).toBe('begun');
 
-  confirmPayment(paymentBySecret(market.world, mockSheet.mock.lastCall?.[0]) as Payment);
+  confirmPayment(paymentBySecret(devServer.state, mockSheet.mock.lastCall?.[0]) as Payment);
   expect(await pay(auction)).toBe('paid');
   expect(mockSheet).toHaveBeenCalledTimes(1);
 });
@@ -128,17 +128,17 @@ test('a refused card doesn’t stand in the way of the next, whatever the market
   const auction = wonAuction();
   mockSheet.mockRejectedValueOnce(new Error('Your card was declined.'));
   expect(await pay(auction)).toEqual({ title: 'Payment failed', message: 'Your card was declined.' });
-  market.faults.set({ failPaths: 'POST /payments/intent', status: 409 });
+  devServer.faults.set({ failPaths: 'POST /payments/intent', status: 409 });
   expect(await pay(auction)).toMatchObject({ title: 'Payment confirmation pending' });
-  market.faults.set({ failPaths: 'reconcile', status: 404 });
+  devServer.faults.set({ failPaths: 'reconcile', status: 404 });
   expect(await pay(auction)).toMatchObject({ title: 'Payment submitted — confirmation pending' });
   expect(auction.buyerFeePaid).toBe(true);
 });
 
 test('without a known auction, a payment isn’t waited for', async () => {
   const { listingId } = wonAuction();
-  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
   const lot = { listingId, auctionId: '' };
   expect(await fees.payBuyerFee(lot, words, () => true)).toBe('paid');
-  expect(await fees.feeProgress(lot)).toBe('paid');
+  expect(await fees.loadFeeProgress(lot)).toBe('paid');
 });

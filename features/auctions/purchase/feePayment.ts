@@ -1,11 +1,11 @@
-import { ApiError, unlessMissing } from '@/core/requests/apiClient';
-import { errorText } from '@/core/requests/errorText';
+import { ApiError, rethrowUnlessNotFound } from '@/core/requests/apiClient';
+import { getErrorMessage } from '@/core/requests/errorMessages';
 import { serverNow } from '@/core/requests/serverClock';
 import { getAuction } from '@/data/auctions/auctionsApi';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
-import { rememberPayments } from '@/data/payments/begunPayments';
-import { PAYMENT_UNCONFIRMED, prepareCardPayment } from '@/data/payments/cardPayment';
+import { PAYMENT_UNCONFIRMED_NOTICE, prepareCardPayment } from '@/data/payments/cardPayment';
 import { reconcileAuctionFeeIntent } from '@/data/payments/paymentsApi';
+import { createPendingPaymentStore } from '@/data/payments/pendingPayments';
 
 export interface WonLot {
   listingId: string;
@@ -19,20 +19,20 @@ interface FeePayment {
   isPaid: boolean;
 }
 
-const feePayments = rememberPayments<FeePayment>('velostra.feePayments');
+const feePayments = createPendingPaymentStore<FeePayment>('velostra.feePayments');
 const idOf = ({ auctionId, listingId }: WonLot) => auctionId || listingId;
 
 /**
  * How far a payment of this fee has come on this device: "begun" where nobody knows whether the money was taken, "paid"
  * where it was, and the marketplace has yet to put it on record.
  */
-export async function feeProgress(lot: WonLot): Promise<'begun' | 'paid' | null> {
-  const payment = await feePayments.read(idOf(lot));
+export async function loadFeeProgress(lot: WonLot): Promise<'begun' | 'paid' | null> {
+  const payment = await feePayments.load(idOf(lot));
   return payment && (payment.isPaid ? 'paid' : 'begun');
 }
 
 /** The fee is on record: nobody needs to know any more how it was paid. */
-export const forgetFeePayment = (lot: WonLot): Promise<void> => feePayments.keep(idOf(lot), null);
+export const clearFeePayment = (lot: WonLot): Promise<void> => feePayments.save(idOf(lot), null);
 
 export interface Notice {
   title: string;
@@ -40,7 +40,7 @@ export interface Notice {
 }
 
 /** What a page says when it asks again about a payment that was made before. */
-export interface StatusWords {
+export interface PaymentStatusTexts {
   stillPending: string;
   /** Without it, the failure's own words. */
   unreachable?: Notice;
@@ -48,22 +48,22 @@ export interface StatusWords {
 
 async function confirmFeePayment(lot: WonLot, transactionId: string): Promise<boolean> {
   const { applied } = await reconcileAuctionFeeIntent(transactionId);
-  if (applied) await forgetFeePayment(lot);
+  if (applied) await clearFeePayment(lot);
   return applied;
 }
 
-async function checkStatus(lot: WonLot, transactionId: string, words: StatusWords) {
+async function checkStatus(lot: WonLot, transactionId: string, words: PaymentStatusTexts) {
   try {
     if (await confirmFeePayment(lot, transactionId)) return 'paid';
     return { title: 'Payment confirmation pending', message: words.stillPending };
   } catch (error) {
-    return words.unreachable ?? { title: 'Payment error', message: errorText(error) };
+    return words.unreachable ?? { title: 'Payment error', message: getErrorMessage(error) };
   }
 }
 
 /** The news of a payment is lost when the app ends while its sheet is open. */
 const wasPaidUnnoticed = (lot: WonLot, transactionId: string) =>
-  confirmFeePayment(lot, transactionId).catch(unlessMissing);
+  confirmFeePayment(lot, transactionId).catch(rethrowUnlessNotFound);
 
 /**
  * What stands behind a refused payment: the fee is paid, by a colleague too, or another payment is on its way. Else the
@@ -93,10 +93,10 @@ const CANCELLED: Notice = {
  */
 export async function payBuyerFee(
   lot: WonLot,
-  words: StatusWords,
+  words: PaymentStatusTexts,
   isStillHere: () => boolean,
 ): Promise<'paid' | Notice | null> {
-  const begun = await feePayments.read(idOf(lot));
+  const begun = await feePayments.load(idOf(lot));
   if (begun?.isPaid) return checkStatus(lot, begun.transactionId, words);
   if (begun && (await wasPaidUnnoticed(lot, begun.transactionId))) return 'paid';
 
@@ -107,7 +107,7 @@ export async function payBuyerFee(
     throw refusal;
   });
   if (sheet === 'paid') {
-    await forgetFeePayment(lot);
+    await clearFeePayment(lot);
     return 'paid';
   }
   // Maybe a colleague's: whose payment it is, only the next press can tell.
@@ -116,20 +116,20 @@ export async function payBuyerFee(
   // Nobody is asked for money on a page that they have gone to meanwhile.
   if (!isStillHere()) return null;
 
-  await feePayments.keep(idOf(lot), { transactionId, isPaid: false });
+  await feePayments.save(idOf(lot), { transactionId, isPaid: false });
   try {
     if ((await openSheet()) === 'cancelled') {
-      await forgetFeePayment(lot);
+      await clearFeePayment(lot);
       return lot.auctionId ? CANCELLED : null;
     }
   } catch (error) {
     // Maybe only the provider's answer was lost.
     const isPaid = await wasPaidUnnoticed(lot, transactionId).catch(() => 'unknown' as const);
-    if (isPaid === 'unknown') return PAYMENT_UNCONFIRMED;
+    if (isPaid === 'unknown') return PAYMENT_UNCONFIRMED_NOTICE;
     if (isPaid) return 'paid';
-    return { title: 'Payment failed', message: errorText(error) };
+    return { title: 'Payment failed', message: getErrorMessage(error) };
   }
-  await feePayments.keep(idOf(lot), { transactionId, isPaid: true });
+  await feePayments.save(idOf(lot), { transactionId, isPaid: true });
   if (!lot.auctionId) return 'paid';
   return confirmFeePayment(lot, transactionId).then(
     (isOnRecord) =>

@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { alert } from '@/platform/dialog';
-import { feeProgress, payBuyerFee, type StatusWords, type WonLot } from './feePayment';
+import { loadFeeProgress, type PaymentStatusTexts, payBuyerFee, type WonLot } from './feePayment';
 
-interface FeePaymentOptions extends StatusWords {
+interface FeePaymentOptions extends PaymentStatusTexts {
   noListing: string;
   reload?: () => void;
 }
@@ -24,7 +24,7 @@ export interface FeePayment {
 export function useFeePayment(lot: WonLot, { noListing, reload, ...words }: FeePaymentOptions): FeePayment {
   const navigation = useNavigation();
   // Each time the page is shown, since the fee may have been paid on another one.
-  const progress = useLoad(() => feeProgress(lot));
+  const progress = useLoad(() => loadFeeProgress(lot));
   const [isPaid, setPaid] = useState(false);
   const paying = useAction({ title: 'Payment error' });
 

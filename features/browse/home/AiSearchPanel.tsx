@@ -2,8 +2,9 @@ import { useContext, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, type TextInputInstance, View, type ViewInstance } from 'react-native';
 import type { AiReply } from '@/data/assistant/aiApi';
 import { openSearch } from '@/navigation/openSearch';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
-import { ShowInPage } from '@/ui/aboveKeyboard';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
+import { ScrollIntoViewContext } from '@/ui/aboveKeyboard';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -11,9 +12,8 @@ import { Ionicons } from '@/ui/icons';
 import { LinkButton } from '@/ui/LinkButton';
 import { SearchField } from '@/ui/SearchField';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { HomeHeading } from './HomeHeading';
-import { homeColours } from './homeColours';
+import { homeColors } from './homeColors';
 import { ShortcutChips } from './ShortcutChips';
 import { useAiSearch } from './useAiSearch';
 
@@ -25,17 +25,17 @@ export function AiSearchPanel() {
   const field = useRef<TextInputInstance>(null);
   const { reply, error, busy, search, clear } = useAiSearch();
   const answer = useRef<ViewInstance>(null);
-  const showInPage = useContext(ShowInPage);
-  const foot = usePageFoot();
+  const showInPage = useContext(ScrollIntoViewContext);
+  const bottomPadding = usePageBottomPadding();
 
   // It stands below the panel, where the tab bar and the assistant may hide it.
-  const showAnswer = useEffectEvent(() => showInPage(answer.current, foot));
+  const showAnswer = useEffectEvent(() => showInPage(answer.current, bottomPadding));
   useEffect(() => {
     if (reply || error) showAnswer();
   }, [reply, error]);
 
-  function type(words: string) {
-    setText(words);
+  function type(text: string) {
+    setText(text);
     clear();
   }
 
@@ -64,11 +64,11 @@ export function AiSearchPanel() {
           disabled={!text.trim()}
           onPress={() => search(text)}
         />
-        <Words kind="fact">✦ Powered by Quillo AI</Words>
+        <AppText kind="fact">✦ Powered by Quillo AI</AppText>
         <ShortcutChips
           labels={examples}
-          onPress={(place) => {
-            setText(examples[place] ?? '');
+          onPress={(index) => {
+            setText(examples[index] ?? '');
             field.current?.focus();
           }}
         />
@@ -76,7 +76,7 @@ export function AiSearchPanel() {
       </View>
       {error ? (
         <View ref={answer}>
-          <Words kind="fault">{error}</Words>
+          <AppText kind="fault">{error}</AppText>
         </View>
       ) : null}
       {reply ? (
@@ -84,11 +84,11 @@ export function AiSearchPanel() {
           <Card padded aria-live="polite" style={styles.reply}>
             <View style={styles.sender}>
               <Ionicons name="sparkles" size={16} color={Colors.errorLight} />
-              <Words kind="caption" style={styles.name}>
+              <AppText kind="caption" style={styles.name}>
                 QUILLO AI
-              </Words>
+              </AppText>
             </View>
-            <Words>{reply.text}</Words>
+            <AppText>{reply.text}</AppText>
             {Object.keys(reply.filterCard?.params ?? {}).length > 0 ? (
               <Button
                 fullWidth
@@ -106,8 +106,8 @@ export function AiSearchPanel() {
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: 16, padding: 20, borderRadius: Radius.sheet, backgroundColor: homeColours.panel },
-  field: { backgroundColor: homeColours.ground },
+  panel: { gap: 16, padding: 20, borderRadius: Radius.sheet, backgroundColor: homeColors.panel },
+  field: { backgroundColor: homeColors.ground },
   reply: { gap: 12 },
   sender: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { color: Colors.errorLight },

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { LinkButton } from '@/ui/LinkButton';
 import { FontFamily, Type } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { HomeHeading } from './HomeHeading';
-import { homeColours } from './homeColours';
+import { homeColors } from './homeColors';
 
 const steps = [
   {
@@ -27,14 +27,14 @@ export function BuyingSteps() {
   return (
     <View style={styles.part}>
       <HomeHeading title="Simple Steps to Buy, Sell, or Auction" />
-      {steps.map(({ title, text }, place) => (
+      {steps.map(({ title, text }, index) => (
         <View key={title} style={styles.step}>
-          <Words maxFontSizeMultiplier={1.3} style={styles.number}>
-            {place + 1}
-          </Words>
+          <AppText maxFontSizeMultiplier={1.3} style={styles.number}>
+            {index + 1}
+          </AppText>
           <View style={styles.texts}>
-            <Words kind="cardTitle">{title}</Words>
-            <Words>{text}</Words>
+            <AppText kind="cardTitle">{title}</AppText>
+            <AppText>{text}</AppText>
           </View>
         </View>
       ))}
@@ -51,7 +51,7 @@ const styles = StyleSheet.create({
     fontFamily: FontFamily.extraBold,
     fontSize: Type.display,
     lineHeight: 48,
-    color: homeColours.red,
+    color: homeColors.red,
   },
   texts: { flex: 1, gap: 4 },
 });

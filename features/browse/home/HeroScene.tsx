@@ -3,8 +3,8 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { firstHeroImages } from '@/assets/images/firstHeroImages';
 import type { homeHeroImages } from '@/assets/images/homeHeroImages';
-import { MovingView } from '@/platform/MovingView';
-import { homeColours } from './homeColours';
+import { AnimatedView } from '@/platform/AnimatedView';
+import { homeColors } from './homeColors';
 
 const vehicles = [
   'hatchback',
@@ -46,33 +46,33 @@ export function HeroScene({ all, isWide, isMoving: mayMove }: HeroSceneProps) {
 
   const isLeaving = leg % 2 === 0;
   const shown = Math.ceil(leg / 2);
-  const vehicleAt = (place: number) => vehicles[place % vehicles.length] as (typeof vehicles)[number];
+  const vehicleAt = (index: number) => vehicles[index % vehicles.length] as (typeof vehicles)[number];
   // The next one is there before it is seen.
   const drawn = isMoving && isLeaving ? [shown, shown + 1] : [shown];
   return (
     <>
       <Image
         source={{ uri: pictures[isWide ? 'scene-desktop' : 'scene-mobile'] }}
-        tintColor={homeColours.street}
+        tintColor={homeColors.street}
         contentFit="fill"
         style={StyleSheet.absoluteFill}
       />
       <View style={isWide ? styles.wideLane : styles.lane}>
-        {drawn.map((place) => (
-          <MovingView
-            key={vehicleAt(place)}
+        {drawn.map((index) => (
+          <AnimatedView
+            key={vehicleAt(index)}
             style={[
               StyleSheet.absoluteFill,
-              place !== shown ? styles.waiting : isMoving ? (isLeaving ? leaving : arriving) : null,
+              index !== shown ? styles.waiting : isMoving ? (isLeaving ? leaving : arriving) : null,
             ]}
           >
             <Image
-              source={{ uri: pictures[vehicleAt(place)] }}
+              source={{ uri: pictures[vehicleAt(index)] }}
               contentFit="contain"
               contentPosition="bottom"
               style={styles.vehicle}
             />
-          </MovingView>
+          </AnimatedView>
         ))}
       </View>
     </>

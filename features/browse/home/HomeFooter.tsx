@@ -1,18 +1,18 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { LinkButton } from '@/ui/LinkButton';
-import { Words } from '@/ui/Words';
 import { openWebsitePage } from './openWebsitePage';
 
 export function HomeFooter() {
   const navigation = useNavigation();
   return (
     <View style={styles.footer}>
-      <Words kind="section">One Velostra marketplace.</Words>
-      <Words>
+      <AppText kind="section">One Velostra marketplace.</AppText>
+      <AppText>
         Buy, sell and manage your cars, with clear routes to the same services and information as our website.
-      </Words>
+      </AppText>
       <View>
         <LinkButton label="Browse by make & location" onPress={() => openWebsitePage('/used-cars')} />
         <LinkButton label="About Velostra" onPress={() => navigation.navigate('About')} />
@@ -20,7 +20,7 @@ export function HomeFooter() {
         <LinkButton label="Terms & Conditions" onPress={() => openWebsitePage('/terms')} />
         <LinkButton label="Privacy Policy" onPress={() => openWebsitePage('/privacy-policy')} />
       </View>
-      <Words kind="note">{`© ${new Date().getFullYear()} Velostra. All rights reserved.`}</Words>
+      <AppText kind="note">{`© ${new Date().getFullYear()} Velostra. All rights reserved.`}</AppText>
     </View>
   );
 }

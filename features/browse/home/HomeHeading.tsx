@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
-import { Words } from '@/ui/Words';
-import { homeColours } from './homeColours';
+import { homeColors } from './homeColors';
 
 interface HomeHeadingProps {
   eyebrow?: string;
@@ -15,21 +15,21 @@ interface HomeHeadingProps {
 export const HomeHeading = ({ eyebrow, title, accent, text }: HomeHeadingProps) => (
   <View style={styles.heading}>
     {eyebrow ? (
-      <Words kind="caption" style={styles.eyebrow}>
+      <AppText kind="caption" style={styles.eyebrow}>
         {eyebrow}
-      </Words>
+      </AppText>
     ) : null}
-    <Words kind="pageTitle" aria-level={2}>
+    <AppText kind="pageTitle" aria-level={2}>
       {title}
       {accent ? <Text style={styles.accent}>{` ${accent}`}</Text> : null}
-    </Words>
-    {text ? <Words style={styles.text}>{text}</Words> : null}
+    </AppText>
+    {text ? <AppText style={styles.text}>{text}</AppText> : null}
   </View>
 );
 
 const styles = StyleSheet.create({
   heading: { gap: 4 },
   eyebrow: { color: Colors.errorLight },
-  accent: { color: homeColours.red },
+  accent: { color: homeColors.red },
   text: { marginTop: 4 },
 });

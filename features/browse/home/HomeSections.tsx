@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { AiSearchPanel } from './AiSearchPanel';
+import { PricingBanner, TrustRow } from './PricingBanner';
 import { HomeRails } from './rails/HomeRails';
 import type { HomeRailLoads } from './rails/useHomeRails';
-import { TrustRow, ValuesBand } from './ValuesBand';
 import { WebsiteHomeDiscovery } from './WebsiteHomeDiscovery';
 import { WebsiteHomeInformation } from './WebsiteHomeInformation';
 
@@ -18,7 +18,7 @@ export const HomeSections = ({ rails, hasScrolled }: HomeSectionsProps) => (
     <View style={[styles.sections, styles.first]}>
       <AiSearchPanel />
     </View>
-    <ValuesBand />
+    <PricingBanner />
     <View style={styles.sections}>
       <TrustRow />
       <WebsiteHomeDiscovery />

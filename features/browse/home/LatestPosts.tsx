@@ -2,10 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
 import { pathSegment } from '@/core/requests/apiClient';
 import { requestPage } from '@/core/requests/request';
+import { AppText } from '@/ui/AppText';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { openWebsitePage } from './openWebsitePage';
 
 interface PostSummary {
@@ -32,11 +32,11 @@ export function LatestPosts() {
           style={styles.post}
         >
           {coverImage ? <Photo uri={coverImage} icon="newspaper-outline" style={styles.cover} /> : null}
-          <Words kind="cardTitle">{title}</Words>
-          <Words kind="note" numberOfLines={3}>
+          <AppText kind="cardTitle">{title}</AppText>
+          <AppText kind="note" numberOfLines={3}>
             {excerpt}
-          </Words>
-          <Words kind="link">Read More →</Words>
+          </AppText>
+          <AppText kind="link">Read More →</AppText>
         </Pressable>
       ))}
     </View>

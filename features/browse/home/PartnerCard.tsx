@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { LinkButton } from '@/ui/LinkButton';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { HomeHeading } from './HomeHeading';
 import { openWebsitePage } from './openWebsitePage';
 
@@ -35,8 +35,8 @@ export function PartnerCard() {
       />
       {features.map(({ title, text }) => (
         <View key={title} style={styles.feature}>
-          <Words kind="rowTitle">{title}</Words>
-          <Words kind="note">{text}</Words>
+          <AppText kind="rowTitle">{title}</AppText>
+          <AppText kind="note">{text}</AppText>
         </View>
       ))}
       <View>

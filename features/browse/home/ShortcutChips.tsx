@@ -3,14 +3,14 @@ import { ChipButton } from '@/ui/ChipButton';
 
 interface ShortcutChipsProps {
   labels: readonly string[];
-  onPress: (place: number) => void;
+  onPress: (index: number) => void;
 }
 
 /** Short cuts in as many lines as they need. Unlike `ChoiceChips`, none stays chosen. */
 export const ShortcutChips = ({ labels, onPress }: ShortcutChipsProps) => (
   <View style={styles.chips}>
-    {labels.map((label, place) => (
-      <ChipButton key={label} role="button" label={label} onPress={() => onPress(place)} />
+    {labels.map((label, index) => (
+      <ChipButton key={label} role="button" label={label} onPress={() => onPress(index)} />
     ))}
   </View>
 );

@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { homeMarketplaceImages } from '@/assets/images/homeMarketplaceImages';
 import { openSearch } from '@/navigation/openSearch';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { LinkButton } from '@/ui/LinkButton';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { useLargeText } from '@/ui/useLargeText';
-import { Words } from '@/ui/Words';
 import { HomeHeading } from './HomeHeading';
 import { openWebsitePage } from './openWebsitePage';
 import { ShortcutChips } from './ShortcutChips';
-import { bodyTypes, categories, discoveries } from './searchShortcuts';
+import { bodyTypes, categories, collections } from './searchShortcuts';
 
 /** Ways into the search for those who don't know yet what they want. */
 export function WebsiteHomeDiscovery() {
@@ -26,7 +26,7 @@ export function WebsiteHomeDiscovery() {
         />
         <LinkButton label="Browse All Cars" onPress={() => openSearch()} />
         <View style={styles.cards}>
-          {discoveries.map(({ label, text, picture, search }) => (
+          {collections.map(({ label, text, picture, search }) => (
             <Pressable
               key={label}
               role="button"
@@ -35,25 +35,25 @@ export function WebsiteHomeDiscovery() {
             >
               <Photo uri={homeMarketplaceImages[picture]} style={isStacked ? styles.top : styles.side} />
               <View style={[styles.texts, !isStacked && styles.beside]}>
-                <Words kind="cardTitle">{label}</Words>
-                <Words kind="note">{text}</Words>
+                <AppText kind="cardTitle">{label}</AppText>
+                <AppText kind="note">{text}</AppText>
                 <View style={styles.bar} />
-                <Words kind="link">Explore cars →</Words>
+                <AppText kind="link">Explore cars →</AppText>
               </View>
             </Pressable>
           ))}
         </View>
       </View>
       <View style={styles.part}>
-        <Words kind="sectionCapitals">Browse by category</Words>
+        <AppText kind="sectionCapitals">Browse by category</AppText>
         <ShortcutChips
           labels={categories.map(({ label }) => label)}
-          onPress={(place) => openSearch(categories[place]?.search)}
+          onPress={(index) => openSearch(categories[index]?.search)}
         />
       </View>
       <View style={styles.part}>
         <View>
-          <Words kind="sectionCapitals">Browse by body type</Words>
+          <AppText kind="sectionCapitals">Browse by body type</AppText>
           <LinkButton
             label="Read the body type buying guide"
             onPress={() => openWebsitePage('/used-car-types')}
@@ -64,9 +64,9 @@ export function WebsiteHomeDiscovery() {
             <Pressable key={label} role="button" onPress={() => openSearch(search)} style={styles.cell}>
               <Photo uri={homeMarketplaceImages[picture]} style={styles.picture} />
               <View style={styles.bar} />
-              <Words kind="rowTitle" maxFontSizeMultiplier={1.5} style={styles.name}>
+              <AppText kind="rowTitle" maxFontSizeMultiplier={1.5} style={styles.name}>
                 {label}
-              </Words>
+              </AppText>
             </Pressable>
           ))}
         </View>

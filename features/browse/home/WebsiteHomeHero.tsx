@@ -1,8 +1,9 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, Text, useWindowDimensions, View } from 'react-native';
-import { useLater } from '@/core/loading/useLater';
+import { useDeferredImport } from '@/core/loading/useDeferredImport';
 import { useAppActive } from '@/core/useAppActive';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
@@ -10,10 +11,9 @@ import { Ionicons } from '@/ui/icons';
 import { LinkButton } from '@/ui/LinkButton';
 import { FontFamily, Radius } from '@/ui/tokens';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
-import { Words } from '@/ui/Words';
-import { heroLayout } from './heroLayout';
-import { homeColours } from './homeColours';
-import { heroScene, readPictures } from './readHeroScene';
+import { getHeroLayout } from './heroLayout';
+import { homeColors } from './homeColors';
+import { heroScenePromise, loadHeroImages } from './loadHeroScene';
 
 /** What Velostra is, in a few words and a picture that comes to life while it can be seen. */
 export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
@@ -23,10 +23,10 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
   const isAppActive = useAppActive();
   const isReduced = useReduceMotionPreference();
   const [isPaused, setPaused] = useState(false);
-  const scene = useLater(() => heroScene);
-  const pictures = useLater(readPictures, false)?.homeHeroImages;
+  const scene = useDeferredImport(() => heroScenePromise);
+  const pictures = useDeferredImport(loadHeroImages, false)?.homeHeroImages;
   const isMoving = visible && isFocused && isAppActive && !isPaused && !isReduced;
-  const { isWide, stage, sceneHeight, title, subtitle, lead } = heroLayout(width);
+  const { isWide, stage, sceneHeight, title, subtitle, lead } = getHeroLayout(width);
   const column = isWide ? styles.wideColumn : styles.column;
 
   return (
@@ -34,7 +34,7 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
       style={[styles.stage, { width: stage }, isWide && { minHeight: sceneHeight, padding: stage * 0.035 }]}
     >
       <View style={column}>
-        <Words
+        <AppText
           kind="pageTitle"
           // As wide as the window already.
           maxFontSizeMultiplier={1}
@@ -42,8 +42,8 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
         >
           Your car.{'\n'}
           <Text style={styles.red}>Your choice.</Text>
-        </Words>
-        <Words
+        </AppText>
+        <AppText
           maxFontSizeMultiplier={1.4}
           style={[
             styles.subtitle,
@@ -56,11 +56,11 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
           ]}
         >
           Auction FREE. Retail for £1.
-        </Words>
+        </AppText>
         {lead ? (
-          <Words style={[styles.lead, { fontSize: lead, lineHeight: lead * 1.4 }]}>
+          <AppText style={[styles.lead, { fontSize: lead, lineHeight: lead * 1.4 }]}>
             Advertise for £1 until sold, or choose a free dealer auction.
-          </Words>
+          </AppText>
         ) : null}
       </View>
       <View aria-hidden style={[styles.scene, isWide ? StyleSheet.absoluteFill : { height: sceneHeight }]}>
@@ -78,7 +78,7 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
           label="Sell by auction FREE"
           onPress={() => navigation.navigate('SellCarFlow', { listingType: 'AUCTION' })}
           style={[styles.button, styles.outlined]}
-          textStyle={[styles.buttonLabel, { color: homeColours.ink }]}
+          textStyle={[styles.buttonLabel, { color: homeColors.ink }]}
         />
         <View style={styles.besideMotion}>
           <LinkButton label="Get a valuation" onPress={() => navigation.navigate('SellLanding')} />
@@ -88,7 +88,7 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
         <IconButton
           accessibilityLabel={isPaused ? 'Play vehicle animation' : 'Pause vehicle animation'}
           onPress={() => setPaused(!isPaused)}
-          icon={<Ionicons name={isPaused ? 'play' : 'pause'} size={14} color={homeColours.ink} />}
+          icon={<Ionicons name={isPaused ? 'play' : 'pause'} size={14} color={homeColors.ink} />}
           style={styles.motion}
         />
       )}
@@ -100,16 +100,16 @@ const styles = StyleSheet.create({
   stage: { alignSelf: 'center' },
   column: { paddingHorizontal: 20 },
   wideColumn: { width: '46%' },
-  title: { paddingTop: 24, color: homeColours.ink },
-  red: { color: homeColours.red },
-  subtitle: { fontFamily: FontFamily.extraBold, color: homeColours.ink },
-  lead: { marginTop: 12, color: homeColours.ink },
+  title: { paddingTop: 24, color: homeColors.ink },
+  red: { color: homeColors.red },
+  subtitle: { fontFamily: FontFamily.extraBold, color: homeColors.ink },
+  lead: { marginTop: 12, color: homeColors.ink },
   scene: { pointerEvents: 'none' },
   actions: { gap: 12, paddingBottom: 20 },
   wideActions: { paddingTop: 24 },
   button: { borderWidth: 2 },
-  filled: { borderColor: homeColours.brand, backgroundColor: homeColours.brand },
-  outlined: { borderColor: homeColours.ink, backgroundColor: homeColours.ground },
+  filled: { borderColor: homeColors.brand, backgroundColor: homeColors.brand },
+  outlined: { borderColor: homeColors.ink, backgroundColor: homeColors.ground },
   buttonLabel: { fontFamily: FontFamily.bold, fontSize: 18, lineHeight: 24 },
   besideMotion: { paddingRight: 44 },
   motion: {
@@ -119,6 +119,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderColor: Colors.borderHi,
     borderRadius: Radius.pill,
-    backgroundColor: homeColours.ground,
+    backgroundColor: homeColors.ground,
   },
 });

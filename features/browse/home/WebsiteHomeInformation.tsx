@@ -2,19 +2,19 @@ import { StyleSheet, View } from 'react-native';
 import { openSearch } from '@/navigation/openSearch';
 import { LinkButton } from '@/ui/LinkButton';
 import { BuyingSteps } from './BuyingSteps';
+import { FeaturedBusinesses } from './FeaturedBusinesses';
 import { HomeFooter } from './HomeFooter';
 import { HomeHeading } from './HomeHeading';
 import { LatestPosts } from './LatestPosts';
 import { openWebsitePage } from './openWebsitePage';
 import { PartnerCard } from './PartnerCard';
-import { SellingOffers } from './SellingOffers';
-import { Spotlight } from './Spotlight';
+import { SellingOptions } from './SellingOptions';
 
 /** The end of the home page: how Velostra works, and where to read more. */
 export const WebsiteHomeInformation = () => (
   <>
     <LinkButton label="Explore the Full Car Marketplace" onPress={() => openSearch()} />
-    <SellingOffers />
+    <SellingOptions />
     <BuyingSteps />
     <PartnerCard />
     <View style={styles.posts}>
@@ -22,7 +22,7 @@ export const WebsiteHomeInformation = () => (
       <LatestPosts />
       <LinkButton label="View all automotive guides" onPress={() => openWebsitePage('/blog')} />
     </View>
-    <Spotlight />
+    <FeaturedBusinesses />
     <HomeFooter />
   </>
 );

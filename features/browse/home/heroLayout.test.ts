@@ -1,4 +1,4 @@
-import { heroLayout } from './heroLayout';
+import { getHeroLayout } from './heroLayout';
 
 test.each([
   [320, { isWide: false, stage: 320, title: 40, subtitle: 19 }],
@@ -8,7 +8,7 @@ test.each([
   [1024, { isWide: true, stage: 1024, title: 66.56, subtitle: 27.648, lead: 19.456 }],
   [2000, { isWide: true, stage: 1500, title: 96, subtitle: 39, lead: 27 }],
 ])('a window of %i points', (width, expected) => {
-  const layout = heroLayout(width) as Record<string, unknown>;
+  const layout = getHeroLayout(width) as Record<string, unknown>;
   for (const [name, value] of Object.entries(expected)) {
     if (typeof value === 'number') expect(layout[name]).toBeCloseTo(value, 2);
     else expect(layout[name]).toBe(value);

@@ -1,7 +1,7 @@
-const within = (least: number, size: number, most: number) => Math.min(most, Math.max(least, size));
+const within = (min: number, size: number, max: number) => Math.min(max, Math.max(min, size));
 
 /** The measures of the hero in a window of this width. From 768 points on its words stand on the picture. */
-export function heroLayout(width: number) {
+export function getHeroLayout(width: number) {
   if (width >= 768) {
     const stage = Math.min(width, 1500);
     return {

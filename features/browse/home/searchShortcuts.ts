@@ -1,14 +1,14 @@
 import type { homeMarketplaceImages } from '@/assets/images/homeMarketplaceImages';
-import type { AskedSearch } from '@/navigation/openSearch';
+import type { SearchRequest } from '@/navigation/openSearch';
 
 type Picture = keyof typeof homeMarketplaceImages;
 
 interface Shortcut {
   label: string;
-  search: AskedSearch;
+  search: SearchRequest;
 }
 
-export const discoveries: (Shortcut & { text: string; picture: Picture })[] = [
+export const collections: (Shortcut & { text: string; picture: Picture })[] = [
   {
     label: 'Everyday essentials',
     text: 'Explore hatchbacks for everyday life.',

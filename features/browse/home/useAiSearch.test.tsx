@@ -1,10 +1,10 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { ensureAiSearchConsent } from '@/data/assistant/aiConsent';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { choose } from '@/platform/choose';
+import type { DevServer } from '@/dev-server/devServer';
+import { showDialog } from '@/platform/showDialog';
 import { storage } from '@/platform/storage';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { useAiSearch } from './useAiSearch';
 
 const mockNavigation = { navigate: jest.fn() };
@@ -12,24 +12,24 @@ jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => mockNavigation,
 }));
-jest.mock('@/platform/choose');
-const question = jest.mocked(choose);
+jest.mock('@/platform/showDialog');
+const question = jest.mocked(showDialog);
 
 const GUEST = 'quillo_ai_consent_v1:anonymous';
-let marketplace: Marketplace;
+let devServer: DevServer;
 
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
 afterEach(async () => {
-  marketplace.faults.set();
+  devServer.faults.set();
   jest.restoreAllMocks();
   question.mockReset();
   mockNavigation.navigate.mockClear();
   useAuthStore.setState({ user: null });
   await storage.removeItem(GUEST);
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 const start = () => renderHook(() => useAiSearch()).result;
 const settle = (search: { current: ReturnType<typeof useAiSearch> }) =>
@@ -40,7 +40,7 @@ const settle = (search: { current: ReturnType<typeof useAiSearch> }) =>
 test('whatever is pressed meanwhile, there is one question and one search', async () => {
   let answer = (_: unknown) => {};
   question.mockReturnValue(new Promise((resolve) => (answer = resolve)));
-  const sent = jest.spyOn(globalThis, 'fetch');
+  const fetchSpy = jest.spyOn(globalThis, 'fetch');
   const search = start();
   const other = start();
   await act(async () => {
@@ -49,11 +49,11 @@ test('whatever is pressed meanwhile, there is one question and one search', asyn
     other.current.search('  ');
   });
   expect(question).toHaveBeenCalledTimes(1);
-  expect(sent).not.toHaveBeenCalled();
+  expect(fetchSpy).not.toHaveBeenCalled();
 
   await act(async () => answer('consent'));
   await settle(search);
-  expect(sent).toHaveBeenCalledTimes(1);
+  expect(fetchSpy).toHaveBeenCalledTimes(1);
   expect(search.current.reply).toMatchObject({
     text: expect.any(String),
     filterCard: { params: { transmissions: 'AUTOMATIC', maxPrice: '8000' } },
@@ -97,7 +97,7 @@ test('each account answers for itself, and a record that fails is no consent', a
 
 test('a failed search says why, until something else is typed', async () => {
   await storage.setItem(GUEST, 'accepted');
-  marketplace.faults.set({ failPaths: '/ai/search' });
+  devServer.faults.set({ failPaths: '/ai/search' });
   const search = start();
   act(() => search.current.search('small first car'));
   await settle(search);

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { factLine, formatMileage, formatPounds, inWords, numberFrom } from '@/core/formats';
-import { useLastMoment } from '@/core/useNow';
-import { CardFrame, photoHeight } from '@/features/vehicle/offered/cards/CardFrame';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import { formatMileage, formatPounds, joinFacts, numberFrom, replaceUnderscores } from '@/core/formats';
+import { useLatestPassedTime } from '@/core/useNow';
+import { CardFrame, photoHeight } from '@/features/vehicle/shared/cards/CardFrame';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 import type { SavedEntry, SavedKind } from './dealerSavedApi';
-import { auctionPrice, auctionState, momentsOf } from './dealerSavedRules';
+import { getAuctionTimes, getSavedAuctionPrice, getSavedAuctionState } from './dealerSavedRules';
 
 interface DealerSavedCardProps {
   entry: SavedEntry;
@@ -19,17 +19,17 @@ interface DealerSavedCardProps {
   onRemove: () => void;
 }
 
-const looks = { LIVE: 'accent', UPCOMING: 'blue', AVAILABLE: 'green' } as const;
+const variants = { LIVE: 'accent', UPCOMING: 'blue', AVAILABLE: 'green' } as const;
 
 /** A vehicle that a dealer has saved. One that is gone can only be removed. */
 export function DealerSavedCard({ entry, kind, isOpening, onOpen, onRemove }: DealerSavedCardProps) {
   const { listing } = entry;
-  const now = useLastMoment(momentsOf(listing));
+  const now = useLatestPassedTime(getAuctionTimes(listing));
   const remove = <Button size="sm" variant="ghost" fullWidth label="Remove" onPress={onRemove} />;
   if (!listing) {
     return (
       <Card padded style={styles.texts}>
-        <Words kind="cardTitle">No longer available</Words>
+        <AppText kind="cardTitle">No longer available</AppText>
         {remove}
       </Card>
     );
@@ -37,9 +37,15 @@ export function DealerSavedCard({ entry, kind, isOpening, onOpen, onRemove }: De
 
   const isAuction = kind === 'auctions';
   const isForSale = listing.status === 'ACTIVE';
-  const state = isAuction ? auctionState(listing, now) : isForSale ? 'AVAILABLE' : 'NO LONGER AVAILABLE';
+  const state = isAuction
+    ? getSavedAuctionState(listing, now)
+    : isForSale
+      ? 'AVAILABLE'
+      : 'NO LONGER AVAILABLE';
   const isLive = state === 'LIVE';
-  const price = isAuction ? auctionPrice(listing) : { label: 'Price', amount: numberFrom(listing.price) };
+  const price = isAuction
+    ? getSavedAuctionPrice(listing)
+    : { label: 'Price', amount: numberFrom(listing.price) };
   const { title, year, mileage, images } = listing;
   const facts = [year || 'Year not recorded', mileage == null ? null : formatMileage(mileage)];
   return (
@@ -49,12 +55,16 @@ export function DealerSavedCard({ entry, kind, isOpening, onOpen, onRemove }: De
         <Pressable accessible={false} tabIndex={-1} onPress={onOpen}>
           <Photo uri={images?.[0]} style={[styles.photo, { height: photoHeight(width) }]}>
             <View style={styles.state}>
-              <PhotoBadge isLive={isLive} look={looks[state as keyof typeof looks] ?? 'grey'} label={state} />
+              <PhotoBadge
+                isLive={isLive}
+                variant={variants[state as keyof typeof variants] ?? 'grey'}
+                label={state}
+              />
             </View>
           </Photo>
         </Pressable>
       )}
-      foot={
+      footer={
         <>
           <Button
             size="sm"
@@ -71,18 +81,18 @@ export function DealerSavedCard({ entry, kind, isOpening, onOpen, onRemove }: De
       }
     >
       <View style={styles.texts}>
-        <Words kind="cardTitle">{title}</Words>
-        <Words kind="fact">{factLine(facts)}</Words>
+        <AppText kind="cardTitle">{title}</AppText>
+        <AppText kind="fact">{joinFacts(facts)}</AppText>
       </View>
       <View style={styles.figures}>
         <View>
-          <Words kind="figure">{formatPounds(price.amount)}</Words>
-          <Words kind="fact">{price.label}</Words>
+          <AppText kind="figure">{formatPounds(price.amount)}</AppText>
+          <AppText kind="fact">{price.label}</AppText>
         </View>
         {isAuction ? null : (
           <View style={styles.availability}>
-            <Words kind="note">{inWords(listing.status) || '—'}</Words>
-            <Words kind="fact">Availability</Words>
+            <AppText kind="note">{replaceUnderscores(listing.status) || '—'}</AppText>
+            <AppText kind="fact">Availability</AppText>
           </View>
         )}
       </View>

@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount, formatMileage } from '@/core/formats';
-import { gearboxFact } from '@/data/listings/vehicleCodes';
-import { shownName } from '@/data/listings/vehicleName';
+import { transmissionLabel } from '@/data/listings/vehicleCodes';
+import { vehicleDisplayName } from '@/data/listings/vehicleName';
 import type { SavedListing } from '@/data/watchlist/watchlistStore';
-import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
-import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
+import { CardFrame } from '@/features/vehicle/shared/cards/CardFrame';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/vehicle/shared/cards/WishlistHeart';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 import { SavedPrice } from './SavedPrice';
-import { savedState, takesOffer } from './savedRules';
+import { mayMakeOffer, savedBadge } from './savedRules';
 
 export interface SavedCardProps {
   listing: SavedListing;
@@ -24,8 +24,8 @@ export interface SavedCardProps {
 /** A saved vehicle in the grid. */
 export function SavedCard({ listing, userId, isOpening, onOpen }: SavedCardProps) {
   const { images, year, mileage, viewCount = 0 } = listing;
-  const state = savedState(listing.status);
-  const name = [shownName({ ...listing, year: null }), year].filter(Boolean).join(' ');
+  const state = savedBadge(listing.status);
+  const name = [vehicleDisplayName({ ...listing, year: null }), year].filter(Boolean).join(' ');
   return (
     <CardFrame
       onPress={() => onOpen(listing)}
@@ -42,9 +42,9 @@ export function SavedCard({ listing, userId, isOpening, onOpen }: SavedCardProps
           </Photo>
         </Pressable>
       )}
-      foot={
+      footer={
         <View style={styles.buttons}>
-          {takesOffer(listing, userId) ? (
+          {mayMakeOffer(listing, userId) ? (
             <Button
               size="sm"
               fullWidth
@@ -68,13 +68,13 @@ export function SavedCard({ listing, userId, isOpening, onOpen }: SavedCardProps
       }
     >
       <View style={styles.texts}>
-        <Words kind="caption">{`${year ?? '—'} · ${formatMileage(mileage)}`}</Words>
-        <Words kind="cardTitle">{name}</Words>
-        <Words kind="note">{gearboxFact(listing.transmission)}</Words>
+        <AppText kind="caption">{`${year ?? '—'} · ${formatMileage(mileage)}`}</AppText>
+        <AppText kind="cardTitle">{name}</AppText>
+        <AppText kind="note">{transmissionLabel(listing.transmission)}</AppText>
       </View>
       <View style={styles.figures}>
         <SavedPrice listing={listing} />
-        <Words kind="fact">{`${formatCount(viewCount)} views`}</Words>
+        <AppText kind="fact">{`${formatCount(viewCount)} views`}</AppText>
       </View>
     </CardFrame>
   );

@@ -1,31 +1,31 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { factLine, formatCount, formatMileage } from '@/core/formats';
-import { gearboxFact, mapFuelType } from '@/data/listings/vehicleCodes';
-import { shownName } from '@/data/listings/vehicleName';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
-import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
+import { formatCount, formatMileage, joinFacts } from '@/core/formats';
+import { mapFuelType, transmissionLabel } from '@/data/listings/vehicleCodes';
+import { vehicleDisplayName } from '@/data/listings/vehicleName';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/vehicle/shared/cards/WishlistHeart';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { lines } from '@/ui/lines';
+import { limitLines } from '@/ui/limitLines';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { useLargeText } from '@/ui/useLargeText';
-import { Words } from '@/ui/Words';
 import type { SavedCardProps } from './SavedCard';
 import { SavedPrice } from './SavedPrice';
-import { savedState } from './savedRules';
+import { savedBadge } from './savedRules';
 
 /** A saved vehicle in the list. */
 export function SavedRow({ listing, isOpening, onOpen }: SavedCardProps) {
   const { images, year, mileage, fuelType, location, viewCount = 0 } = listing;
-  const state = savedState(listing.status);
+  const state = savedBadge(listing.status);
   const isStacked = useLargeText();
   const facts = [
     year,
     mileage === null ? null : formatMileage(mileage),
     mapFuelType(fuelType),
-    gearboxFact(listing.transmission),
+    transmissionLabel(listing.transmission),
     location,
   ];
   return (
@@ -46,20 +46,20 @@ export function SavedRow({ listing, isOpening, onOpen }: SavedCardProps) {
           ) : null}
         </Photo>
         <View style={[styles.texts, !isStacked && styles.beside]}>
-          <Words kind="rowTitle" style={!isStacked && styles.title}>
-            {shownName({ ...listing, year: null })}
-          </Words>
+          <AppText kind="rowTitle" style={!isStacked && styles.title}>
+            {vehicleDisplayName({ ...listing, year: null })}
+          </AppText>
           {state ? (
             <View style={styles.state}>
               <PhotoBadge {...state} />
             </View>
           ) : null}
-          <Words kind="fact" numberOfLines={lines(2)}>
-            {factLine(facts)}
-          </Words>
+          <AppText kind="fact" numberOfLines={limitLines(2)}>
+            {joinFacts(facts)}
+          </AppText>
           <View style={styles.figures}>
             <SavedPrice listing={listing} />
-            <Words kind="fact">{`${formatCount(viewCount)} views`}</Words>
+            <AppText kind="fact">{`${formatCount(viewCount)} views`}</AppText>
           </View>
         </View>
       </Pressable>

@@ -1,5 +1,5 @@
 import type { AuctionListing } from '@/data/auctions/auctionsApi';
-import { auctionPrice, auctionState } from './dealerSavedRules';
+import { getSavedAuctionPrice, getSavedAuctionState } from './dealerSavedRules';
 
 const now = Date.parse('2030-01-01T12:00:00Z');
 const [before, after] = ['2030-01-01T11:59:00Z', '2030-01-01T12:01:00Z'];
@@ -25,7 +25,7 @@ test.each<[string, Partial<AuctionListing>, string]>([
   ['called off', { status: 'ACTIVE', auction: { id: 'a', status: 'CANCELLED' } }, 'CANCELLED'],
   ['that is missing', { status: 'ACTIVE' }, 'ENDED / UNAVAILABLE'],
 ])('an auction %s', (_, listing, state) => {
-  expect(auctionState(listing as AuctionListing, now)).toBe(state);
+  expect(getSavedAuctionState(listing as AuctionListing, now)).toBe(state);
 });
 
 const auction = { id: 'a', status: 'ACTIVE', startingBid: '5000' };
@@ -35,5 +35,5 @@ test.each<[Partial<AuctionListing>, string, number | null]>([
   [{ auction, _count: { bids: 0 }, bids: [] }, 'Starting bid', 5000],
   [{}, 'Starting bid', null],
 ])('the price of %j', (listing, label, amount) => {
-  expect(auctionPrice(listing as AuctionListing)).toEqual({ label, amount });
+  expect(getSavedAuctionPrice(listing as AuctionListing)).toEqual({ label, amount });
 });

@@ -1,5 +1,5 @@
 import type { SavedListing } from '@/data/watchlist/watchlistStore';
-import { inOrder, takesOffer } from './savedRules';
+import { mayMakeOffer, sortSavedListings } from './savedRules';
 
 const car = (id: string, price: number | null) => ({ id, price }) as SavedListing;
 const lot = (id: string, currentBid: number) =>
@@ -7,8 +7,8 @@ const lot = (id: string, currentBid: number) =>
 
 test('cars of one price keep their places, and those without a price come last', () => {
   const saved = [car('a', 900), car('b', null), car('c', 500), car('d', 900), car('e', null)];
-  const ids = (order: Parameters<typeof inOrder>[1]) =>
-    inOrder(saved, order)
+  const ids = (order: Parameters<typeof sortSavedListings>[1]) =>
+    sortSavedListings(saved, order)
       .map(({ id }) => id)
       .join('');
   expect([ids('saved'), ids('price-low'), ids('price-high')]).toEqual(['abcde', 'cadbe', 'adcbe']);
@@ -16,7 +16,7 @@ test('cars of one price keep their places, and those without a price come last',
 
 test('a car at auction stands where its bid belongs, whatever its seller has hoped for', () => {
   const saved = [car('a', 900), lot('b', 700), car('c', 500)];
-  expect(inOrder(saved, 'price-low').map(({ id }) => id)).toEqual(['c', 'b', 'a']);
+  expect(sortSavedListings(saved, 'price-low').map(({ id }) => id)).toEqual(['c', 'b', 'a']);
 });
 
 test.each<[string, Partial<SavedListing>, boolean]>([
@@ -26,5 +26,5 @@ test.each<[string, Partial<SavedListing>, boolean]>([
   ['at auction', { status: 'ACTIVE', listingType: 'AUCTION' }, false],
   ['sold', { status: 'SOLD', listingType: 'CLASSIFIED' }, false],
 ])('whether a person can make an offer for a car %s', (_, listing, expected) => {
-  expect(takesOffer(listing as SavedListing, 'me')).toBe(expected);
+  expect(mayMakeOffer(listing as SavedListing, 'me')).toBe(expected);
 });

@@ -1,18 +1,18 @@
 import type { CarListing } from '@/data/listings/carListing';
 import type { SavedListing } from '@/data/watchlist/watchlistStore';
-import { shownPrice } from '@/features/vehicle/offered/cards/listingPriceRules';
+import { shownPrice } from '@/features/vehicle/shared/cards/listingPriceRules';
 
 /** The orders in which saved cars can stand. A press on the control leads from one to the next. */
-export const savedOrders = [
+export const savedSortOptions = [
   { id: 'saved', label: 'Recently saved' },
   { id: 'price-low', label: 'Price: low to high' },
   { id: 'price-high', label: 'Price: high to low' },
 ] as const;
 
-type SavedOrder = (typeof savedOrders)[number]['id'];
+type SavedOrder = (typeof savedSortOptions)[number]['id'];
 
 /** Cars whose price isn't known come last, whichever way the others stand. */
-export function inOrder(listings: readonly SavedListing[], order: SavedOrder): SavedListing[] {
+export function sortSavedListings(listings: readonly SavedListing[], order: SavedOrder): SavedListing[] {
   if (order === 'saved') return [...listings];
   const sign = order === 'price-low' ? 1 : -1;
   const rank = (listing: SavedListing) => {
@@ -20,18 +20,18 @@ export function inOrder(listings: readonly SavedListing[], order: SavedOrder): S
     return price === null ? Number.POSITIVE_INFINITY : sign * price;
   };
   return [...listings].sort((one, other) => {
-    const [mine, theirs] = [rank(one), rank(other)];
-    return mine === theirs ? 0 : mine - theirs;
+    const [callId, theirs] = [rank(one), rank(other)];
+    return callId === theirs ? 0 : callId - theirs;
   });
 }
 
 /** The badge of a saved car. A car that was saved a moment ago may not say how it stands. */
-export function savedState(status: CarListing['status']) {
+export function savedBadge(status: CarListing['status']) {
   if (!status) return null;
-  if (status === 'ACTIVE') return { label: 'Available', look: 'green' } as const;
-  return { label: 'No longer available', look: status === 'SOLD' ? 'blue' : 'grey' } as const;
+  if (status === 'ACTIVE') return { label: 'Available', variant: 'green' } as const;
+  return { label: 'No longer available', variant: status === 'SOLD' ? 'blue' : 'grey' } as const;
 }
 
 /** Whether the person can make an offer: on a car that is for sale at a price, and isn't their own. */
-export const takesOffer = ({ status, listingType, seller }: SavedListing, userId: string | undefined) =>
+export const mayMakeOffer = ({ status, listingType, seller }: SavedListing, userId: string | undefined) =>
   status === 'ACTIVE' && listingType !== 'AUCTION' && (!seller || seller.id !== userId);

@@ -35,7 +35,7 @@ async function auctionTarget(
 }
 
 /** Where a saved vehicle opens, as it is now and not as it was saved; or what stands in the way. */
-export async function savedTarget(
+export async function loadSavedTarget(
   listing: SavedListing,
   { role, makeOffer }: { role: AccountRole; makeOffer: boolean },
 ): Promise<RouteTarget | Obstacle> {

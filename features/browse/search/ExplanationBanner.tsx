@@ -1,18 +1,18 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 /** Why the assistant has chosen these filters. */
 export const ExplanationBanner = ({ text, onDismiss }: { text: string; onDismiss: () => void }) => (
   <View style={styles.banner}>
     <Ionicons name="sparkles" size={18} color={Colors.accent} />
-    <Words kind="note" numberOfLines={2} style={styles.text}>
+    <AppText kind="note" numberOfLines={2} style={styles.text}>
       {text}
-    </Words>
+    </AppText>
     <IconButton
       accessibilityLabel="Dismiss AI search explanation"
       onPress={onDismiss}

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { countOf } from '@/core/formats';
-import { FilterButton } from '@/features/browse/offered/filters/FilterButton';
-import { SortButton } from '@/features/browse/offered/filters/SortButton';
+import { pluralize } from '@/core/formats';
+import { FilterButton } from '@/features/browse/shared/filters/FilterButton';
+import { SortButton } from '@/features/browse/shared/filters/SortButton';
+import { AppText } from '@/ui/AppText';
 import { TextLink } from '@/ui/TextLink';
-import { Words } from '@/ui/Words';
 import { ListingSortOrder } from './filterOptions';
 import { activeFilterCount, type SearchFilterState } from './searchFilters';
 
@@ -22,9 +22,9 @@ export function ResultsBar({ line, filters, onSort, onOpenFilters, onClear }: Re
   return (
     <View style={styles.bar}>
       <View style={styles.row}>
-        <Words kind="fact" aria-live="polite" style={styles.line}>
+        <AppText kind="fact" aria-live="polite" style={styles.line}>
           {line}
-        </Words>
+        </AppText>
         <View style={styles.buttons}>
           <SortButton
             title="Sort cars"
@@ -39,7 +39,7 @@ export function ResultsBar({ line, filters, onSort, onOpenFilters, onClear }: Re
         <View style={styles.row}>
           <TextLink
             role="button"
-            label={`Clear ${countOf(count, 'filter')}`}
+            label={`Clear ${pluralize(count, 'filter')}`}
             name="Clear all search filters"
             onPress={onClear}
           />

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/ui/Button';
 import { SearchField } from '@/ui/SearchField';
-import { LONGEST_WORDS } from './filterOptions';
+import { MAX_SEARCH_LENGTH } from './filterOptions';
 
 interface SearchBoxProps {
   /** The words that are searched for. */
@@ -15,24 +15,24 @@ const PAUSE = 350;
 
 /** Searches once the person stops typing. Until then nothing but this box knows of the words. */
 export function SearchBox({ text, onSearch }: SearchBoxProps) {
-  const [typed, setTyped] = useState(text);
+  const [input, setInput] = useState(text);
   const [searched, setSearched] = useState(text);
   // Cleared, or replaced by a link, meanwhile.
   if (text !== searched) {
     setSearched(text);
-    setTyped(text);
+    setInput(text);
   }
 
   function search() {
-    setSearched(typed);
-    onSearch(typed);
+    setSearched(input);
+    onSearch(input);
   }
   const searchLater = useEffectEvent(search);
   useEffect(() => {
-    if (typed === searched) return;
+    if (input === searched) return;
     const timer = setTimeout(() => searchLater(), PAUSE);
     return () => clearTimeout(timer);
-  }, [typed, searched]);
+  }, [input, searched]);
 
   return (
     <View style={styles.box}>
@@ -40,9 +40,9 @@ export function SearchBox({ text, onSearch }: SearchBoxProps) {
         <SearchField
           label={PLACEHOLDER}
           placeholder={PLACEHOLDER}
-          maxLength={LONGEST_WORDS}
-          value={typed}
-          onChangeText={setTyped}
+          maxLength={MAX_SEARCH_LENGTH}
+          value={input}
+          onChangeText={setInput}
           onSubmitEditing={search}
         />
       </View>

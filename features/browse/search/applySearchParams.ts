@@ -5,7 +5,7 @@ import {
   DRIVE_TYPE_OPTIONS,
   type FilterOption,
   ListingSortOrder,
-  LONGEST_WORDS,
+  MAX_SEARCH_LENGTH,
   SEARCH_BODY_TYPE_OPTIONS,
   SEARCH_CONDITION_OPTIONS,
   SEARCH_EURO_STANDARD_OPTIONS,
@@ -16,15 +16,15 @@ import {
   SELLER_TYPE_OPTIONS,
   VEHICLE_TYPE_OPTIONS,
 } from './filterOptions';
-import { readFigure } from './readFigure';
+import { readNumber } from './readNumber';
 import { NO_FILTERS, type SearchFilterState, type YesOrNo } from './searchFilters';
-import { optionKey } from './searchOptions';
+import { normalizeOption } from './searchOptions';
 
 type Asked = Record<string, unknown>;
 
 const textIn = (value: unknown) => (['string', 'number'].includes(typeof value) ? `${value}`.trim() : '');
 
-const wordsIn = (value: unknown) => textIn(value).slice(0, LONGEST_WORDS);
+const wordsIn = (value: unknown) => textIn(value).slice(0, MAX_SEARCH_LENGTH);
 
 /** The parts of a list, or of a text with commas. */
 const listIn = (value: unknown) =>
@@ -33,7 +33,7 @@ const listIn = (value: unknown) =>
     .map((part) => part.trim())
     .filter(Boolean);
 
-const figureTextIn = (value: unknown, none = '') => readFigure(value)?.toString() ?? none;
+const figureTextIn = (value: unknown, none = '') => readNumber(value)?.toString() ?? none;
 const yearIn = (value: unknown) => (/^\d{4}$/.test(textIn(value)) ? textIn(value) : 'Any');
 
 function answerIn(value: unknown): YesOrNo {
@@ -63,7 +63,7 @@ const gearbox = (text: string) =>
 
 const makeName = (text: string) => {
   const make = canonicalMake(text);
-  return CAR_MAKES.find((known) => optionKey(known) === optionKey(make)) ?? make;
+  return CAR_MAKES.find((known) => normalizeOption(known) === normalizeOption(make)) ?? make;
 };
 
 /** The marketplace knows caravans and campervans as cars with such a body. */
@@ -91,8 +91,8 @@ export function applySearchParams(asked: Asked): SearchFilterState {
     variant: wordsIn(asked.variant),
     fuelLabels: listOf('fuelTypes', 'fuelType').map(fuelLabel),
     transmissions: listOf('transmissions', 'transmission').map(gearbox),
-    maxPrice: readFigure(asked.maxPrice),
-    minPrice: readFigure(asked.minPrice) ?? 0,
+    maxPrice: readNumber(asked.maxPrice),
+    minPrice: readNumber(asked.minPrice) ?? 0,
     minYear: yearIn(asked.minYear),
     maxYear: yearIn(asked.maxYear),
     minMileage: figureTextIn(asked.minMileage, 'Any'),
@@ -118,11 +118,11 @@ export function applySearchParams(asked: Asked): SearchFilterState {
     motValid: answerIn(asked.motValid) === 'yes',
     taxedOnly: answerIn(asked.taxedOnly) === 'yes',
     euroStandard: oneOf(SEARCH_EURO_STANDARD_OPTIONS, 'euroStandard'),
-    maxOwners: readFigure(asked.maxOwners),
+    maxOwners: readNumber(asked.maxOwners),
     conditions: listIn(asked.conditions).map(valueFrom(SEARCH_CONDITION_OPTIONS)),
     writeOffCategories: listIn(asked.writeOffCategories).map(valueFrom(SEARCH_WRITE_OFF_OPTIONS)),
     serviceHistories: listIn(asked.serviceHistories).map(valueFrom(SEARCH_SERVICE_HISTORY_OPTIONS)),
     features: listIn(asked.features),
-    exteriorGrades: listIn(asked.exteriorGrades).flatMap((grade) => readFigure(grade) ?? []),
+    exteriorGrades: listIn(asked.exteriorGrades).flatMap((grade) => readNumber(grade) ?? []),
   };
 }

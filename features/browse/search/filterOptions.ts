@@ -1,5 +1,5 @@
 import type { BodyType, FuelType, TransmissionType } from '@/data/listings/vehicleCodes';
-import { BODY_TYPE_ICONS } from '@/features/vehicle/offered/cards/bodyTypeIcons';
+import { BODY_TYPE_ICONS } from '@/features/vehicle/shared/cards/bodyTypeIcons';
 
 /** One answer to a filter: the marketplace's word for it, and the person's. */
 export interface FilterOption<Value extends string | number = string> {
@@ -8,7 +8,7 @@ export interface FilterOption<Value extends string | number = string> {
 }
 
 /** Longer words are refused by the marketplace. */
-export const LONGEST_WORDS = 200;
+export const MAX_SEARCH_LENGTH = 200;
 
 const optionsFrom = <Value extends string>(labels: Partial<Record<Value, string>>) =>
   Object.entries(labels).map(([value, label]) => ({ value, label })) as FilterOption<Value>[];

@@ -1,7 +1,7 @@
 import type { CarListing } from '@/data/listings/carListing';
 import * as api from '@/data/listings/listingsApi';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { DevServer } from '@/dev-server/devServer';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { applySearchParams } from './applySearchParams';
 import {
   activeFilterCount,
@@ -10,21 +10,21 @@ import {
   NO_FILTERS,
   type SearchFilterState,
 } from './searchFilters';
-import { resultsLine } from './searchRules';
+import { formatResultRange } from './searchRules';
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 const leeds = { latitude: 53.797, longitude: -1.5536 };
 const fromLink = (query: string) => applySearchParams(Object.fromEntries(new URLSearchParams(query)));
 /** What is sent for the filters, without what every search has. */
 function sentFor(filters: SearchFilterState) {
   const { limit, page, sortBy, ...params } = buildParams(filters, leeds);
-  return decodeURIComponent(api.searchQuery(params).replaceAll('+', ' '));
+  return decodeURIComponent(api.buildSearchQuery(params).replaceAll('+', ' '));
 }
 
 /** The price that its card shows. */
@@ -216,7 +216,7 @@ test.each([
   [1, 0, 'Showing 0–0 of 0 vehicles'],
   [1, 10, 'Showing 1–10 of 10 vehicles'],
   [121, 1204, 'Showing 1201–1204 of 1,204 vehicles'],
-])('page %d of %d', (page, total, line) => expect(resultsLine(page, total)).toBe(line));
+])('page %d of %d', (page, total, line) => expect(formatResultRange(page, total)).toBe(line));
 
 /** How links, the assistant and other screens put it. */
 const spellings: [asked: object, set: Partial<SearchFilterState>][] = [

@@ -1,8 +1,8 @@
-import { entryOf } from '@/core/entryOf';
+import { getOwnValue } from '@/core/getOwnValue';
 import type { SearchParams } from '@/data/listings/listingsApi';
 import type { UserLocation } from '@/data/location/userLocation';
 import { SEARCH_FUEL_CODES } from './filterOptions';
-import { readFigure } from './readFigure';
+import { readNumber } from './readNumber';
 
 /** Every filter of the search, as the person has set it. Text stays as it is typed; what is left open is empty. */
 export interface SearchFilterState {
@@ -114,7 +114,7 @@ const whole = (text: string) => orNone(Number.parseInt(text, 10));
 const decimal = (text: string) => orNone(Number.parseFloat(text));
 const year = (text: string) => (/^\d{4}$/.test(text) ? Number(text) : undefined);
 /** A link may name a fuel that the marketplace knows and the sheet doesn't. */
-const fuelCode = (label: string) => entryOf(SEARCH_FUEL_CODES, label) || label;
+const fuelCode = (label: string) => getOwnValue(SEARCH_FUEL_CODES, label) || label;
 const flag = (answer: YesOrNo) => (answer ? answer === 'yes' : undefined);
 
 const isSet = (value: unknown) => value != null && value !== '' && !(Array.isArray(value) && !value.length);
@@ -140,8 +140,8 @@ export function buildParams(
     fuelTypes: filters.fuelLabels.map(fuelCode),
     minYear: year(filters.minYear),
     maxYear: year(filters.maxYear),
-    minMileage: readFigure(filters.minMileage),
-    maxMileage: readFigure(filters.maxMileage),
+    minMileage: readNumber(filters.minMileage),
+    maxMileage: readNumber(filters.maxMileage),
     conditions: filters.conditions,
     ...(isNear && { maxDistanceMi, originLatitude: latitude, originLongitude: longitude }),
     exteriorGrades: filters.exteriorGrades,

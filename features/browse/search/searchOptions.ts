@@ -8,7 +8,7 @@ type Missing = null | undefined;
 const { compare } = new Intl.Collator('en-GB');
 
 /** What two spellings of one option have in common. */
-export const optionKey = (option: string | Missing): string =>
+export const normalizeOption = (option: string | Missing): string =>
   (option ?? '')
     .trim()
     .normalize('NFD')
@@ -19,7 +19,7 @@ export const optionKey = (option: string | Missing): string =>
 export function mergeSearchOptions(...lists: (readonly (string | Missing)[])[]): string[] {
   const options = new Map<string, string>();
   for (const option of lists.flat()) {
-    const key = optionKey(option);
+    const key = normalizeOption(option);
     if (option && key && !options.has(key)) options.set(key, option.trim());
   }
   return [...options.values()].sort(compare);
@@ -56,6 +56,8 @@ export const searchVariants = (
   mergeSearchOptions(
     getVariantsForModel(canonicalMake(make), model),
     ofType(records, vehicleType)
-      .filter((record) => sameMake(record.make, make) && optionKey(record.model) === optionKey(model))
+      .filter(
+        (record) => sameMake(record.make, make) && normalizeOption(record.model) === normalizeOption(model),
+      )
       .map((record) => record.variant),
   );

@@ -1,10 +1,10 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
-import type { TabRoutes } from '@/navigation/routeParams';
+import type { TabParamList } from '@/navigation/routeParams';
 import { applySearchParams } from './applySearchParams';
 import { NO_FILTERS, type SearchFilterState } from './searchFilters';
 
-type Asked = TabRoutes['Search'];
+type Asked = TabParamList['Search'];
 
 /** What another screen or a link asks for. The assistant's filters come by themselves, with its reasons. */
 function filtersFor(asked: Asked): SearchFilterState {
@@ -22,7 +22,7 @@ const keepsVehicles = ['sortBy', 'quickFilter', 'featureQuery'];
 
 /** The filters of the search screen, until it is opened with others. */
 export function useSearchFilters() {
-  const { params } = useRoute<RouteProp<TabRoutes, 'Search'>>();
+  const { params } = useRoute<RouteProp<TabParamList, 'Search'>>();
   const [filters, setFilters] = useState(() => filtersFor(params));
   const [appliedAt, setAppliedAt] = useState(params?._t);
   const [resets, setResets] = useState(0);

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useStore } from 'zustand';
-import { readLoader, useLoader } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { toUseLoadResult, useLoader } from '@/core/loading/useLoad';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import type { CarListing } from '@/data/listings/carListing';
-import { searchListings, searchQuery } from '@/data/listings/listingsApi';
+import { buildSearchQuery, searchListings } from '@/data/listings/listingsApi';
 import { useLocation } from '@/data/location/LocationProvider';
 import type { UserLocation } from '@/data/location/userLocation';
 import { buildParams, type SearchFilterState } from './searchFilters';
@@ -27,7 +27,7 @@ async function findPage(filters: SearchFilterState, place: Place, page: number):
   const { listings, total } = await searchListings({
     ...buildParams(filters, place, page),
     strictErrors: true,
-  }).catch(saying('Could not load retail listings. Check your connection and try again.'));
+  }).catch(rethrowAs('Could not load retail listings. Check your connection and try again.'));
   // Vehicles have been sold meanwhile, and the last page is gone.
   if (page > 1 && total > 0 && listings.length === 0) return findPage(filters, place, 1);
   return { listings, total, page, filters };
@@ -39,16 +39,16 @@ async function findPage(filters: SearchFilterState, place: Place, page: number):
  */
 export function useSearchResults(filters: SearchFilterState, searchNumber: string) {
   const location = useLocation();
-  const asked = searchQuery(buildParams(filters, location));
+  const requested = buildSearchQuery(buildParams(filters, location));
   const options = {
     // A search that begins anew begins at its first page, though it asks for the same.
-    key: `${searchNumber} ${filters.quickFilter} ${lacksPlace(filters, location)} ${asked}`,
-    keep: true,
+    key: `${searchNumber} ${filters.quickFilter} ${lacksPlace(filters, location)} ${requested}`,
+    keepPreviousData: true,
     on: 'mount',
   } as const;
   const loader = useLoader<ResultPage>((known) => findPage(filters, location, known?.page ?? 1), options);
   const state = useStore(loader);
-  const { data, ...load } = readLoader(loader, state, options);
+  const { data, ...load } = toUseLoadResult(loader, state, options);
   const [lastAsked, setLastAsked] = useState(1);
 
   function openPage(page: number) {
@@ -59,7 +59,7 @@ export function useSearchResults(filters: SearchFilterState, searchNumber: strin
   return {
     ...load,
     // What another search found is no answer to one that failed.
-    found: load.isFormer && load.error ? undefined : data,
+    found: load.isPreviousData && load.error ? undefined : data,
     /** Another search is on its way, not only another page of this one. */
     searching: load.busy && state.running !== 'more',
     turning: state.running === 'more',

@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
-import { Words } from '@/ui/Words';
-import { guideFacts } from './guideRules';
+import { formatGuideFacts } from './guideRules';
 import type { BlogPost } from './guidesApi';
 
 interface GuideCardProps {
@@ -25,15 +25,15 @@ export function GuideCard({ post, isFeatured = false }: GuideCardProps) {
       <View style={styles.content}>
         <View style={styles.texts}>
           {tags?.[0] ? (
-            <Words kind="caption" style={styles.tag}>
+            <AppText kind="caption" style={styles.tag}>
               {tags[0]}
-            </Words>
+            </AppText>
           ) : null}
-          <Words kind={isFeatured ? 'section' : 'cardTitle'} aria-level={3}>
+          <AppText kind={isFeatured ? 'section' : 'cardTitle'} aria-level={3}>
             {title}
-          </Words>
-          <Words>{excerpt}</Words>
-          <Words kind="fact">{guideFacts(post, isFeatured)}</Words>
+          </AppText>
+          <AppText>{excerpt}</AppText>
+          <AppText kind="fact">{formatGuideFacts(post, isFeatured)}</AppText>
         </View>
         <Button
           size="sm"

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
-import { Words } from '@/ui/Words';
-import { pageNumbers } from './guideRules';
+import { getPageNumbers } from './guideRules';
 
 interface GuidesPagerProps {
   page: number;
@@ -24,7 +24,7 @@ export function GuidesPager({ page, pages, busy, onChange }: GuidesPagerProps) {
           onPress={() => onChange(page - 1)}
         />
       ) : null}
-      {pageNumbers(page, pages).map((number) => (
+      {getPageNumbers(page, pages).map((number) => (
         <Button
           key={number}
           size="sm"
@@ -36,7 +36,7 @@ export function GuidesPager({ page, pages, busy, onChange }: GuidesPagerProps) {
           style={styles.number}
         />
       ))}
-      <Words kind="fact">{`Page ${page} of ${pages}`}</Words>
+      <AppText kind="fact">{`Page ${page} of ${pages}`}</AppText>
       {page < pages ? (
         <Button size="sm" variant="outline" label="Next" disabled={busy} onPress={() => onChange(page + 1)} />
       ) : null}

@@ -2,13 +2,13 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { settings } from '@/core/settings';
-import { openAddress } from '@/platform/openAddress';
+import { openUrl } from '@/platform/openUrl';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Pressable } from '@/ui/Pressable';
 import { Section } from '@/ui/Section';
 import { TextLink } from '@/ui/TextLink';
-import { Words } from '@/ui/Words';
 import { sellerGuideGroups } from './sellerGuideGroups';
 
 /** What stands on the library's first page alone: a way in for whoever has a question rather than time to browse. */
@@ -22,7 +22,7 @@ export function SellerGuides() {
       >
         {sellerGuideGroups.map(({ title, guides }) => (
           <Card key={title} padded style={styles.group}>
-            <Words kind="cardTitle">{title}</Words>
+            <AppText kind="cardTitle">{title}</AppText>
             {guides.map(([slug, name]) => (
               <TextLink
                 key={slug}
@@ -58,8 +58,8 @@ export function SellerGuides() {
 const Goal = ({ title, text, onPress }: { title: string; text: string; onPress: () => void }) => (
   <Pressable role="button" aria-label={title} onPress={onPress}>
     <Card padded style={styles.group}>
-      <Words kind="cardTitle" role="none">{`${title} →`}</Words>
-      <Words kind="note">{text}</Words>
+      <AppText kind="cardTitle" role="none">{`${title} →`}</AppText>
+      <AppText kind="note">{text}</AppText>
     </Card>
   </Pressable>
 );
@@ -69,7 +69,7 @@ function PreferredSource() {
 
   function open() {
     setFailure('');
-    openAddress(settings.PREFERRED_SOURCES_URL).catch(() =>
+    openUrl(settings.PREFERRED_SOURCES_URL).catch(() =>
       setFailure('Could not open Google source preferences. Please try again.'),
     );
   }
@@ -82,7 +82,7 @@ function PreferredSource() {
         text="Choose Velostra to see more of our relevant articles in Google's Top Stories, when eligible."
       >
         <Button variant="outline" label="Open Google source preferences" onPress={open} />
-        {failure ? <Words kind="fault">{failure}</Words> : null}
+        {failure ? <AppText kind="fault">{failure}</AppText> : null}
       </Section>
     </Card>
   );

@@ -1,4 +1,4 @@
-import { guideFacts, guideReadTime, pageNumbers } from './guideRules';
+import { formatGuideFacts, getPageNumbers, guideReadTime } from './guideRules';
 
 const words = (count: number) => 'word '.repeat(count);
 
@@ -18,7 +18,7 @@ test.each([
   [{ publishedAt: 'soon' }, '1 min'],
   [{ publishedAt: null, content: words(300) }, '2 min'],
 ])('the facts of a guide: %j', (fields, facts) => {
-  expect(guideFacts({ id: '1', slug: 'a', title: 'A', excerpt: '', ...fields })).toBe(facts);
+  expect(formatGuideFacts({ id: '1', slug: 'a', title: 'A', excerpt: '', ...fields })).toBe(facts);
 });
 
 test.each([
@@ -27,4 +27,4 @@ test.each([
   [1, 10, [1, 2, 3, 4, 10]],
   [6, 20, [1, 3, 4, 5, 6, 7, 8, 9, 20]],
   [20, 20, [1, 17, 18, 19, 20]],
-])('on page %i of %i', (shown, pages, numbers) => expect(pageNumbers(shown, pages)).toEqual(numbers));
+])('on page %i of %i', (shown, pages, numbers) => expect(getPageNumbers(shown, pages)).toEqual(numbers));

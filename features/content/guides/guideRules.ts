@@ -1,4 +1,4 @@
-import { factLine, ukDay } from '@/core/formats';
+import { formatDate, joinFacts } from '@/core/formats';
 import type { BlogPost } from './guidesApi';
 
 const WORDS_A_MINUTE = 220;
@@ -15,16 +15,16 @@ export function guideReadTime(text = ''): number {
 }
 
 /** "5 Mar 2026 · 4 min" */
-export function guideFacts({ publishedAt, content }: BlogPost, isFeatured = false): string {
+export function formatGuideFacts({ publishedAt, content }: BlogPost, isFeatured = false): string {
   const time = `${guideReadTime(content ?? '')} min${isFeatured ? ' read' : ''}`;
-  return factLine([ukDay(publishedAt, ''), time]);
+  return joinFacts([formatDate(publishedAt, ''), time]);
 }
 
 const ALL_SHOWN = 9;
 const EACH_SIDE = 3;
 
 /** The pages that can be chosen by number: all of a few, else the first, the last and those around the one on show. */
-export const pageNumbers = (shown: number, pages: number): number[] =>
-  Array.from({ length: pages }, (_, place) => place + 1).filter(
+export const getPageNumbers = (shown: number, pages: number): number[] =>
+  Array.from({ length: pages }, (_, index) => index + 1).filter(
     (page) => pages <= ALL_SHOWN || page === 1 || page === pages || Math.abs(page - shown) <= EACH_SIDE,
   );

@@ -1,22 +1,22 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { COMPANY_CONTACT } from '@/core/companyContact';
-import { phoneAddress } from '@/core/contactAddresses';
-import { openOrTell } from '@/core/openOrTell';
-import { NativePage } from '@/navigation/frames/NativePage';
+import { telUrl } from '@/core/contactUrls';
+import { openUrlOrAlert } from '@/core/openUrlOrAlert';
+import { NativePage } from '@/navigation/layouts/NativePage';
 import { openSearch } from '@/navigation/openSearch';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
+import { FaqList } from '@/ui/FaqList';
 import { LinkButton } from '@/ui/LinkButton';
-import { Questions } from '@/ui/Questions';
 import { Section } from '@/ui/Section';
-import { Words } from '@/ui/Words';
 import { ABOUT_FAQ, differences, trustPrinciples } from './about/aboutTexts';
-import { Points } from './parts/Points';
+import { KeyPoints } from './parts/KeyPoints';
 
 const { addressLines, phoneDial, phoneDisplay } = COMPANY_CONTACT;
 
 const call = () =>
-  openOrTell(phoneAddress(phoneDial), { title: 'Contact Velostra', message: `Call ${phoneDisplay}.` });
+  openUrlOrAlert(telUrl(phoneDial), { title: 'Contact Velostra', message: `Call ${phoneDisplay}.` });
 
 /** What the marketplace is, and who stands behind it. */
 export function AboutScreen() {
@@ -57,29 +57,29 @@ export function AboutScreen() {
       </View>
 
       <Section eyebrow="OUR STORY" title="Built around a simple marketplace problem">
-        <Words>
+        <AppText>
           Buying or selling a used vehicle usually means moving between advertising sites, dealer channels,
           vehicle checks and separate service providers. Velostra brings these journeys together without
           claiming to be the buyer, the seller, the lender or the warranty provider.
-        </Words>
-        <Words>
+        </AppText>
+        <AppText>
           The result is a marketplace with a distinct route for retail listings, for dealer auctions and for
           supporting services. In each of them, the people who complete the deal keep their own
           responsibilities.
-        </Words>
+        </AppText>
         <Card padded style={styles.card}>
-          <Words kind="cardTitle">Marketplace, not middleman</Words>
-          <Words>
+          <AppText kind="cardTitle">Marketplace, not middleman</AppText>
+          <AppText>
             We provide the digital tools. The money for a sale passes directly between buyer and seller.
-          </Words>
+          </AppText>
         </Card>
       </Section>
 
       <Section eyebrow="WHAT THE PLATFORM DOES" title="Different journeys, one connected platform">
         {journeys.map(({ title, text, action, open }) => (
           <Card key={title} style={styles.journey}>
-            <Words kind="cardTitle">{title}</Words>
-            <Words>{text}</Words>
+            <AppText kind="cardTitle">{title}</AppText>
+            <AppText>{text}</AppText>
             <LinkButton label={action} onPress={open} />
           </Card>
         ))}
@@ -90,33 +90,33 @@ export function AboutScreen() {
         title="Useful information over empty claims"
         text="Trust comes from clearer information, defined roles and practical checks. It does not come from awards nobody can verify, rankings or made-up statistics."
       >
-        <Points points={trustPrinciples} />
+        <KeyPoints points={trustPrinciples} />
       </Section>
 
       <Section eyebrow="WHAT MAKES VELOSTRA DIFFERENT" title="Choice without mixing the workflows">
-        <Points points={differences} />
+        <KeyPoints points={differences} />
       </Section>
 
       <View style={styles.company}>
         <Card padded style={styles.card}>
-          <Words kind="cardTitle">Our location</Words>
+          <AppText kind="cardTitle">Our location</AppText>
           <View>
             {addressLines.map((line) => (
-              <Words key={line}>{line}</Words>
+              <AppText key={line}>{line}</AppText>
             ))}
           </View>
         </Card>
         <Card style={styles.journey}>
-          <Words kind="cardTitle">Contact Velostra</Words>
+          <AppText kind="cardTitle">Contact Velostra</AppText>
           <LinkButton label={phoneDisplay} onPress={call} />
-          <Words kind="note" style={styles.hours}>
+          <AppText kind="note" style={styles.hours}>
             Monday – Friday, 9am – 6pm UK time
-          </Words>
+          </AppText>
         </Card>
       </View>
 
       <Section eyebrow="COMMON QUESTIONS" title="About the marketplace model">
-        <Questions questions={ABOUT_FAQ} first={0} />
+        <FaqList questions={ABOUT_FAQ} first={0} />
       </Section>
 
       <View style={styles.actions}>

@@ -1,17 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useOpenScreen } from '@/features/content/richContent/contentLinks';
-import { NativePage } from '@/navigation/frames/NativePage';
+import { NativePage } from '@/navigation/layouts/NativePage';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { Questions } from '@/ui/Questions';
+import { FaqList } from '@/ui/FaqList';
 import { Section } from '@/ui/Section';
 import { SectionHeading } from '@/ui/SectionHeading';
-import { Words } from '@/ui/Words';
 import { GUIDE_CONTENT } from './guide/guideContent';
 import { Timeline } from './guide/Timeline';
-import { Points } from './parts/Points';
+import { KeyPoints } from './parts/KeyPoints';
 
 const { SELLER_STEPS, BUYER_STEPS, RULES, TRUST, FAQS } = GUIDE_CONTENT.auction;
 const rules = RULES.map(({ term, def }) => ({ title: term, text: def }));
@@ -33,16 +33,16 @@ export function AuctionGuideScreen() {
             onPress={() => openScreen({ name: 'Services' })}
             style={styles.back}
           />
-          <Words kind="caption" style={styles.eyebrow}>
+          <AppText kind="caption" style={styles.eyebrow}>
             Velostra Brevanta
-          </Words>
+          </AppText>
         </>
       }
       title="Free vehicle auctions for sellers. Trade stock for verified dealers."
       subtitle="The money for a vehicle passes directly between buyer and seller. The standard buyer fee is £125 after a confirmed win, unless an approved waiver applies, and a qualifying sale can earn the seller a £100 incentive."
     >
       <Card padded style={styles.panel}>
-        <Words kind="section">Sell a vehicle at auction</Words>
+        <AppText kind="section">Sell a vehicle at auction</AppText>
         <Timeline steps={SELLER_STEPS} />
         <Button
           fullWidth
@@ -52,7 +52,7 @@ export function AuctionGuideScreen() {
       </Card>
 
       <Card padded style={styles.panel}>
-        <Words kind="section">Buy vehicles at auction</Words>
+        <AppText kind="section">Buy vehicles at auction</AppText>
         <Timeline steps={BUYER_STEPS} />
         <Button
           fullWidth
@@ -68,8 +68,8 @@ export function AuctionGuideScreen() {
       </Card>
 
       <Card padded style={styles.panel}>
-        <Words kind="section">Buying as a private customer?</Words>
-        <Words>Browse retail cars without bidding in a trade auction.</Words>
+        <AppText kind="section">Buying as a private customer?</AppText>
+        <AppText>Browse retail cars without bidding in a trade auction.</AppText>
         <Button
           fullWidth
           label="Browse retail cars"
@@ -78,14 +78,14 @@ export function AuctionGuideScreen() {
       </Card>
 
       <Section title="The Rules, Explained" text="The fine print, in plain English.">
-        <Points points={rules} />
+        <KeyPoints points={rules} />
       </Section>
 
       <Section
         title="Trust & Transparency"
         text="Review seller disclosures and available history before bidding."
       >
-        <Points points={trust} />
+        <KeyPoints points={trust} />
       </Section>
 
       <View style={styles.questions}>
@@ -97,7 +97,7 @@ export function AuctionGuideScreen() {
             style={styles.contact}
           />
         </SectionHeading>
-        <Questions several questions={questions} />
+        <FaqList several questions={questions} />
       </View>
     </NativePage>
   );

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
-import { infoStyles } from '@/navigation/frames/infoStyles';
-import { PublicInfoPage } from '@/navigation/frames/PublicInfoPage';
+import { infoStyles } from '@/navigation/layouts/infoStyles';
+import { PublicInfoPage } from '@/navigation/layouts/PublicInfoPage';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Section } from '@/ui/Section';
-import { Words } from '@/ui/Words';
 import { BodyTypeCard } from './bodyTypes/BodyTypeCard';
 import { nativeBodyTypes } from './bodyTypes/nativeBodyTypes';
 import { RecentCars } from './bodyTypes/RecentCars';
@@ -36,17 +36,17 @@ export function CarBodyGuideScreen() {
       <RecentCars onAll={browse} />
 
       <View style={infoStyles.panel}>
-        <Words kind="section">Checks that matter for every used car</Words>
-        <Words>
+        <AppText kind="section">Checks that matter for every used car</AppText>
+        <AppText>
           Whichever body type you prefer, compare the advertised mileage, service history, MOT record,
           condition, insurance and running costs. Check the vehicle's identity and available history
           independently, inspect it in person and make sure the seller has the right to sell. A marketplace
           listing is not a substitute for your own due diligence.
-        </Words>
-        <Words>
+        </AppText>
+        <AppText>
           Velostra is a marketplace: buyers pay sellers directly for vehicles. Its seller auction listing is
           free and the basic retail listing costs £1; these are seller options, not extra retail buyer fees.
-        </Words>
+        </AppText>
         <View style={infoStyles.actions}>
           <Button
             fullWidth

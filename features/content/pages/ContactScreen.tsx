@@ -1,6 +1,6 @@
 import { type RouteProp, useRoute } from '@react-navigation/native';
-import { NativePage } from '@/navigation/frames/NativePage';
-import type { MainRoutes } from '@/navigation/routeParams';
+import { NativePage } from '@/navigation/layouts/NativePage';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import { ContactCards } from './contact/ContactCards';
 import { CONTACT_TOPIC_SUBJECTS } from './contact/contactRules';
 import { EnquiryForm } from './contact/EnquiryForm';
@@ -8,7 +8,7 @@ import { PageTint } from './parts/PageTint';
 
 /** How to reach the people behind the marketplace. */
 export function ContactScreen() {
-  const topic = useRoute<RouteProp<MainRoutes, 'Contact'>>().params?.topic;
+  const topic = useRoute<RouteProp<MainStackParamList, 'Contact'>>().params?.topic;
   return (
     <NativePage isCentred title="Contact Us">
       <PageTint />

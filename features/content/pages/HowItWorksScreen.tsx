@@ -1,8 +1,9 @@
 import { useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Page } from '@/navigation/frames/Page';
-import { usePageFoot } from '@/navigation/tabs/tabBarMetrics';
+import { Page } from '@/navigation/layouts/Page';
+import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -11,13 +12,12 @@ import { Photo } from '@/ui/Photo';
 import { pageStyles } from '@/ui/pageStyles';
 import { Section } from '@/ui/Section';
 import { SideBySide } from '@/ui/SideBySide';
-import { Words } from '@/ui/Words';
 import { BidExtension } from './guide/BidExtension';
 import { GUIDE_CONTENT } from './guide/guideContent';
 import { PhotoBreak } from './guide/PhotoBreak';
 import { Receipt } from './guide/Receipt';
 import { Timeline } from './guide/Timeline';
-import { websitePicture } from './parts/websitePicture';
+import { websiteImageUrl } from './parts/websiteImageUrl';
 
 const { SELLER_STEPS, DEALER_STEPS, TRUST_STRIP } = GUIDE_CONTENT.marketplace;
 
@@ -32,7 +32,7 @@ function Hero() {
   const { height } = useWindowDimensions();
   return (
     <Photo
-      uri={websitePicture('live-auction-hero.webp')}
+      uri={websiteImageUrl('live-auction-hero.webp')}
       icon={null}
       style={[styles.hero, { minHeight: Math.max(500, height * 0.7) }]}
     >
@@ -41,13 +41,13 @@ function Hero() {
         locations={[0.3, 0.8]}
         style={styles.shade}
       />
-      <Words kind="pageTitle" style={styles.heroTitle}>
+      <AppText kind="pageTitle" style={styles.heroTitle}>
         The Future of Car Trading is Here
-      </Words>
-      <Words style={styles.heroText}>
+      </AppText>
+      <AppText style={styles.heroText}>
         Sellers can list in a free dealer auction or advertise to retail buyers for £1. Everyone can browse
         retail cars; only verified motor traders can bid in dealer auctions.
-      </Words>
+      </AppText>
     </Photo>
   );
 }
@@ -55,7 +55,7 @@ function Hero() {
 /** The two ways to sell, and how dealers buy. */
 export function HowItWorksScreen() {
   const navigation = useNavigation();
-  const paddingBottom = usePageFoot();
+  const paddingBottom = usePageBottomPadding();
   return (
     <Page>
       <ScrollView contentContainerStyle={{ paddingBottom }}>
@@ -63,9 +63,9 @@ export function HowItWorksScreen() {
         <View style={pageStyles.content}>
           <Card padded style={styles.strip}>
             {TRUST_STRIP.map(({ label }) => (
-              <Words key={label} kind="rowTitle" style={styles.centred}>
+              <AppText key={label} kind="rowTitle" style={styles.centred}>
                 {label}
-              </Words>
+              </AppText>
             ))}
           </Card>
 
@@ -102,11 +102,11 @@ export function HowItWorksScreen() {
           </Section>
 
           <Card padded style={styles.panel}>
-            <Words kind="section">Buying as a private customer?</Words>
-            <Words>
+            <AppText kind="section">Buying as a private customer?</AppText>
+            <AppText>
               You do not need to bid in a trade auction. Browse available retail listings and contact the
               seller through the retail purchase process.
-            </Words>
+            </AppText>
             <Button
               fullWidth
               label="Browse retail cars"
@@ -124,8 +124,8 @@ export function HowItWorksScreen() {
               {extras.map(({ icon, title, text }) => (
                 <Card key={title} padded style={styles.extra}>
                   <Ionicons name={icon} size={22} color={Colors.textMuted} />
-                  <Words kind="cardTitle">{title}</Words>
-                  <Words kind="note">{text}</Words>
+                  <AppText kind="cardTitle">{title}</AppText>
+                  <AppText kind="note">{text}</AppText>
                 </Card>
               ))}
             </SideBySide>

@@ -1,14 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { NativePage } from '@/navigation/frames/NativePage';
+import { NativePage } from '@/navigation/layouts/NativePage';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
+import { FaqList } from '@/ui/FaqList';
 import { Ionicons } from '@/ui/icons';
-import { Questions } from '@/ui/Questions';
 import { Section } from '@/ui/Section';
-import { Words } from '@/ui/Words';
 import { PageTint } from './parts/PageTint';
 import { AddOns } from './pricing/AddOns';
 import { Benefits } from './pricing/Benefits';
@@ -27,7 +27,7 @@ export function PricingScreen() {
   const navigation = useNavigation();
   const { width, fontScale } = useWindowDimensions();
   const columns = planColumns(width, fontScale);
-  const rows = PRICING_PLANS.filter((_, place) => place % columns === 0).map((first, row) => ({
+  const rows = PRICING_PLANS.filter((_, index) => index % columns === 0).map((first, row) => ({
     id: first.id,
     plans: PRICING_PLANS.slice(row * columns, (row + 1) * columns),
   }));
@@ -66,14 +66,14 @@ export function PricingScreen() {
       <Card padded style={styles.partners}>
         <View style={styles.mark}>
           <Ionicons name="checkmark-circle" size={16} color={Colors.errorLight} />
-          <Words kind="caption" style={styles.red}>
+          <AppText kind="caption" style={styles.red}>
             MOTOR TRADE & PARTNER ACCOUNTS
-          </Words>
+          </AppText>
         </View>
-        <Words kind="section">Are you a motor trader or automotive business?</Words>
-        <Words>
+        <AppText kind="section">Are you a motor trader or automotive business?</AppText>
+        <AppText>
           Trader auction pricing and Partner Account information are kept on a separate business page.
-        </Words>
+        </AppText>
         <Button
           fullWidth
           size="lg"
@@ -85,7 +85,7 @@ export function PricingScreen() {
         <PartnerAccountButton variant="outline" />
       </Card>
       <Section eyebrow="QUESTIONS" title="Frequently Asked Questions">
-        <Questions several questions={PRICING_FAQ} />
+        <FaqList several questions={PRICING_FAQ} />
       </Section>
     </NativePage>
   );

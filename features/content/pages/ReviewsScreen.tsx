@@ -2,25 +2,25 @@ import { useNavigation } from '@react-navigation/native';
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { COMPANY_CONTACT } from '@/core/companyContact';
-import { mailAddress } from '@/core/contactAddresses';
-import { openTarget } from '@/core/navigationRef';
-import { openOrTell } from '@/core/openOrTell';
-import { infoStyles } from '@/navigation/frames/infoStyles';
-import { PublicInfoPage } from '@/navigation/frames/PublicInfoPage';
+import { mailtoUrl } from '@/core/contactUrls';
+import { navigateToTarget } from '@/core/navigationRef';
+import { openUrlOrAlert } from '@/core/openUrlOrAlert';
+import { infoStyles } from '@/navigation/layouts/infoStyles';
+import { PublicInfoPage } from '@/navigation/layouts/PublicInfoPage';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { LinkButton } from '@/ui/LinkButton';
 import { Section } from '@/ui/Section';
-import { Words } from '@/ui/Words';
 import { InfoHero } from './parts/InfoHero';
 import { REVIEW_BUYER_CHECKS } from './reviews/buyerChecks';
 
 const { email } = COMPANY_CONTACT;
 
 const writeFeedback = () =>
-  openOrTell(`${mailAddress(email)}?subject=Velostra%20customer%20feedback`, {
+  openUrlOrAlert(`${mailtoUrl(email)}?subject=Velostra%20customer%20feedback`, {
     title: 'Email Velostra',
     message: `Send your feedback to ${email}.`,
   });
@@ -49,12 +49,12 @@ export function ReviewsScreen() {
 
       <View style={[infoStyles.panel, styles.notice]}>
         <Ionicons name="shield-checkmark-outline" size={28} color={Colors.warning} />
-        <Words kind="section">Our approach to genuine reviews</Words>
-        <Words>
+        <AppText kind="section">Our approach to genuine reviews</AppText>
+        <AppText>
           This page has no feed of sourced reviews and no calculated star average, and we do not fill the gap
           with invented quotes, names, star ratings or customer counts. Before we publish authenticated
           reviews, they need a proper source and the permission of whoever wrote them.
-        </Words>
+        </AppText>
       </View>
 
       <Section
@@ -73,26 +73,26 @@ export function ReviewsScreen() {
               <Ionicons name={icon} size={24} color={Colors.onAccent} />
             </View>
             <View style={styles.texts}>
-              <Words kind="cardTitle">{title}</Words>
-              <Words>{description}</Words>
+              <AppText kind="cardTitle">{title}</AppText>
+              <AppText>{description}</AppText>
             </View>
-            <LinkButton label={label} onPress={() => openTarget({ name: screen, params })} />
+            <LinkButton label={label} onPress={() => navigateToTarget({ name: screen, params })} />
           </LinearGradient>
         ))}
       </Section>
 
       <View style={infoStyles.panel}>
         <Ionicons name="search" size={28} color={Colors.accent} />
-        <Words kind="section">Use independent vehicle checks</Words>
-        <Words>
+        <AppText kind="section">Use independent vehicle checks</AppText>
+        <AppText>
           Before you commit to a purchase, verify the registration and identity of the vehicle, go through its
           DVLA and MOT information, consider an independent history check, and inspect the vehicle or have it
           inspected. Make sure that the advert matches the car and its documents.
-        </Words>
-        <Words>
+        </AppText>
+        <AppText>
           Velostra does not require you to buy a vehicle history report. Independent checks are your own
           choice.
-        </Words>
+        </AppText>
         <Button
           fullWidth
           variant="outline"
@@ -107,12 +107,12 @@ export function ReviewsScreen() {
         style={infoStyles.panel}
       >
         <Ionicons name="checkmark-circle-outline" size={28} color={Colors.accent} />
-        <Words kind="section">Tell us about your experience</Words>
-        <Words>
+        <AppText kind="section">Tell us about your experience</AppText>
+        <AppText>
           Have you bought, sold or used a service on Velostra? Email us the address of the listing, a short
           description of what happened, and the date. Please do not send passwords, pictures of identity
           documents or bank account details. Feedback by email is not published automatically as a review.
-        </Words>
+        </AppText>
         <Button fullWidth label="Email Velostra feedback" onPress={writeFeedback} />
       </LinearGradient>
     </PublicInfoPage>

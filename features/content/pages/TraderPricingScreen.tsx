@@ -1,16 +1,16 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { PRICING } from '@/data/pricing';
-import { NativePage } from '@/navigation/frames/NativePage';
+import { NativePage } from '@/navigation/layouts/NativePage';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Section } from '@/ui/Section';
 import { TickList } from '@/ui/TickList';
 import { FontFamily } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { PartnerAccountButton } from './pricing/PartnerAccountButton';
-import { shortPrice } from './pricing/pricingPlans';
+import { formatShortPrice } from './pricing/pricingPlans';
 
 /** What buying costs verified motor traders. */
 export function TraderPricingScreen() {
@@ -18,7 +18,7 @@ export function TraderPricingScreen() {
   const fees = [
     {
       label: 'Auction purchase',
-      amount: shortPrice(PRICING.marketplace.auction.buyerFee),
+      amount: formatShortPrice(PRICING.marketplace.auction.buyerFee),
       terms: 'Paid only by the winning verified Trader, within 72 hours of the win',
       points: [
         'No auction buyer fee if you do not win',
@@ -58,11 +58,11 @@ export function TraderPricingScreen() {
       >
         {fees.map(({ label, amount, terms, points, action, tab }) => (
           <Card key={label} padded style={styles.panel}>
-            <Words kind="cardTitle">{label}</Words>
-            <Words maxFontSizeMultiplier={1.4} style={styles.amount}>
+            <AppText kind="cardTitle">{label}</AppText>
+            <AppText maxFontSizeMultiplier={1.4} style={styles.amount}>
               {amount}
-            </Words>
-            <Words>{terms}</Words>
+            </AppText>
+            <AppText>{terms}</AppText>
             <TickList isColumn items={points} />
             <Button
               fullWidth
@@ -74,20 +74,20 @@ export function TraderPricingScreen() {
         ))}
       </Section>
       <Card padded style={styles.panel}>
-        <Words kind="section">One business account for your Velostra services.</Words>
-        <Words>
+        <AppText kind="section">One business account for your Velostra services.</AppText>
+        <AppText>
           Verified traders use a Partner Account to bid at auction and for the business capabilities that they
           have been approved for. Bidding is enabled once your trader verification is complete.
-        </Words>
+        </AppText>
         <PartnerAccountButton variant="primary" />
       </Card>
-      <Words kind="note">
+      <AppText kind="note">
         The money for a vehicle does not pass through Velostra. The auction fee above is our platform fee; the
         vehicle price is paid directly to the seller.
-      </Words>
+      </AppText>
       <Card padded style={styles.panel}>
-        <Words kind="section">Not a motor trader? See customer pricing instead.</Words>
-        <Words>Customer pricing covers selling by auction, £1 retail listings and retail buying.</Words>
+        <AppText kind="section">Not a motor trader? See customer pricing instead.</AppText>
+        <AppText>Customer pricing covers selling by auction, £1 retail listings and retail buying.</AppText>
         <Button
           fullWidth
           variant="outline"

@@ -1,14 +1,14 @@
 import { StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { BulletItem } from '@/features/content/pages/parts/BulletItem';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { pageStyles } from '@/ui/pageStyles';
 import { RowsCard } from '@/ui/RowsCard';
 import { FontFamily } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { useContentLinks } from './contentLinks';
-import { type Block, type Run, readContent } from './readContent';
+import { useOpenContentLink } from './contentLinks';
+import { type ContentBlock, parseContent, type TextRun } from './parseContent';
 
 type Follow = (href: string) => void;
 
@@ -20,27 +20,27 @@ interface NativeRichContentProps {
 
 /** A document as the phone's own text, whose links lead to the app's screens. */
 export function NativeRichContent({ html, markdown = false }: NativeRichContentProps) {
-  const follow = useContentLinks();
-  const blocks = readContent(html, markdown);
+  const follow = useOpenContentLink();
+  const blocks = parseContent(html, markdown);
   return <Column blocks={blocks} follow={follow} style={styles.document} />;
 }
 
 interface ColumnProps {
-  blocks: Block[];
+  blocks: ContentBlock[];
   follow: Follow;
   style?: ViewStyle;
 }
 
 const Column = ({ blocks, follow, style = styles.column }: ColumnProps) => (
   <View style={style}>
-    {blocks.map((block, place) => (
+    {blocks.map((block, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a document don't change.
-      <Part key={place} block={block} follow={follow} />
+      <Part key={index} block={block} follow={follow} />
     ))}
   </View>
 );
 
-function Part({ block, follow }: { block: Block; follow: Follow }) {
+function Part({ block, follow }: { block: ContentBlock; follow: Follow }) {
   switch (block.kind) {
     case 'column':
       return <Column blocks={block.blocks} follow={follow} />;
@@ -56,9 +56,9 @@ function Part({ block, follow }: { block: Block; follow: Follow }) {
       );
     case 'eyebrow':
       return (
-        <Words kind="caption" style={styles.eyebrow}>
+        <AppText kind="caption" style={styles.eyebrow}>
           {block.text}
-        </Words>
+        </AppText>
       );
     case 'link':
       return (
@@ -74,7 +74,7 @@ function Part({ block, follow }: { block: Block; follow: Follow }) {
     case 'picture':
       return (
         <Photo
-          uri={block.address}
+          uri={block.url}
           label={block.label}
           fit="contain"
           icon="image-outline"
@@ -88,7 +88,7 @@ function Part({ block, follow }: { block: Block; follow: Follow }) {
   }
 }
 
-function Paragraph({ block, follow }: { block: Extract<Block, { kind: 'text' }>; follow: Follow }) {
+function Paragraph({ block, follow }: { block: Extract<ContentBlock, { kind: 'text' }>; follow: Follow }) {
   const { runs, isItem, isLoose } = block;
   const text = (
     <Text selectable={!isLoose} style={pageStyles.body}>
@@ -103,14 +103,14 @@ function Paragraph({ block, follow }: { block: Extract<Block, { kind: 'text' }>;
   );
 }
 
-const Runs = ({ runs, follow }: { runs: Run[]; follow: Follow }) =>
-  runs.map((run, place) => {
+const Runs = ({ runs, follow }: { runs: TextRun[]; follow: Follow }) =>
+  runs.map((run, index) => {
     if (typeof run === 'string') return run;
     const { href, isBold } = run;
     return (
       <Text
         // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a document don't change.
-        key={place}
+        key={index}
         {...(href !== undefined && { role: 'link', onPress: () => follow(href) })}
         style={[isBold && styles.bold, href !== undefined && styles.inlineLink]}
       >
@@ -119,7 +119,7 @@ const Runs = ({ runs, follow }: { runs: Run[]; follow: Follow }) =>
     );
   });
 
-type Rows = Extract<Block, { kind: 'table' }>['rows'];
+type Rows = Extract<ContentBlock, { kind: 'table' }>['rows'];
 
 const Table = ({ rows, follow }: { rows: Rows; follow: Follow }) => (
   <RowsCard>
@@ -129,7 +129,7 @@ const Table = ({ rows, follow }: { rows: Rows; follow: Follow }) => (
         {cells.map(({ heading, runs }, column) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a document don't change.
           <View key={column}>
-            {heading ? <Words kind="fact">{heading}</Words> : null}
+            {heading ? <AppText kind="fact">{heading}</AppText> : null}
             <Text selectable style={[pageStyles.body, column === 0 && styles.rowName]}>
               <Runs runs={runs} follow={follow} />
             </Text>

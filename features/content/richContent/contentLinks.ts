@@ -1,11 +1,11 @@
 import { CommonActions, StackActions, useNavigation, useRoute } from '@react-navigation/native';
-import { isMarketplaceOpen, openTarget, type RouteTarget } from '@/core/navigationRef';
-import { openOrTell } from '@/core/openOrTell';
+import { hasMainStack, navigateToTarget, type RouteTarget } from '@/core/navigationRef';
+import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import { settings } from '@/core/settings';
 import { isWebsiteHost, nativeContentTarget } from '@/navigation/links/nativeContentTarget';
 import { alert } from '@/platform/dialog';
 
-type Destination = { screen: RouteTarget } | { address: string } | 'unavailable' | null;
+type Destination = { screen: RouteTarget } | { url: string } | 'unavailable' | null;
 
 /** Where a link in a document leads; null for one that is not to be followed. */
 export function contentLinkTarget(href: string): Destination {
@@ -16,7 +16,7 @@ export function contentLinkTarget(href: string): Destination {
   if (!URL.canParse(href, settings.WEBSITE_BASE_URL)) return null;
   const url = new URL(href, settings.WEBSITE_BASE_URL);
   if (isWebsiteHost(url)) return 'unavailable';
-  return ['https:', 'mailto:', 'tel:'].includes(url.protocol) ? { address: url.href } : null;
+  return ['https:', 'mailto:', 'tel:'].includes(url.protocol) ? { url: url.href } : null;
 }
 
 const tellUnavailable = () =>
@@ -34,20 +34,20 @@ export function useOpenScreen(): (target: RouteTarget) => void {
       // A link that names nothing goes back to its page where that lies beneath, with what was filled in there.
       const pop = !params && routes.at(-2)?.name === name;
       navigation.dispatch(CommonActions.navigate(name, params, { pop, merge: true }));
-    } else if (isMarketplaceOpen()) openTarget({ name, params });
+    } else if (hasMainStack()) navigateToTarget({ name, params });
     else void tellUnavailable();
   };
 }
 
 /** Follows the links of a document from the screen that shows it. */
-export function useContentLinks(): (href: string) => void {
+export function useOpenContentLink(): (href: string) => void {
   const openScreen = useOpenScreen();
   return (href) => {
     const target = contentLinkTarget(href);
     if (target === 'unavailable') void tellUnavailable();
     else if (target && 'screen' in target) openScreen(target.screen);
     else if (target) {
-      void openOrTell(target.address, { title: 'Could not open link', message: 'Please try again.' });
+      void openUrlOrAlert(target.url, { title: 'Could not open link', message: 'Please try again.' });
     }
   };
 }

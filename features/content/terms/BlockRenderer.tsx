@@ -1,22 +1,22 @@
 import { StyleSheet, View } from 'react-native';
 import { BulletItem } from '@/features/content/pages/parts/BulletItem';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import type { CalloutTone, TermsBlock } from './termsSections';
 
 /** One part of a section of the terms. */
 export function BlockRenderer({ block }: { block: TermsBlock }) {
   switch (block.type) {
     case 'p':
-      return <Words style={styles.body}>{block.text}</Words>;
+      return <AppText style={styles.body}>{block.text}</AppText>;
     case 'ul':
       return (
         <View style={styles.list}>
           {block.items.map((item) => (
             <BulletItem key={item} textStyle={styles.body}>
-              <Words style={styles.body}>{item}</Words>
+              <AppText style={styles.body}>{item}</AppText>
             </BulletItem>
           ))}
         </View>
@@ -26,8 +26,8 @@ export function BlockRenderer({ block }: { block: TermsBlock }) {
         <View style={styles.terms}>
           {block.items.map(({ term, def }) => (
             <View key={term} style={styles.term}>
-              <Words style={styles.smallTitle}>{term}</Words>
-              <Words style={[styles.small, styles.definition]}>{def}</Words>
+              <AppText style={styles.smallTitle}>{term}</AppText>
+              <AppText style={[styles.small, styles.definition]}>{def}</AppText>
             </View>
           ))}
         </View>
@@ -35,12 +35,12 @@ export function BlockRenderer({ block }: { block: TermsBlock }) {
     case 'steps':
       return (
         <View style={styles.list}>
-          {block.items.map((item, place) => (
+          {block.items.map((item, index) => (
             <View key={item} style={styles.item}>
               <View style={styles.step}>
-                <Words style={styles.stepNumber}>{place + 1}</Words>
+                <AppText style={styles.stepNumber}>{index + 1}</AppText>
               </View>
-              <Words style={[styles.body, styles.itemText]}>{item}</Words>
+              <AppText style={[styles.body, styles.itemText]}>{item}</AppText>
             </View>
           ))}
         </View>
@@ -48,20 +48,20 @@ export function BlockRenderer({ block }: { block: TermsBlock }) {
     case 'money':
       return (
         <View style={styles.money}>
-          <Words style={styles.smallTitle}>{block.title}</Words>
+          <AppText style={styles.smallTitle}>{block.title}</AppText>
           {block.lines.map((line) => (
-            <Words key={line} style={[styles.small, styles.moneyLine]}>
+            <AppText key={line} style={[styles.small, styles.moneyLine]}>
               {line}
-            </Words>
+            </AppText>
           ))}
         </View>
       );
     case 'callout': {
-      const { icon, ink, ...box } = callouts[block.tone];
+      const { icon, textColor, ...box } = callouts[block.tone];
       return (
         <View style={[styles.callout, box]}>
-          <Ionicons name={icon} size={16} color={ink} />
-          <Words style={[styles.small, styles.itemText]}>{block.text}</Words>
+          <Ionicons name={icon} size={16} color={textColor} />
+          <AppText style={[styles.small, styles.itemText]}>{block.text}</AppText>
         </View>
       );
     }
@@ -72,25 +72,25 @@ export function BlockRenderer({ block }: { block: TermsBlock }) {
 
 const callouts: Record<
   CalloutTone,
-  { backgroundColor: string; borderColor: string; icon: IconName; ink: string }
+  { backgroundColor: string; borderColor: string; icon: IconName; textColor: string }
 > = {
   danger: {
     backgroundColor: Colors.errorAlpha10,
     borderColor: Colors.errorAlpha30,
     icon: 'shield-checkmark',
-    ink: Colors.error,
+    textColor: Colors.error,
   },
   warn: {
     backgroundColor: Colors.warningAlpha10,
     borderColor: Colors.warningAlpha30,
     icon: 'warning-outline',
-    ink: Colors.warning,
+    textColor: Colors.warning,
   },
   info: {
     backgroundColor: Colors.infoBlueAlpha10,
     borderColor: Colors.infoBlueAlpha30,
     icon: 'information-circle',
-    ink: Colors.infoBlue,
+    textColor: Colors.infoBlue,
   },
 };
 

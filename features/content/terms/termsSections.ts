@@ -743,8 +743,8 @@ function readBlock(written: Written): TermsBlock {
 }
 
 /** The terms by their numbers. Whoever changes them renews the date on their page. */
-export const TERMS_SECTIONS: readonly TermsSection[] = document.map(([title, ...blocks], place) => ({
-  num: place + 1,
+export const TERMS_SECTIONS: readonly TermsSection[] = document.map(([title, ...blocks], index) => ({
+  num: index + 1,
   title,
   blocks: blocks.map(readBlock),
 }));

@@ -4,6 +4,7 @@ import { useForm } from '@/core/loading/useForm';
 import { useLoad } from '@/core/loading/useLoad';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { haptics } from '@/platform/haptics';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { ChipButton } from '@/ui/ChipButton';
@@ -14,10 +15,9 @@ import { Pressable } from '@/ui/Pressable';
 import { RowsCard } from '@/ui/RowsCard';
 import { SearchField } from '@/ui/SearchField';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
-import { assigneeOptions, findListings, sourceLabels, toListingOption } from './leadRules';
+import { findListings, sourceLabels, toAssigneeOptions, toListingOption } from './leadRules';
 import { createLead, type Lead, type LeadSource } from './leads';
-import type { LeadDesk } from './useLeadDesk';
+import type { LeadActions } from './useLeadActions';
 
 const emptyForm = {
   name: '',
@@ -35,7 +35,7 @@ const sources = Object.entries(sourceLabels).map(([value, label]) => ({ value: v
 interface AddCustomerSheetProps {
   visible: boolean;
   onClose: () => void;
-  staffOptions: LeadDesk['staffOptions'];
+  staffOptions: LeadActions['staffOptions'];
   onCreated: (lead: Lead | undefined) => void;
 }
 
@@ -55,7 +55,7 @@ export function AddCustomerSheet({ visible, onClose, staffOptions, onCreated }: 
 
   async function handleCreateLead() {
     if (!check()) return;
-    const given = (typed: string) => typed.trim() || undefined;
+    const given = (input: string) => input.trim() || undefined;
     const isCreated = await creating.run(async () =>
       onCreated(
         await createLead({
@@ -101,7 +101,7 @@ export function AddCustomerSheet({ visible, onClose, staffOptions, onCreated }: 
           label="Search your listings for this customer"
           placeholder="Search your listings..."
           value={search}
-          onChangeText={(typed) => set({ search: typed })}
+          onChangeText={(input) => set({ search: input })}
         />
         {listingId ? (
           <ChipButton
@@ -118,9 +118,9 @@ export function AddCustomerSheet({ visible, onClose, staffOptions, onCreated }: 
                 onPress={() => set({ listingId: id, search: '' })}
                 style={styles.match}
               >
-                <Words numberOfLines={2} style={styles.title}>
+                <AppText numberOfLines={2} style={styles.title}>
                   {vrm ? `${title} · ${vrm}` : title}
-                </Words>
+                </AppText>
               </Pressable>
             ))}
           </RowsCard>
@@ -147,7 +147,7 @@ export function AddCustomerSheet({ visible, onClose, staffOptions, onCreated }: 
           <FieldLabel text="ASSIGN TO" />
           <ChoiceChips
             label="Assign to"
-            options={assigneeOptions(staffOptions)}
+            options={toAssigneeOptions(staffOptions)}
             chosen={assignedToId}
             onPress={(userId) => set({ assignedToId: userId })}
           />

@@ -3,13 +3,13 @@ import { StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
 import { useNow } from '@/core/useNow';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { FigureTiles } from '@/ui/FigureTiles';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
-import { Words } from '@/ui/Words';
-import { leadCounts } from './leadRules';
+import { countLeads } from './leadRules';
 import type { LeadCollection } from './leads';
 
 const views = [
@@ -17,14 +17,14 @@ const views = [
   { mode: 'list', name: 'Customer list view', icon: 'list-outline' },
 ] as const;
 
-export type CustomerView = (typeof views)[number]['mode'];
+export type CustomerViewMode = (typeof views)[number]['mode'];
 
 interface CustomersHeaderProps {
   /** All customers, once they are known. */
   all: LeadCollection | undefined;
   isWide: boolean;
-  mode: CustomerView;
-  onChangeMode: (mode: CustomerView) => void;
+  mode: CustomerViewMode;
+  onChangeMode: (mode: CustomerViewMode) => void;
   onAdd: () => void;
 }
 
@@ -63,11 +63,11 @@ export function CustomersHeader({ all, isWide, mode, onChangeMode, onAdd }: Cust
         ) : null}
       </View>
       <View style={styles.note}>
-        <Words kind="rowTitle">Customer enquiries are automatic</Words>
-        <Words kind="note">
+        <AppText kind="rowTitle">Customer enquiries are automatic</AppText>
+        <AppText kind="note">
           Velostra retail messages and offers appear here automatically and stay linked to the vehicle. Add
           Customer is for phone calls, walk-ins and other off-platform enquiries.
-        </Words>
+        </AppText>
       </View>
       {all ? <Counts all={all} /> : null}
     </>
@@ -75,7 +75,7 @@ export function CustomersHeader({ all, isWide, mode, onChangeMode, onAdd }: Cust
 }
 
 function Counts({ all: { leads, hasOlder } }: { all: LeadCollection }) {
-  const counts = leadCounts(leads, useNow(30_000));
+  const counts = countLeads(leads, useNow(30_000));
   return (
     <>
       <FigureTiles
@@ -92,7 +92,7 @@ function Counts({ all: { leads, hasOlder } }: { all: LeadCollection }) {
         ]}
       />
       {hasOlder ? (
-        <Words kind="note">{`These are the ${formatCount(leads.length)} latest customers.`}</Words>
+        <AppText kind="note">{`These are the ${formatCount(leads.length)} latest customers.`}</AppText>
       ) : null}
     </>
   );

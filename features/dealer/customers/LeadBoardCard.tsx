@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { mailAddress, phoneAddress } from '@/core/contactAddresses';
-import { openOrTell } from '@/core/openOrTell';
+import { mailtoUrl, telUrl } from '@/core/contactUrls';
+import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import { useNow } from '@/core/useNow';
-import { MovingView } from '@/platform/MovingView';
-import { toneLook } from '@/ui/Badge';
+import { AnimatedView } from '@/platform/AnimatedView';
+import { AppText } from '@/ui/AppText';
+import { toneColors } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import { ChipButton } from '@/ui/ChipButton';
 import { Colors } from '@/ui/colors';
@@ -12,28 +13,27 @@ import { type IconName, Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily, Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { agoText, isFollowUpOverdue, sourceLabel, stageLabel } from './leadRules';
+import { formatLeadTimeAgo, getSourceLabel, getStageLabel, isFollowUpOverdue } from './leadRules';
 import type { Lead } from './leads';
-import type { LeadDesk } from './useLeadDesk';
+import type { LeadActions } from './useLeadActions';
 
 interface LeadBoardCardProps {
   lead: Lead;
-  desk: LeadDesk;
+  actions: LeadActions;
 }
 
 /** A customer in their stage, with what is done most often. */
-export function LeadBoardCard({ lead, desk }: LeadBoardCardProps) {
+export function LeadBoardCard({ lead, actions }: LeadBoardCardProps) {
   const { name, email, phone, vehicle, listingImage, status } = lead;
-  const move = () => desk.startMove(lead);
+  const move = () => actions.startMove(lead);
   return (
-    <MovingView style={appearing}>
+    <AnimatedView style={appearing}>
       <Card padded style={styles.card}>
         <View>
           <Pressable
             role="button"
             aria-label={`Open customer ${name}`}
-            onPress={() => desk.open(lead)}
+            onPress={() => actions.open(lead)}
             style={styles.summary}
           >
             <View style={styles.head}>
@@ -41,20 +41,20 @@ export function LeadBoardCard({ lead, desk }: LeadBoardCardProps) {
                 <Ionicons name="person-outline" size={18} color={Colors.textMuted} />
               </View>
               <View style={styles.texts}>
-                <Words kind="rowTitle" numberOfLines={2}>
+                <AppText kind="rowTitle" numberOfLines={2}>
                   {name}
-                </Words>
-                <Words kind="caption">{sourceLabel(lead) ?? 'Unknown source'}</Words>
+                </AppText>
+                <AppText kind="caption">{getSourceLabel(lead) ?? 'Unknown source'}</AppText>
               </View>
             </View>
             {vehicle ? (
               <View style={styles.vehicle}>
                 <Photo uri={listingImage} style={styles.photo} />
                 <View style={styles.texts}>
-                  <Words kind="caption">INTERESTED IN</Words>
-                  <Words kind="rowTitle" numberOfLines={2}>
+                  <AppText kind="caption">INTERESTED IN</AppText>
+                  <AppText kind="rowTitle" numberOfLines={2}>
                     {vehicle}
-                  </Words>
+                  </AppText>
                 </View>
               </View>
             ) : null}
@@ -74,7 +74,7 @@ export function LeadBoardCard({ lead, desk }: LeadBoardCardProps) {
                 aria-label={`Email ${name}`}
                 icon="mail-outline"
                 label={email}
-                onPress={() => openOrTell(mailAddress(email), { title: name, message: email })}
+                onPress={() => openUrlOrAlert(mailtoUrl(email), { title: name, message: email })}
               />
             ) : null}
             {phone ? (
@@ -83,14 +83,14 @@ export function LeadBoardCard({ lead, desk }: LeadBoardCardProps) {
                 aria-label={`Call ${name}`}
                 icon="call-outline"
                 label={phone}
-                onPress={() => openOrTell(phoneAddress(phone), { title: name, message: phone })}
+                onPress={() => openUrlOrAlert(telUrl(phone), { title: name, message: phone })}
               />
             ) : null}
           </View>
         ) : null}
-        <FollowUp lead={lead} onPress={() => desk.handleFollowUp(lead)} />
+        <FollowUp lead={lead} onPress={() => actions.handleFollowUp(lead)} />
         <View style={[styles.line, styles.phase]}>
-          <Words kind="caption">PHASE STATUS</Words>
+          <AppText kind="caption">PHASE STATUS</AppText>
           <Pressable
             role="button"
             aria-label="Change phase status"
@@ -98,12 +98,12 @@ export function LeadBoardCard({ lead, desk }: LeadBoardCardProps) {
             onPress={move}
             style={styles.stage}
           >
-            <Words kind="rowTitle">{stageLabel(status)}</Words>
+            <AppText kind="rowTitle">{getStageLabel(status)}</AppText>
             <Ionicons name="chevron-down" size={16} color={Colors.textMuted} />
           </Pressable>
         </View>
       </Card>
-    </MovingView>
+    </AnimatedView>
   );
 }
 
@@ -123,13 +123,13 @@ const reminders = {
     label: 'Reminder',
     action: 'Clear follow-up reminder',
     icon: 'notifications',
-    look: toneLook('planned'),
+    look: toneColors('planned'),
   },
   overdue: {
     label: 'Overdue',
     action: 'Clear overdue follow-up',
     icon: 'notifications',
-    look: toneLook('failed'),
+    look: toneColors('failed'),
   },
 } satisfies Record<string, { label: string; action: string; icon: IconName; look: object | null }>;
 
@@ -138,10 +138,10 @@ function FollowUp({ lead, onPress }: { lead: Lead; onPress: () => void }) {
   const now = useNow(30_000);
   const state = isFollowUpOverdue(lead, now) ? 'overdue' : lead.nextFollowUpAt ? 'set' : 'none';
   const { label, action, icon, look } = reminders[state];
-  const ink = look?.ink ?? Colors.textSecondary;
+  const textColor = look?.textColor ?? Colors.textSecondary;
   return (
     <View style={styles.line}>
-      <Words kind="fact">{agoText(lead.lastActivityAt, now)}</Words>
+      <AppText kind="fact">{formatLeadTimeAgo(lead.lastActivityAt, now)}</AppText>
       <Pressable
         role="button"
         aria-label={action}
@@ -152,10 +152,10 @@ function FollowUp({ lead, onPress }: { lead: Lead; onPress: () => void }) {
           look && { borderColor: look.borderColor, backgroundColor: look.backgroundColor },
         ]}
       >
-        <Ionicons name={icon} size={16} color={ink} />
-        <Words kind="fact" style={[styles.reminderLabel, { color: ink }]}>
+        <Ionicons name={icon} size={16} color={textColor} />
+        <AppText kind="fact" style={[styles.reminderLabel, { color: textColor }]}>
           {label}
-        </Words>
+        </AppText>
       </Pressable>
     </View>
   );

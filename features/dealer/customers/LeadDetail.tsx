@@ -1,58 +1,65 @@
 import { useRef } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
-import { mailAddress, phoneAddress } from '@/core/contactAddresses';
+import { mailtoUrl, telUrl } from '@/core/contactUrls';
 import { formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
-import { openOrTell } from '@/core/openOrTell';
-import { saying } from '@/core/requests/errorText';
+import { openUrlOrAlert } from '@/core/openUrlOrAlert';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { useNow } from '@/core/useNow';
 import { createChatRoom } from '@/data/chat/chatApi';
-import { BackBar } from '@/navigation/frames/BackBar';
+import { BackBar } from '@/navigation/layouts/BackBar';
 import { openChat } from '@/navigation/openListingChat';
 import { haptics } from '@/platform/haptics';
-import { Badge, toneLook } from '@/ui/Badge';
+import { AppText } from '@/ui/AppText';
+import { Avatar } from '@/ui/Avatar';
+import { Badge, toneColors } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { FormScrollView } from '@/ui/FormScrollView';
-import { InitialsMark } from '@/ui/InitialsMark';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
 import { ListRow } from '@/ui/ListRow';
 import { Pressable } from '@/ui/Pressable';
 import { RowsCard } from '@/ui/RowsCard';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { TextField } from '@/ui/TextField';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { agoText, assigneeOptions, getLeadInitials, getLeadTag, leadStages, sourceLabel } from './leadRules';
+import {
+  formatLeadTimeAgo,
+  getLeadInitials,
+  getLeadTag,
+  getSourceLabel,
+  leadStages,
+  toAssigneeOptions,
+} from './leadRules';
 import type { Lead } from './leads';
-import type { LeadDesk } from './useLeadDesk';
+import type { LeadActions } from './useLeadActions';
 
 interface LeadDetailProps {
   lead: Lead;
-  desk: LeadDesk;
+  actions: LeadActions;
 }
 
 /** All that is known of a customer, in place of the list. */
-export function LeadDetail({ lead, desk }: LeadDetailProps) {
+export function LeadDetail({ lead, actions }: LeadDetailProps) {
   const { name, vehicle, listingImage, listingPrice, status, buyerId } = lead;
   return (
     <KeyboardStickyView style={styles.page}>
-      <BackBar onBack={desk.close}>
-        <InitialsMark initials={getLeadInitials(name)} />
+      <BackBar onBack={actions.close}>
+        <Avatar initials={getLeadInitials(name)} />
         <View style={styles.heading}>
           <View style={styles.name}>
-            <Words kind="cardTitle" numberOfLines={1} style={styles.title}>
+            <AppText kind="cardTitle" numberOfLines={1} style={styles.title}>
               {name}
-            </Words>
+            </AppText>
             {getLeadTag(status) === 'HOT' ? <Badge tone="current">HOT</Badge> : null}
           </View>
-          <Words kind="fact" numberOfLines={1}>
+          <AppText kind="fact" numberOfLines={1}>
             {vehicle ?? 'General enquiry'}
-          </Words>
+          </AppText>
         </View>
       </BackBar>
       <FormScrollView contentContainerStyle={styles.content}>
@@ -66,15 +73,15 @@ export function LeadDetail({ lead, desk }: LeadDetailProps) {
           </RowsCard>
         ) : null}
         <Origin lead={lead} />
-        <Assignment lead={lead} desk={desk} />
+        <Assignment lead={lead} actions={actions} />
         <View style={styles.section}>
           <FieldLabel text="CONTACT" />
           <Contacts lead={lead} />
           {buyerId ? <MessageButton buyerId={buyerId} listingId={lead.listingId} /> : null}
         </View>
-        <Notes lead={lead} desk={desk} />
+        <Notes lead={lead} actions={actions} />
       </FormScrollView>
-      <StatusBar lead={lead} desk={desk} />
+      <StatusBar lead={lead} actions={actions} />
     </KeyboardStickyView>
   );
 }
@@ -83,49 +90,49 @@ function Origin({ lead }: { lead: Lead }) {
   const now = useNow(30_000);
   return (
     <View style={styles.facts}>
-      <Badge>{sourceLabel(lead) ?? 'Direct'}</Badge>
-      <Badge>{agoText(lead.createdAt, now)}</Badge>
+      <Badge>{getSourceLabel(lead) ?? 'Direct'}</Badge>
+      <Badge>{formatLeadTimeAgo(lead.createdAt, now)}</Badge>
     </View>
   );
 }
 
-function Assignment({ lead, desk }: LeadDetailProps) {
-  const { staffOptions } = desk;
+function Assignment({ lead, actions }: LeadDetailProps) {
+  const { staffOptions } = actions;
   if (staffOptions.length === 0) return null;
   return (
     <View style={styles.section}>
       <FieldLabel text="ASSIGNED TO" />
       <ChoiceChips
         label="Assigned to"
-        disabled={desk.isSaving(lead)}
-        options={assigneeOptions(staffOptions)}
+        disabled={actions.isSaving(lead)}
+        options={toAssigneeOptions(staffOptions)}
         chosen={lead.assignedToId ?? ''}
-        onPress={(userId) => void desk.handleReassign(lead, userId || null)}
+        onPress={(userId) => void actions.handleReassign(lead, userId || null)}
       />
     </View>
   );
 }
 
 function Contacts({ lead: { name, phone, email } }: { lead: Lead }) {
-  if (!phone && !email) return <Words>No contact details on file for this lead.</Words>;
-  const row = (icon: IconName, ink: string, address: string, label: string, action: string) => (
+  if (!phone && !email) return <AppText>No contact details on file for this lead.</AppText>;
+  const row = (icon: IconName, textColor: string, url: string, label: string, action: string) => (
     <Pressable
       role="button"
       aria-label={`${action} ${name}`}
-      onPress={() => openOrTell(address, { title: name, message: label })}
+      onPress={() => openUrlOrAlert(url, { title: name, message: label })}
       style={styles.contact}
     >
-      <Ionicons name={icon} size={20} color={ink} />
-      <Words kind="rowTitle" numberOfLines={2} style={styles.address}>
+      <Ionicons name={icon} size={20} color={textColor} />
+      <AppText kind="rowTitle" numberOfLines={2} style={styles.address}>
         {label}
-      </Words>
+      </AppText>
       <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
     </Pressable>
   );
   return (
     <RowsCard>
-      {phone ? row('call-outline', Colors.success, phoneAddress(phone), phone, 'Call') : null}
-      {email ? row('mail-outline', Colors.infoBlue, mailAddress(email), email, 'Email') : null}
+      {phone ? row('call-outline', Colors.success, telUrl(phone), phone, 'Call') : null}
+      {email ? row('mail-outline', Colors.infoBlue, mailtoUrl(email), email, 'Email') : null}
     </RowsCard>
   );
 }
@@ -138,7 +145,7 @@ function MessageButton({ buyerId, listingId }: { buyerId: string; listingId: str
     void run(() =>
       openChat(() =>
         createChatRoom(buyerId, listingId ?? undefined).catch(
-          saying('Could not open chat. Please try again.'),
+          rethrowAs('Could not open chat. Please try again.'),
         ),
       ),
     );
@@ -154,7 +161,7 @@ function MessageButton({ buyerId, listingId }: { buyerId: string; listingId: str
   );
 }
 
-function Notes({ lead, desk: { notes, isSaving } }: LeadDetailProps) {
+function Notes({ lead, actions: { notes, isSaving } }: LeadDetailProps) {
   return (
     <View style={styles.section}>
       <TextField
@@ -166,7 +173,7 @@ function Notes({ lead, desk: { notes, isSaving } }: LeadDetailProps) {
         onChangeText={notes.change}
       />
       {notes.isOutdated ? (
-        <StateNote
+        <StatusNote
           tone="waiting"
           icon="people-outline"
           title="A colleague has changed these notes"
@@ -188,12 +195,12 @@ function Notes({ lead, desk: { notes, isSaving } }: LeadDetailProps) {
 }
 
 /** Moves the customer through the pipeline, from wherever the page is scrolled to. */
-function StatusBar({ lead, desk }: LeadDetailProps) {
-  const isBusy = desk.isSaving(lead);
+function StatusBar({ lead, actions }: LeadDetailProps) {
+  const isBusy = actions.isSaving(lead);
   const scroller = useRef<ScrollViewInstance>(null);
   return (
-    <FootBar isHigh>
-      <Words kind="caption">UPDATE STATUS</Words>
+    <FooterBar isHigh>
+      <AppText kind="caption">UPDATE STATUS</AppText>
       <ScrollView
         ref={scroller}
         horizontal
@@ -205,7 +212,7 @@ function StatusBar({ lead, desk }: LeadDetailProps) {
         <View role="radiogroup" aria-label="Update status" style={styles.line}>
           {leadStages.map(({ status, label, tone }) => {
             const isCurrent = status === lead.status;
-            const { ink, backgroundColor } = toneLook(tone);
+            const { textColor, backgroundColor } = toneColors(tone);
             return (
               <Pressable
                 key={status}
@@ -215,22 +222,22 @@ function StatusBar({ lead, desk }: LeadDetailProps) {
                 onLayout={({ nativeEvent: { layout } }) => {
                   if (isCurrent) scroller.current?.scrollTo({ x: layout.x, animated: false });
                 }}
-                onPress={() => void desk.handleUpdateLeadStatus(lead, status)}
+                onPress={() => void actions.handleUpdateLeadStatus(lead, status)}
                 style={[
                   styles.stage,
-                  isCurrent && { borderColor: ink, backgroundColor },
+                  isCurrent && { borderColor: textColor, backgroundColor },
                   isBusy && !isCurrent && styles.waiting,
                 ]}
               >
-                <Words kind="rowTitle" style={isCurrent && { color: ink }}>
+                <AppText kind="rowTitle" style={isCurrent && { color: textColor }}>
                   {label}
-                </Words>
+                </AppText>
               </Pressable>
             );
           })}
         </View>
       </ScrollView>
-    </FootBar>
+    </FooterBar>
   );
 }
 

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { useNow } from '@/core/useNow';
+import { AppText } from '@/ui/AppText';
+import { Avatar } from '@/ui/Avatar';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
-import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily, Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { ageText, getLeadInitials, getLeadTag, sourceLabel } from './leadRules';
+import { formatLeadAge, getLeadInitials, getLeadTag, getSourceLabel } from './leadRules';
 import type { Lead } from './leads';
 
 interface LeadListRowProps {
@@ -24,23 +24,23 @@ export function LeadListRow({ lead, onPress }: LeadListRowProps) {
   const tag = getLeadTag(status);
   return (
     <Pressable role="button" onPress={onPress} style={styles.row}>
-      <InitialsMark initials={getLeadInitials(name)} />
+      <Avatar initials={getLeadInitials(name)} />
       <View style={styles.texts}>
         <View style={styles.line}>
-          <Words kind="rowTitle" numberOfLines={1} style={styles.name}>
+          <AppText kind="rowTitle" numberOfLines={1} style={styles.name}>
             {name}
-          </Words>
+          </AppText>
           <Age of={createdAt} />
         </View>
         <View style={styles.line}>
-          <Words kind="note" numberOfLines={1} style={styles.name}>
+          <AppText kind="note" numberOfLines={1} style={styles.name}>
             {vehicle ?? 'General enquiry'}
-          </Words>
+          </AppText>
           {status === 'NEW' ? (
             <View style={styles.unread}>
-              <Words kind="fact" style={styles.count}>
+              <AppText kind="fact" style={styles.count}>
                 1
-              </Words>
+              </AppText>
             </View>
           ) : null}
         </View>
@@ -52,16 +52,18 @@ export function LeadListRow({ lead, onPress }: LeadListRowProps) {
             </Badge>
           )}
           {assignedToName ? <Badge>{`→ ${assignedToName}`}</Badge> : null}
-          <Words kind="fact" numberOfLines={1} style={styles.name}>
-            {notes || sourceLabel(lead) || `Status: ${status}`}
-          </Words>
+          <AppText kind="fact" numberOfLines={1} style={styles.name}>
+            {notes || getSourceLabel(lead) || `Status: ${status}`}
+          </AppText>
         </View>
       </View>
     </Pressable>
   );
 }
 
-const Age = ({ of }: { of: string | null }) => <Words kind="fact">{ageText(of, useNow(30_000))}</Words>;
+const Age = ({ of }: { of: string | null }) => (
+  <AppText kind="fact">{formatLeadAge(of, useNow(30_000))}</AppText>
+);
 
 const styles = StyleSheet.create({
   row: { minHeight: 72, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },

@@ -1,25 +1,25 @@
 import { StyleSheet, View } from 'react-native';
-import { toneLook } from '@/ui/Badge';
+import { AppText } from '@/ui/AppText';
+import { toneColors } from '@/ui/Badge';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { leadStages } from './leadRules';
-import type { LeadDesk } from './useLeadDesk';
+import type { LeadActions } from './useLeadActions';
 
 /** Moves a customer to another stage. It stays until that is saved. */
-export function MoveSheet({ desk }: { desk: LeadDesk }) {
-  const { visible, lead, close } = desk.moving;
-  const isBusy = lead !== undefined && desk.isSaving(lead);
+export function MoveSheet({ actions }: { actions: LeadActions }) {
+  const { visible, lead, close } = actions.moving;
+  const isBusy = lead !== undefined && actions.isSaving(lead);
   const title = lead ? `Move ${lead.name}` : 'Move lead';
   return (
     <BottomSheet scroll title={title} visible={visible} busy={isBusy} onClose={close}>
       <View role="radiogroup" aria-label={title} style={styles.rows}>
         {leadStages.map(({ status, label, tone }) => {
           const isChosen = lead?.status === status;
-          const { ink, backgroundColor } = toneLook(tone);
+          const { textColor, backgroundColor } = toneColors(tone);
           return (
             <Pressable
               key={status}
@@ -27,16 +27,16 @@ export function MoveSheet({ desk }: { desk: LeadDesk }) {
               aria-checked={isChosen}
               disabled={isChosen || !lead}
               onPress={async () => {
-                if (lead) await desk.handleUpdateLeadStatus(lead, status);
+                if (lead) await actions.handleUpdateLeadStatus(lead, status);
                 close();
               }}
               style={[styles.row, isChosen && { backgroundColor }, isBusy && !isChosen && styles.waiting]}
             >
-              <View style={[styles.dot, { backgroundColor: ink }]} />
-              <Words kind="rowTitle" style={styles.label}>
+              <View style={[styles.dot, { backgroundColor: textColor }]} />
+              <AppText kind="rowTitle" style={styles.label}>
                 {label}
-              </Words>
-              {isChosen ? <Ionicons name="checkmark" size={20} color={ink} /> : null}
+              </AppText>
+              {isChosen ? <Ionicons name="checkmark" size={20} color={textColor} /> : null}
             </Pressable>
           );
         })}

@@ -1,5 +1,5 @@
-import { formatAge } from '@/core/formats';
-import { isVehicleFound } from '@/core/searchText';
+import { formatTimeAgo } from '@/core/formats';
+import { vehicleMatchesSearch } from '@/core/searchText';
 import { getInitials } from '@/core/session/accountMapping';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { listingTitle } from '@/data/listings/vehicleName';
@@ -24,7 +24,7 @@ const stages: Record<LeadStatus, Stage> = {
 /** The stages of the pipeline, from the first question to the end. */
 export const leadStages = leadStatuses.map((status) => ({ status, ...stages[status] }));
 
-export const stageLabel = (status: string): string =>
+export const getStageLabel = (status: string): string =>
   leadStages.find((stage) => stage.status === status)?.label ?? status;
 
 export const sourceLabels: Record<LeadSource, string> = {
@@ -36,7 +36,7 @@ export const sourceLabels: Record<LeadSource, string> = {
 };
 
 /** Where a customer has come from; null where nobody knows. */
-export const sourceLabel = ({ source }: Lead): string | null =>
+export const getSourceLabel = ({ source }: Lead): string | null =>
   source && ((sourceLabels as Record<string, string>)[source] ?? source);
 
 type LeadTag = 'HOT' | 'WARM' | 'COLD';
@@ -56,12 +56,12 @@ export const isFollowUpOverdue = (lead: Lead, now: number): boolean =>
   isActive(lead) && Date.parse(lead.nextFollowUpAt ?? '') < now;
 
 /** How long ago something was: "2d", "now", or a dash where nobody knows. */
-export const ageText = (time: string | null, now: number): string =>
-  time && !Number.isNaN(Date.parse(time)) ? formatAge(time, now, 'now') : '–';
+export const formatLeadAge = (time: string | null, now: number): string =>
+  time && !Number.isNaN(Date.parse(time)) ? formatTimeAgo(time, now, 'now') : '–';
 
 /** The same among other words: "2d ago". */
-export const agoText = (time: string | null, now: number): string =>
-  ageText(time, now).replace(/[mhd]$/, '$& ago');
+export const formatLeadTimeAgo = (time: string | null, now: number): string =>
+  formatLeadAge(time, now).replace(/[mhd]$/, '$& ago');
 
 /** Of a name however it was typed: "AM", or a question mark where there is none. */
 export const getLeadInitials = (name: string): string => getInitials(name.trim()) || '?';
@@ -71,7 +71,7 @@ export function tomorrowMorning(now = new Date()): string {
   return new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1, 9).toISOString();
 }
 
-export const leadCounts = (leads: readonly Lead[], now: number) => ({
+export const countLeads = (leads: readonly Lead[], now: number) => ({
   new: leads.filter(({ status }) => status === 'NEW').length,
   active: leads.filter(isActive).length,
   due: leads.filter((lead) => isFollowUpOverdue(lead, now)).length,
@@ -100,7 +100,7 @@ export interface StaffOption {
 }
 
 /** The answers to "Assigned to"; empty for nobody. */
-export const assigneeOptions = (staff: readonly StaffOption[]) => [
+export const toAssigneeOptions = (staff: readonly StaffOption[]) => [
   { value: '', label: 'Unassigned' },
   ...staff.map(({ userId, name }) => ({ value: userId, label: name })),
 ];
@@ -122,7 +122,9 @@ export const toListingOption = (listing: ApiListing): ListingOption => ({
 
 const SHOWN = 5;
 
-export const findListings = (listings: readonly ListingOption[], typed: string): ListingOption[] =>
-  typed.trim()
-    ? listings.filter(({ title, make, vrm }) => isVehicleFound(vrm, [title, make], typed)).slice(0, SHOWN)
+export const findListings = (listings: readonly ListingOption[], input: string): ListingOption[] =>
+  input.trim()
+    ? listings
+        .filter(({ title, make, vrm }) => vehicleMatchesSearch(vrm, [title, make], input))
+        .slice(0, SHOWN)
     : [];

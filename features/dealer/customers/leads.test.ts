@@ -1,12 +1,12 @@
 import { apiClient } from '@/core/requests/apiClient';
 import {
-  ageText,
-  agoText,
+  countLeads,
   findListings,
+  formatLeadAge,
+  formatLeadTimeAgo,
   getLeadInitials,
   getLeadTag,
   isFollowUpOverdue,
-  leadCounts,
   tomorrowMorning,
 } from './leadRules';
 import { type ApiLead, getLeads, type Lead, mapApiLead } from './leads';
@@ -40,7 +40,9 @@ test.each([
   ['2026-03-08T13:00:00Z', '1d', '1d ago'],
   [null, '–', '–'],
   ['soon', '–', '–'],
-])('%s was %s', (time, age, ago) => expect([ageText(time, now), agoText(time, now)]).toEqual([age, ago]));
+])('%s was %s', (time, age, ago) =>
+  expect([formatLeadAge(time, now), formatLeadTimeAgo(time, now)]).toEqual([age, ago]),
+);
 
 test.each([
   ['ann marie smith', 'AM'],
@@ -64,7 +66,7 @@ test('a reminder is due once its time has passed, unless the customer has bought
     lead(),
   ];
   expect(leads.map((one) => isFollowUpOverdue(one, now))).toEqual([true, true, false, false, false, false]);
-  expect(leadCounts(leads, now)).toEqual({ new: 4, active: 5, due: 2, sold: 1 });
+  expect(countLeads(leads, now)).toEqual({ new: 4, active: 5, due: 2, sold: 1 });
 });
 
 test.each([
@@ -82,19 +84,19 @@ test('a vehicle is found by its name, make or plate, five at most', () => {
     vrm,
   }));
   expect(
-    ['ab1', ' ab17 ', 'GOLF', 'volks', 'audi', ' '].map((typed) => findListings(stock, typed).length),
+    ['ab1', ' ab17 ', 'GOLF', 'volks', 'audi', ' '].map((input) => findListings(stock, input).length),
   ).toEqual([5, 1, 5, 5, 0, 0]);
 });
 
 const many = (count: number, from = 0) =>
-  Array.from({ length: count }, (_, place) => ({ id: `${from + place}` }));
+  Array.from({ length: count }, (_, index) => ({ id: `${from + index}` }));
 
 /** Answers with these pages, and then with the last one again and again. */
 function answer(pages: object[]) {
   const asked = jest.mocked(apiClient).mockReset();
-  pages.forEach((page, place) => {
+  pages.forEach((page, index) => {
     const reply = { success: true, ...page };
-    if (place === pages.length - 1) asked.mockResolvedValue(reply);
+    if (index === pages.length - 1) asked.mockResolvedValue(reply);
     else asked.mockResolvedValueOnce(reply);
   });
   return asked;

@@ -22,8 +22,8 @@ export function useNotesDraft(lead: Lead | undefined, save: (lead: Lead, notes: 
     isUnsaved,
     /** Somebody else has changed the notes meanwhile. */
     isOutdated: isUnsaved && draft?.from !== saved,
-    change(typed: string) {
-      if (lead) setDraft({ leadId: lead.id, text: typed, from: draft?.from ?? saved });
+    change(input: string) {
+      if (lead) setDraft({ leadId: lead.id, text: input, from: draft?.from ?? saved });
     },
     async save() {
       const notes = text.trim();

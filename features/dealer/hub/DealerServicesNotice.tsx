@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { Words } from '@/ui/Words';
 import { dismissServicesNotice } from './dealerNotices';
 
 /** Tells a dealership's owner where its services are set up, until they put it aside. */
@@ -13,17 +13,17 @@ export function DealerServicesNotice({ onDismissed }: { onDismissed: () => void 
   const dismissal = useAction();
 
   async function dismiss() {
-    const words = 'Could not save your dismissal. Please try again.';
-    if (await dismissal.run(() => dismissServicesNotice().catch(saying(words)))) onDismissed();
+    const text = 'Could not save your dismissal. Please try again.';
+    if (await dismissal.run(() => dismissServicesNotice().catch(rethrowAs(text)))) onDismissed();
   }
 
   return (
     <Card padded accessibilityRole="summary" style={styles.card}>
-      <Words kind="cardTitle">Manage your dealership services</Words>
-      <Words kind="note">
+      <AppText kind="cardTitle">Manage your dealership services</AppText>
+      <AppText kind="note">
         Set your listing badges in Account Settings → Business. Collection, delivery and inspection are set up
         in Brevanta.
-      </Words>
+      </AppText>
       <View style={styles.actions}>
         <Button
           label="Open Settings"
@@ -40,7 +40,7 @@ export function DealerServicesNotice({ onDismissed }: { onDismissed: () => void 
           onPress={dismiss}
         />
       </View>
-      {dismissal.error ? <Words kind="fault">{dismissal.error}</Words> : null}
+      {dismissal.error ? <AppText kind="fault">{dismissal.error}</AppText> : null}
     </Card>
   );
 }

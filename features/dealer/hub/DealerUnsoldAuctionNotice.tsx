@@ -2,7 +2,7 @@ import { useIsFocused } from '@react-navigation/native';
 import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
-import { openTarget } from '@/core/navigationRef';
+import { navigateToTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import {
   getNotifications,
@@ -10,15 +10,15 @@ import {
   type Notification,
 } from '@/data/notifications/notificationsApi';
 import { useGuidedTourStore } from '@/navigation/tour/guidedTourStore';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Modal } from '@/ui/Modal';
 import { SideBySide } from '@/ui/SideBySide';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { getUnsoldAuctionPrompt, unsoldAuctionTarget } from './dealerNotices';
 
 const READ_EVERY_MS = 30_000;
@@ -60,7 +60,7 @@ export function DealerUnsoldAuctionNotice() {
       onDismiss={() => answer(shown)}
       onOpen={() => {
         answer(shown);
-        openTarget(unsoldAuctionTarget(shown));
+        navigateToTarget(unsoldAuctionTarget(shown));
       }}
     />
   );
@@ -83,8 +83,8 @@ function UnsoldAuctionCard({ notification, visible, onDismiss, onOpen }: CardPro
           <View style={styles.heading}>
             <Ionicons name="hammer-outline" size={24} color={Colors.accent} />
             <View style={styles.titles}>
-              <Words kind="caption">AUCTION UPDATE</Words>
-              <Words kind="section">{title}</Words>
+              <AppText kind="caption">AUCTION UPDATE</AppText>
+              <AppText kind="section">{title}</AppText>
             </View>
             <IconButton
               accessibilityLabel="Dismiss auction update"
@@ -93,8 +93,8 @@ function UnsoldAuctionCard({ notification, visible, onDismiss, onOpen }: CardPro
             />
           </View>
           <ScrollView style={styles.scroller} contentContainerStyle={styles.body}>
-            <Words>{notification.message}</Words>
-            <StateNote
+            <AppText>{notification.message}</AppText>
+            <StatusNote
               tone="good"
               icon="bag-outline"
               title={isLive ? 'Your Retail Listing is already live' : 'Retail Listing — £1 until sold'}

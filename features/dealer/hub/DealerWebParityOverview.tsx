@@ -2,16 +2,16 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { AttentionPanel } from '@/navigation/dashboard/AttentionPanel';
 import { DashboardCards } from '@/navigation/dashboard/DashboardCards';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors, palettes } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import type { useDealerChecks } from './useDealerChecks';
+import type { useDealerAttention } from './useDealerAttention';
 
 interface OverviewProps {
   userName: string;
-  checks: ReturnType<typeof useDealerChecks>;
+  checks: ReturnType<typeof useDealerAttention>;
 }
 
 /** The dealership at a glance: who is here, what waits for them, and where everything is. */
@@ -22,18 +22,18 @@ export function DealerWebParityOverview({ userName, checks }: OverviewProps) {
       <View style={styles.top}>
         <View style={styles.hero}>
           <Ionicons name="business-outline" size={28} color={Colors.onAccent} />
-          <Words kind="pageTitle" style={styles.words}>
+          <AppText kind="pageTitle" style={styles.words}>
             DEALER COMMAND CENTRE
-          </Words>
-          <Words kind="note" style={styles.words}>
+          </AppText>
+          <AppText kind="note" style={styles.words}>
             {`RUN YOUR DEALERSHIP FROM ONE PLACE, ${userName}`}
-          </Words>
+          </AppText>
           {checks.isVerified && (
             <View style={styles.verified}>
               <Ionicons name="shield-checkmark-outline" size={16} color={verifiedInk} />
-              <Words kind="fact" style={styles.verifiedLabel}>
+              <AppText kind="fact" style={styles.verifiedLabel}>
                 VERIFIED DEALER
-              </Words>
+              </AppText>
             </View>
           )}
         </View>

@@ -23,14 +23,14 @@ test.each<[string, DealerAccount, boolean]>([
 });
 
 test('the first unread news of an unsold vehicle is shown', () => {
-  const news = [
+  const notifications = [
     notice({ id: 'sold', type: 'AUCTION_ENDED' }),
     notice({ id: 'read', isRead: true }),
     notice({ id: 'first' }),
     notice({ id: 'second' }),
   ];
-  expect(getUnsoldAuctionPrompt(news)?.id).toBe('first');
-  expect(getUnsoldAuctionPrompt(news.slice(0, 2))).toBeNull();
+  expect(getUnsoldAuctionPrompt(notifications)?.id).toBe('first');
+  expect(getUnsoldAuctionPrompt(notifications.slice(0, 2))).toBeNull();
 });
 
 test.each([

@@ -5,24 +5,24 @@ import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { elevateAccount } from '@/core/session/accountApi';
 import { useAuthStore } from '@/core/session/authStore';
+import { continueAsDealer } from '@/data/dealership/continueAsDealer';
 import type { DealerBusinessType } from '@/data/dealership/dealerKyc';
-import { goOnAsDealer } from '@/data/dealership/goOnAsDealer';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
-import { confirmPartnerAccount } from '@/features/account/offered/confirmPartnerAccount';
-import { LegalFormChoice } from '@/features/dealer/LegalFormChoice';
-import { Page } from '@/navigation/frames/Page';
+import { confirmPartnerAccount } from '@/features/account/shared/confirmPartnerAccount';
+import { BusinessTypeChoice } from '@/features/dealer/BusinessTypeChoice';
+import { Page } from '@/navigation/layouts/Page';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FieldLabel } from '@/ui/FieldLabel';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { FormScrollView } from '@/ui/FormScrollView';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { PageHeading } from '@/ui/PageHeading';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
-import type { AccountCheck } from './accountCheck';
 import { type NewDealership, saveNewDealership } from './dealerProfile';
+import type { DealerOnboardingState } from './resumeDealerOnboarding';
 import { Steps } from './Steps';
 
 const services = [
@@ -33,7 +33,7 @@ const services = [
 ] as const;
 
 /** Asks for the details of a new dealership. */
-export function BusinessForm({ known }: { known: AccountCheck }) {
+export function BusinessForm({ known }: { known: DealerOnboardingState }) {
   const navigation = useNavigation();
   const { showToast } = use(GlobalToastContext);
   const saving = useAction({ failure: 'Please check your details and try again.' });
@@ -81,7 +81,7 @@ export function BusinessForm({ known }: { known: AccountCheck }) {
       if (!isDealer) await elevateAccount('DEALER');
       await saveNewDealership(values);
       // The new role replaces this page, so the way on is kept for afterwards.
-      if (!isDealer) await goOnAsDealer({ name: 'DealerKYC', params: { businessType } });
+      if (!isDealer) await continueAsDealer({ name: 'DealerKYC', params: { businessType } });
       showToast('Business details saved — let’s verify your account', 'success');
       if (isDealer) navigation.navigate('DealerKYC', { businessType });
     });
@@ -92,12 +92,12 @@ export function BusinessForm({ known }: { known: AccountCheck }) {
       <FormScrollView contentContainerStyle={styles.content}>
         <PageHeading eyebrow="DEALER PRO" title="Set up your dealership" />
         <Steps />
-        <FormLock value={saving.busy}>
+        <FormLockContext value={saving.busy}>
           <View style={styles.section}>
-            <Words kind="sectionCapitals">Business details</Words>
+            <AppText kind="sectionCapitals">Business details</AppText>
             <View style={styles.choice}>
               <FieldLabel text="BUSINESS TYPE" />
-              <LegalFormChoice
+              <BusinessTypeChoice
                 chosen={businessType}
                 onChoose={chooseForm}
                 soleTraderNote="No Companies House or VAT details are required. We will verify you using your identity and proof of address."
@@ -148,11 +148,11 @@ export function BusinessForm({ known }: { known: AccountCheck }) {
             />
           </View>
           <View style={styles.section}>
-            <Words kind="sectionCapitals">Optional business introduction & sales services</Words>
-            <Words>
+            <AppText kind="sectionCapitals">Optional business introduction & sales services</AppText>
+            <AppText>
               Quillo can add these dealer details to vehicle descriptions. You can skip this section and
               complete it later under Settings → Business Profile.
-            </Words>
+            </AppText>
             <TextField
               multiline
               label="ABOUT YOUR BUSINESS"
@@ -160,11 +160,11 @@ export function BusinessForm({ known }: { known: AccountCheck }) {
               maxLength={2000}
               {...text('description')}
             />
-            <Words kind="note">
+            <AppText kind="note">
               Your own-listing badges and service preferences start on. Switch off anything you do not offer.
               Paid jobs remain locked until business KYC, the £1 verification fee, payout setup and service
               checks are complete.
-            </Words>
+            </AppText>
             <View>
               {services.map(([name, label]) => (
                 <SwitchRow
@@ -176,9 +176,9 @@ export function BusinessForm({ known }: { known: AccountCheck }) {
               ))}
             </View>
           </View>
-        </FormLock>
+        </FormLockContext>
       </FormScrollView>
-      <FootBar isHigh={saving.error !== null}>
+      <FooterBar isHigh={saving.error !== null}>
         {saving.error ? <ErrorBanner message={saving.error} /> : null}
         <Button
           fullWidth
@@ -189,7 +189,7 @@ export function BusinessForm({ known }: { known: AccountCheck }) {
           loading={saving.busy}
           onPress={handleContinue}
         />
-      </FootBar>
+      </FooterBar>
     </Page>
   );
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 /** The way to a verified dealership. This is its first step. */
 export const Steps = () => (
@@ -15,13 +15,13 @@ export const Steps = () => (
 const Step = ({ number, label, isCurrent }: { number: number; label: string; isCurrent?: boolean }) => (
   <View style={styles.step}>
     <View style={[styles.mark, isCurrent && styles.currentMark]}>
-      <Words kind="fact" maxFontSizeMultiplier={1.4} style={isCurrent && styles.currentNumber}>
+      <AppText kind="fact" maxFontSizeMultiplier={1.4} style={isCurrent && styles.currentNumber}>
         {number}
-      </Words>
+      </AppText>
     </View>
-    <Words kind="rowTitle" style={!isCurrent && styles.next}>
+    <AppText kind="rowTitle" style={!isCurrent && styles.next}>
       {label}
-    </Words>
+    </AppText>
   </View>
 );
 

@@ -1,18 +1,18 @@
 import { waitFor } from '@testing-library/react-native';
 import { elevateAccount } from '@/core/session/accountApi';
 import { useAuthStore } from '@/core/session/authStore';
-import { ownDealership } from '@/dev-server/dealerships/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { idOf } from '@/dev-server/testCaller';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { ownedDealership } from '@/dev-server/dealerships/records';
+import type { DevServer } from '@/dev-server/devServer';
+import { accountIdOf } from '@/dev-server/testClient';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import type { NewDealership } from './dealerProfile';
 import * as dealerProfile from './dealerProfile';
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => marketplace.close());
+afterAll(() => devServer.close());
 
 const business: NewDealership = {
   businessType: 'PRIVATE_LIMITED',
@@ -57,10 +57,10 @@ test('whoever signs out while their dealership is set up changes nothing at the 
 
   const send = fetch;
   const answers: (() => void)[] = [];
-  jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, options) => {
-    const reply = await send(address, options);
-    if (String(address).endsWith('/users/elevate')) await new Promise<void>((done) => answers.push(done));
-    return reply;
+  jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
+    const response = await send(url, options);
+    if (String(url).endsWith('/users/elevate')) await new Promise<void>((done) => answers.push(done));
+    return response;
   });
   const settingUp = elevateAccount('DEALER').then(() => dealerProfile.saveNewDealership(business));
   const outcome = expect(settingUp).rejects.toThrow('AUTH_REDIRECT');
@@ -69,7 +69,9 @@ test('whoever signs out while their dealership is set up changes nothing at the 
   await login('dealer@velostra.test', 'velostra');
   answers[0]?.();
   await outcome;
-  expect(ownDealership(marketplace.world, idOf(marketplace, 'dealer@velostra.test'))?.profile).toMatchObject({
+  expect(
+    ownedDealership(devServer.state, accountIdOf(devServer, 'dealer@velostra.test'))?.profile,
+  ).toMatchObject({
     companyName: 'Aireside Motor Company Ltd',
   });
 });

@@ -4,9 +4,9 @@ import { capabilityFor, mayApply } from '@/data/services/capabilityRules';
 import type { ServiceCapability } from '@/data/services/serviceRecords';
 import { applyPartnerCapability } from '@/data/services/servicesApi';
 import { ActionResult } from '@/ui/ActionResult';
+import { AppText } from '@/ui/AppText';
 import { Badge, type Tone } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
-import { Words } from '@/ui/Words';
 
 const services = [
   { serviceType: 'DELIVERY', title: 'Delivery & Recovery' },
@@ -40,11 +40,11 @@ export function ServiceApplications({ capabilities, canApply, onApplied }: Servi
         return (
           <View key={serviceType} style={styles.service}>
             <View style={styles.heading}>
-              <Words kind="cardTitle">{title}</Words>
+              <AppText kind="cardTitle">{title}</AppText>
               <Badge tone={(status && tones[status]) ?? 'over'}>{status ?? 'Not applied'}</Badge>
             </View>
-            <Words kind="note">Business-level approval required before staff can see these jobs.</Words>
-            {reviewNote ? <Words kind="note">{`Admin note: ${reviewNote}`}</Words> : null}
+            <AppText kind="note">Business-level approval required before staff can see these jobs.</AppText>
+            {reviewNote ? <AppText kind="note">{`Admin note: ${reviewNote}`}</AppText> : null}
             {canApply && mayApply(capability) ? (
               <Button
                 label="Apply for approval"

@@ -1,22 +1,28 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
-import type { Loaded } from '@/core/loading/useLoad';
+import type { UseLoadResult } from '@/core/loading/useLoad';
 import type { PartnerTeam, PartnerTeamPermission } from '@/data/services/serviceRecords';
 import { getPartnerTeam, updatePartnerTeamPermissions } from '@/data/services/servicesApi';
 import { alert } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
+import { CollapsibleHeading } from '@/ui/CollapsibleHeading';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { FoldHeading } from '@/ui/FoldHeading';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
+import { StatusNote } from '@/ui/StatusNote';
 import type { DealerStaff } from './dealerStaff';
-import { PersonAccess } from './PersonAccess';
 import { ServiceApplications } from './ServiceApplications';
-import { hasSameRights, type TradeTurn, tradeDraft, tradeKey, tradePeople } from './tradeAccess';
+import { StaffMemberAccess } from './StaffMemberAccess';
+import {
+  getTradeDraft,
+  getTradeStaff,
+  hasSamePermissions,
+  normalizeEmail,
+  type TradeFlagChange,
+} from './tradeAccessRules';
 
 interface TradeAccessProps {
-  load: Loaded<PartnerTeam | null>;
+  load: UseLoadResult<PartnerTeam | null>;
   staff: DealerStaff;
   /** Others read how things stand. */
   isOwner: boolean;
@@ -35,7 +41,7 @@ export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
   const { data: team, error, change } = load;
   const [isOpen, setOpen] = useState(true);
   // Held over what the server has: a reload takes none of it away, nor does it bring back what was withdrawn elsewhere.
-  const [edits, setEdits] = useState<Record<string, readonly TradeTurn[]>>({});
+  const [edits, setEdits] = useState<Record<string, readonly TradeFlagChange[]>>({});
   // In a dialog: the section's beginning may be far above the person's switches.
   const saving = useAction({ title: 'Not saved', failure: 'Could not save Brevanta permissions.' });
 
@@ -50,7 +56,7 @@ export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
     const turns = edits[key];
     const isSaved = await saving.run(async () => {
       const fresh = await getPartnerTeam();
-      if (fresh && !hasSameRights(tradeDraft(fresh.permissions, key, turns), draft)) {
+      if (fresh && !hasSamePermissions(getTradeDraft(fresh.permissions, key, turns), draft)) {
         void change(() => fresh);
         throw new Error('These rights have changed meanwhile. Check them and save again.');
       }
@@ -59,7 +65,7 @@ export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
         (now) =>
           now && {
             ...now,
-            permissions: [...now.permissions.filter(({ email }) => tradeKey(email) !== key), saved],
+            permissions: [...now.permissions.filter(({ email }) => normalizeEmail(email) !== key), saved],
           },
       );
       // What was turned meanwhile is still to be saved.
@@ -70,7 +76,7 @@ export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
 
   return (
     <Card padded style={styles.section}>
-      <FoldHeading
+      <CollapsibleHeading
         title="BREVANTA TEAM ACCESS"
         note={`Delivery & Recovery and Vehicle Inspection rights on behalf of ${team.companyName}`}
         icon="construct-outline"
@@ -79,28 +85,28 @@ export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
       />
       {isOpen ? (
         <>
-          <Words>
+          <AppText>
             {`Give selected staff precise Delivery & Recovery or Vehicle Inspection rights on behalf of ${team.companyName}. Viewing jobs, customer chat, bidding, management and completion are controlled separately. Staff can never become the payout recipient.`}
-          </Words>
+          </AppText>
           {isOwner ? null : (
-            <StateNote
+            <StatusNote
               tone="over"
               icon="lock-closed-outline"
               text="Only the owner of the dealership can change this."
             />
           )}
           <View style={styles.part}>
-            <Words kind="cardTitle">Payment rule</Words>
-            {team.payoutPolicy ? <Words>{team.payoutPolicy}</Words> : null}
-            <Words kind="note">{`Business Stripe Connect: ${payoutState(team.stripeConnect)}`}</Words>
+            <AppText kind="cardTitle">Payment rule</AppText>
+            {team.payoutPolicy ? <AppText>{team.payoutPolicy}</AppText> : null}
+            <AppText kind="note">{`Business Stripe Connect: ${payoutState(team.stripeConnect)}`}</AppText>
           </View>
           <ServiceApplications capabilities={team.capabilities} canApply={isOwner} onApplied={load.refresh} />
           {error ? <ErrorBanner message={error} /> : null}
           <View>
-            {tradePeople(staff).map(({ key, name, isPending }) => {
-              const draft = tradeDraft(team.permissions, key, edits[key]);
+            {getTradeStaff(staff).map(({ key, name, isPending }) => {
+              const draft = getTradeDraft(team.permissions, key, edits[key]);
               return (
-                <PersonAccess
+                <StaffMemberAccess
                   key={key}
                   name={name}
                   isPending={isPending}

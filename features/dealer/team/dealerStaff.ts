@@ -1,6 +1,6 @@
 import { ApiError, pathSegment } from '@/core/requests/apiClient';
 import { send } from '@/core/requests/request';
-import { fullName, personInitials } from '@/core/session/accountMapping';
+import { fullName, getPersonInitials } from '@/core/session/accountMapping';
 
 export type DealerStaffRole = 'ADMIN' | 'SALES_AGENT' | 'FINANCE_MANAGER';
 
@@ -29,7 +29,7 @@ type StaffUser = DealerStaffMember['user'];
 export const getDisplayName = (user: StaffUser): string => fullName(user) || user.email;
 
 export const getStaffInitials = (user: StaffUser): string =>
-  fullName(user) ? personInitials(user) : user.email.slice(0, 2).toUpperCase();
+  fullName(user) ? getPersonInitials(user) : user.email.slice(0, 2).toUpperCase();
 
 export async function getDealerStaff(): Promise<DealerStaff> {
   const staff = await send<Partial<DealerStaff>>('GET', '/dealers/staff');

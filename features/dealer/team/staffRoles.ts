@@ -1,4 +1,4 @@
-import { entryOf } from '@/core/entryOf';
+import { getOwnValue } from '@/core/getOwnValue';
 import type { Tone } from '@/ui/Badge';
 import type { DealerStaffRole } from './dealerStaff';
 
@@ -11,6 +11,6 @@ export const staffRoles: Record<DealerStaffRole, { label: string; total: string;
 
 /** The badge of a role; one that this version doesn't know shows as it comes. */
 export function roleBadge(role: string): { label: string; tone: Tone } {
-  const known = entryOf(staffRoles, role);
+  const known = getOwnValue(staffRoles, role);
   return { label: (known?.label ?? role).toUpperCase(), tone: known?.tone ?? 'over' };
 }

@@ -1,12 +1,12 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { KycDocument } from '@/data/dealership/dealerKyc';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { fieldFrame } from '@/ui/fieldFrame';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { TextLink } from '@/ui/TextLink';
-import { Words } from '@/ui/Words';
 
 interface DocumentFieldProps {
   document: KycDocument;
@@ -34,14 +34,14 @@ export function DocumentField({
       {busy ? (
         <View role="status" style={styles.box}>
           <ActivityIndicator color={Colors.accent} />
-          <Words kind="rowTitle">Uploading…</Words>
+          <AppText kind="rowTitle">Uploading…</AppText>
         </View>
       ) : isUploaded ? (
         <View style={[styles.box, error ? styles.wrong : null]}>
           <Ionicons name="checkmark-circle" size={20} color={Colors.success} />
-          <Words kind="rowTitle" style={styles.state}>
+          <AppText kind="rowTitle" style={styles.state}>
             Uploaded
-          </Words>
+          </AppText>
           {disabled ? null : (
             <TextLink role="button" label="Replace" name={`Replace ${label}`} onPress={onCapture} />
           )}
@@ -59,10 +59,10 @@ export function DocumentField({
             size={20}
             color={Colors.textMuted}
           />
-          <Words kind="note">{`Tap to upload ${kind === 'pdf' ? 'PDF or image' : 'photo'}`}</Words>
+          <AppText kind="note">{`Tap to upload ${kind === 'pdf' ? 'PDF or image' : 'photo'}`}</AppText>
         </Pressable>
       )}
-      {error && !busy ? <Words kind="fault">{error}</Words> : null}
+      {error && !busy ? <AppText kind="fault">{error}</AppText> : null}
     </View>
   );
 }

@@ -1,17 +1,22 @@
 import { StyleSheet, View } from 'react-native';
-import { ukDay } from '@/core/formats';
-import { type DealerKyc, isKycAwaitingReview, isKycFeePaid, kycDocuments } from '@/data/dealership/dealerKyc';
-import { LegalFormChoice } from '@/features/dealer/LegalFormChoice';
+import { formatDate } from '@/core/formats';
+import {
+  type DealerKyc,
+  getRequiredKycDocuments,
+  isKycAwaitingReview,
+  isKycFeePaid,
+} from '@/data/dealership/dealerKyc';
+import { BusinessTypeChoice } from '@/features/dealer/BusinessTypeChoice';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { Colors } from '@/ui/colors';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 import { DocumentField } from './DocumentField';
-import { kycSections } from './kycFields';
-import { StatusBanner } from './StatusBanner';
-import type { KycForm as Form } from './useKycForm';
+import { KycStatusBanner } from './KycStatusBanner';
+import { getKycSections } from './kycFields';
+import type { KycFormState as Form } from './useKycForm';
 
 interface KycFormProps {
   kyc: DealerKyc | null;
@@ -29,9 +34,9 @@ export function KycForm({ kyc, form, isReverifying, readOnly }: KycFormProps) {
   return (
     <>
       <View style={styles.notes}>
-        <StatusBanner kyc={kyc} />
+        <KycStatusBanner kyc={kyc} />
         {kyc?.status === 'APPROVED' && isReverifying ? (
-          <StateNote
+          <StatusNote
             tone="waiting"
             icon="swap-horizontal-outline"
             title="Re-verify legal business type"
@@ -39,7 +44,7 @@ export function KycForm({ kyc, form, isReverifying, readOnly }: KycFormProps) {
           />
         ) : null}
         {kyc && isKycAwaitingReview(kyc) ? (
-          <StateNote
+          <StatusNote
             tone="waiting"
             icon="create-outline"
             title="Editing application under review"
@@ -48,22 +53,22 @@ export function KycForm({ kyc, form, isReverifying, readOnly }: KycFormProps) {
         ) : null}
         {readOnly ? null : (
           <Card padded style={styles.intro}>
-            <Words kind="cardTitle">Business KYC Verification</Words>
-            <Words>
+            <AppText kind="cardTitle">Business KYC Verification</AppText>
+            <AppText>
               Complete this form to get your dealership verified. Approval unlocks full platform features.
-            </Words>
+            </AppText>
             {isFeePaid ? null : (
-              <Words kind="note" style={styles.fee}>
+              <AppText kind="note" style={styles.fee}>
                 A £1 card payment is required to confirm your application.
-              </Words>
+              </AppText>
             )}
           </Card>
         )}
       </View>
 
       <View style={styles.section}>
-        <Words kind="sectionCapitals">Business type</Words>
-        <LegalFormChoice
+        <AppText kind="sectionCapitals">Business type</AppText>
+        <BusinessTypeChoice
           chosen={draft.businessType}
           disabled={readOnly}
           onChoose={form.chooseBusinessType}
@@ -71,9 +76,9 @@ export function KycForm({ kyc, form, isReverifying, readOnly }: KycFormProps) {
         />
       </View>
 
-      {kycSections(draft).map(({ title, asksForVat, fields }) => (
+      {getKycSections(draft).map(({ title, asksForVat, fields }) => (
         <View key={title} style={styles.section}>
-          <Words kind="sectionCapitals">{title}</Words>
+          <AppText kind="sectionCapitals">{title}</AppText>
           {asksForVat ? (
             <VatChoice isRegistered={draft.vatRegistered} disabled={readOnly} onChoose={form.chooseVat} />
           ) : null}
@@ -93,8 +98,8 @@ export function KycForm({ kyc, form, isReverifying, readOnly }: KycFormProps) {
       ))}
 
       <View style={styles.section}>
-        <Words kind="sectionCapitals">Document uploads</Words>
-        {kycDocuments(draft).map((document) => (
+        <AppText kind="sectionCapitals">Document uploads</AppText>
+        {getRequiredKycDocuments(draft).map((document) => (
           <DocumentField
             key={document.field}
             document={document}
@@ -108,15 +113,15 @@ export function KycForm({ kyc, form, isReverifying, readOnly }: KycFormProps) {
       </View>
 
       <View style={styles.section}>
-        <Words kind="sectionCapitals">Verification fee</Words>
+        <AppText kind="sectionCapitals">Verification fee</AppText>
         {isFeePaid ? (
-          <StateNote
+          <StatusNote
             tone="good"
             icon="checkmark-circle-outline"
-            text={`Verification fee paid${kyc.stripeChargedAt ? ` on ${ukDay(kyc.stripeChargedAt)}` : ''}. No further payment needed.`}
+            text={`Verification fee paid${kyc.stripeChargedAt ? ` on ${formatDate(kyc.stripeChargedAt)}` : ''}. No further payment needed.`}
           />
         ) : (
-          <StateNote
+          <StatusNote
             tone="waiting"
             icon="information-circle-outline"
             text="A non-refundable £1.00 card payment is required to confirm your application — charged once per dealer account via secure Stripe checkout after you submit below."
@@ -148,9 +153,9 @@ const VatChoice = ({ isRegistered, disabled, onChoose }: VatChoiceProps) => (
       onPress={() => onChoose(false)}
     />
     {isRegistered ? null : (
-      <Words kind="note">
+      <AppText kind="note">
         No VAT number or certificate is needed. Director ID and Companies House evidence are still required.
-      </Words>
+      </AppText>
     )}
   </View>
 );

@@ -9,8 +9,8 @@ export const KycSkeleton = () => (
     {[4, 2].map((fields) => (
       <View key={fields} style={styles.section}>
         <Skeleton w="45%" h={18} r={6} />
-        {Array.from({ length: fields }, (_, place) => place).map((place) => (
-          <Skeleton key={place} w="100%" h={54} r={12} />
+        {Array.from({ length: fields }, (_, index) => index).map((index) => (
+          <Skeleton key={index} w="100%" h={54} r={12} />
         ))}
       </View>
     ))}

@@ -1,19 +1,19 @@
 import { StyleSheet } from 'react-native';
 import {
   type DealerKyc,
+  getKycFieldRequirement,
+  getRequiredKycDocuments,
+  isBusinessTypeChange,
   isKycFeePaid,
-  isLegalFormChange,
   isVatChange,
   type KycDraft,
-  kycDocuments,
-  kycFieldNeed,
   kycTextFields,
 } from '@/data/dealership/dealerKyc';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { useLargeText } from '@/ui/useLargeText';
-import { Words } from '@/ui/Words';
 
 interface SubmitBarProps {
   kyc: DealerKyc | null;
@@ -29,8 +29,9 @@ interface SubmitBarProps {
 }
 
 const isComplete = (draft: KycDraft): boolean =>
-  kycTextFields.every((name) => kycFieldNeed(name, draft) !== 'required' || draft.texts[name].trim()) &&
-  kycDocuments(draft).every(({ field }) => draft.documents[field]);
+  kycTextFields.every(
+    (name) => getKycFieldRequirement(name, draft) !== 'required' || draft.texts[name].trim(),
+  ) && getRequiredKycDocuments(draft).every(({ field }) => draft.documents[field]);
 
 /** Sends the application, as soon as there is everything that it needs. */
 export function SubmitBar({
@@ -47,7 +48,7 @@ export function SubmitBar({
   const isLarge = useLargeText();
   if (kyc?.status === 'APPROVED' && !isReverifying) {
     return (
-      <FootBar>
+      <FooterBar>
         <Button
           fullWidth
           disabled
@@ -56,10 +57,10 @@ export function SubmitBar({
           label="APPLICATION APPROVED"
           style={styles.approved}
         />
-      </FootBar>
+      </FooterBar>
     );
   }
-  const isSame = kyc?.status === 'APPROVED' && !isLegalFormChange(draft, kyc) && !isVatChange(draft, kyc);
+  const isSame = kyc?.status === 'APPROVED' && !isBusinessTypeChange(draft, kyc) && !isVatChange(draft, kyc);
   const lacksSomething = !isComplete(draft);
   const hint = isUploading
     ? 'A document is still uploading.'
@@ -73,12 +74,12 @@ export function SubmitBar({
       ? 'SAVE CHANGES'
       : 'SUBMIT & PAY £1 FEE';
   return (
-    <FootBar isHigh={error !== null}>
+    <FooterBar isHigh={error !== null}>
       {error ? <ErrorBanner message={error} onRetry={isUploading ? undefined : onSubmit} /> : null}
       {hint && !error && !isLarge ? (
-        <Words kind="fact" style={styles.hint}>
+        <AppText kind="fact" style={styles.hint}>
           {hint}
-        </Words>
+        </AppText>
       ) : null}
       <Button
         fullWidth
@@ -88,7 +89,7 @@ export function SubmitBar({
         disabled={isPaying || isUploading || isSame || lacksSomething}
         onPress={onSubmit}
       />
-    </FootBar>
+    </FooterBar>
   );
 }
 

@@ -1,9 +1,9 @@
 import type { TextInputProps } from 'react-native';
 import {
   type DealerBusinessType,
+  getKycFieldRequirement,
   type KycDraft,
   type KycTextField,
-  kycFieldNeed,
 } from '@/data/dealership/dealerKyc';
 
 /** Words for a company, and for a sole trader where they differ. */
@@ -88,16 +88,16 @@ export const fieldOrder = [...numbers, ...business, ...people, ...heads];
 type Form = Pick<KycDraft, 'businessType' | 'vatRegistered'>;
 
 /** What this legal form is asked for, in the order of the page. */
-export function kycSections(form: Form) {
+export function getKycSections(form: Form) {
   const place = form.businessType === 'PRIVATE_LIMITED' ? 0 : 1;
   const say = (words: ByForm) => (typeof words === 'string' ? words : words[place]);
   return sections[form.businessType].map(({ names, ...section }) => ({
     ...section,
     fields: names
-      .filter((name) => kycFieldNeed(name, form) !== 'no')
+      .filter((name) => getKycFieldRequirement(name, form) !== 'no')
       .map((name) => {
         const { label, placeholder, input } = fields[name];
-        const mark = kycFieldNeed(name, form) === 'required' ? ' *' : ' (OPTIONAL)';
+        const mark = getKycFieldRequirement(name, form) === 'required' ? ' *' : ' (OPTIONAL)';
         return { name, label: say(label).toUpperCase() + mark, placeholder: say(placeholder), ...input };
       }),
   }));

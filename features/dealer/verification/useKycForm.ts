@@ -4,18 +4,18 @@ import {
   type DealerBusinessType,
   type DealerKyc,
   draftFromKyc,
+  getKycFieldRequirement,
   type KycDocument,
   type KycDocumentField,
   type KycDraft,
   type KycTextField,
-  kycFieldNeed,
   kycTextFields,
   normalizeBusinessType,
   withBusinessType,
 } from '@/data/dealership/dealerKyc';
 import { haptics } from '@/platform/haptics';
-import { captureDocument } from './captureDocument';
 import { fieldOrder } from './kycFields';
+import { pickAndUploadDocument } from './pickAndUploadDocument';
 
 type Values = Record<KycTextField, string> &
   Partial<Record<KycDocumentField, string>> &
@@ -25,7 +25,7 @@ const rules = Object.fromEntries(
   kycTextFields.map((name) => [
     name,
     (value: string, values: Values) =>
-      kycFieldNeed(name, values) === 'required' && !value.trim() ? 'This field is required' : null,
+      getKycFieldRequirement(name, values) === 'required' && !value.trim() ? 'This field is required' : null,
   ]),
 );
 
@@ -74,7 +74,7 @@ export function useKycForm(kyc: DealerKyc | null, chosenBefore: unknown, onChang
     /** Lets the dealer choose a document. Until it has arrived, the one before it still stands in the draft. */
     upload: (document: KycDocument) =>
       uploads.run(async () => {
-        const link = await captureDocument(document);
+        const link = await pickAndUploadDocument(document);
         if (!link) return;
         form.set({ [document.field]: link });
         haptics.medium();
@@ -84,4 +84,4 @@ export function useKycForm(kyc: DealerKyc | null, chosenBefore: unknown, onChang
   };
 }
 
-export type KycForm = ReturnType<typeof useKycForm>;
+export type KycFormState = ReturnType<typeof useKycForm>;

@@ -1,9 +1,9 @@
-import { inWords } from '@/core/formats';
+import { replaceUnderscores } from '@/core/formats';
 import type { DealerAnalytics } from '@/data/sales/dealerAnalytics';
 import { FactRow } from '@/ui/FactRow';
 import { ListRow } from '@/ui/ListRow';
 import { Section } from '@/ui/Section';
-import { compactPounds, figureText } from './analyticsTexts';
+import { figureText, formatCompactPounds } from './analyticsTexts';
 import { Distribution } from './Distribution';
 import { KeyFigures } from './KeyFigures';
 import { ReportCard } from './ReportCard';
@@ -30,7 +30,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
           <FactRow dense label="Total offers" value={sumOf(offers)} />
           <FactRow dense label="Win rate" value={figureText(kpis.offerConversionRate, '%')} />
           <Distribution counts={offers} />
-          <FactRow dense label="Avg accepted" value={compactPounds(offerBreakdown.avgAcceptedAmount)} />
+          <FactRow dense label="Avg accepted" value={formatCompactPounds(offerBreakdown.avgAcceptedAmount)} />
           <FactRow dense label="Avg response" value={figureText(offerBreakdown.avgTimeToRespond, 'h')} />
         </ReportCard>
         <ReportCard title="Lead Conversion Funnel">
@@ -59,7 +59,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
               key={`${make} ${model}`}
               title={`${make} ${model}`}
               figure={`${units} sold`}
-              facts={[`Revenue ${compactPounds(revenue)}`, `Average ${compactPounds(avgPrice)}`]}
+              facts={[`Revenue ${formatCompactPounds(revenue)}`, `Average ${formatCompactPounds(avgPrice)}`]}
             />
           ))}
         </ReportCard>
@@ -94,7 +94,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
             <FactRow
               key={channel}
               label={channel === 'CLASSIFIED' ? 'Retail' : 'Auction'}
-              value={`${units} sold · ${compactPounds(revenue)}`}
+              value={`${units} sold · ${formatCompactPounds(revenue)}`}
             />
           ))}
         </ReportCard>
@@ -104,7 +104,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
           none="No postcode data yet. Buyer postcodes can be recorded when closing deals."
         >
           {report.customersByArea.map(({ postcode, count, revenue }) => (
-            <FactRow key={postcode} label={postcode} value={`${count} · ${compactPounds(revenue)}`} />
+            <FactRow key={postcode} label={postcode} value={`${count} · ${formatCompactPounds(revenue)}`} />
           ))}
         </ReportCard>
         {report.salespersonPerformance?.length ? (
@@ -129,14 +129,14 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
           none="No vehicle engagement yet"
         >
           {report.topVehicles.map(
-            ({ id, title, image, views, offerCount, price, status, daysListed }, place) => (
+            ({ id, title, image, views, offerCount, price, status, daysListed }, index) => (
               <ListRow
                 key={id}
                 photo={image ?? null}
-                title={`${place + 1}. ${title}`}
+                title={`${index + 1}. ${title}`}
                 figure={`${views} / ${offerCount}`}
                 figureLabel="Views / Offers"
-                facts={[compactPounds(price), inWords(status), `${daysListed}d listed`]}
+                facts={[formatCompactPounds(price), replaceUnderscores(status), `${daysListed}d listed`]}
               />
             ),
           )}

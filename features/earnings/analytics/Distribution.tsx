@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { inWords } from '@/core/formats';
+import { replaceUnderscores } from '@/core/formats';
+import { AppText } from '@/ui/AppText';
 import { BarRow } from '@/ui/BarRow';
-import { Words } from '@/ui/Words';
 
 interface DistributionProps {
   title?: string;
@@ -13,13 +13,13 @@ export function Distribution({ title, counts }: DistributionProps) {
   const total = counts.reduce((sum, [, count]) => sum + count, 0);
   return (
     <View style={styles.bars}>
-      {title ? <Words kind="caption">{title}</Words> : null}
+      {title ? <AppText kind="caption">{title}</AppText> : null}
       {counts.map(([name, count]) => {
         const share = total ? count / total : 0;
         return (
           <BarRow
             key={name}
-            label={inWords(name)}
+            label={replaceUnderscores(name)}
             value={`${count} · ${Math.round(share * 100)}%`}
             share={share}
           />

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
 import type { DealerAnalytics } from '@/data/sales/dealerAnalytics';
-import { Badge, toneLook } from '@/ui/Badge';
+import { Badge, toneColors } from '@/ui/Badge';
 import { FigureTiles } from '@/ui/FigureTiles';
 import { Ionicons } from '@/ui/icons';
-import { compactPounds, figureText, marginText } from './analyticsTexts';
+import { figureText, formatCompactPounds, marginText } from './analyticsTexts';
 
 type Figure = number | null | undefined;
 
@@ -28,7 +28,7 @@ function Trend({ change, isGood }: { change: number; isGood: boolean }) {
         : (['arrow-down', 'down'] as const);
   return (
     <View accessible role="img" aria-label={`${direction} ${Math.abs(change)}%`} style={styles.trend}>
-      <Badge tone={tone} icon={<Ionicons name={icon} size={12} color={toneLook(tone).ink} />}>
+      <Badge tone={tone} icon={<Ionicons name={icon} size={12} color={toneColors(tone).textColor} />}>
         {`${Math.abs(change)}%`}
       </Badge>
     </View>
@@ -43,18 +43,18 @@ export function KeyFigures({ report }: { report: DealerAnalytics }) {
       tiles={[
         {
           label: 'Total Revenue',
-          value: compactPounds(kpis.totalRevenue),
+          value: formatCompactPounds(kpis.totalRevenue),
           ...trendOf(kpis.totalRevenueTrend),
         },
         { label: 'Units Sold', value: figureText(kpis.totalUnitsSold), ...trendOf(kpis.totalUnitsSoldTrend) },
-        { label: 'Avg Sold Price', value: compactPounds(kpis.avgSoldPrice) },
+        { label: 'Avg Sold Price', value: formatCompactPounds(kpis.avgSoldPrice) },
         {
           label: 'Avg Days to Sell',
           value: figureText(kpis.avgDaysToSell, 'd'),
           ...trendOf(kpis.avgDaysToSellTrend, true),
         },
         { label: 'Active Stock', value: figureText(inventoryHealth.ACTIVE) },
-        { label: 'Stock Value', value: compactPounds(kpis.stockValue) },
+        { label: 'Stock Value', value: formatCompactPounds(kpis.stockValue) },
         {
           label: 'Offer Win Rate',
           value: figureText(kpis.offerConversionRate, '%'),

@@ -1,7 +1,7 @@
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { RowsCard } from '@/ui/RowsCard';
-import { Words } from '@/ui/Words';
 
 interface ReportCardProps {
   title: string;
@@ -15,15 +15,15 @@ interface ReportCardProps {
 export const ReportCard = ({ title, note, none, children }: ReportCardProps) => (
   <RowsCard>
     <View style={styles.heading}>
-      <Words kind="cardTitle">{title}</Words>
-      {note ? <Words kind="note">{note}</Words> : null}
+      <AppText kind="cardTitle">{title}</AppText>
+      {note ? <AppText kind="note">{note}</AppText> : null}
     </View>
     {Children.toArray(children).length > 0 || !none ? (
       children
     ) : (
-      <Words kind="note" style={styles.none}>
+      <AppText kind="note" style={styles.none}>
         {none}
-      </Words>
+      </AppText>
     )}
   </RowsCard>
 );

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { ukMonth } from '@/core/formats';
+import { formatMonth } from '@/core/formats';
 import type { DealerAnalytics } from '@/data/sales/dealerAnalytics';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { LineChart } from '@/ui/LineChart';
-import { Words } from '@/ui/Words';
-import { chartPounds } from './analyticsTexts';
+import { formatChartPounds } from './analyticsTexts';
 import { ReportCard } from './ReportCard';
 
 /** The months of the past year. */
@@ -12,7 +12,7 @@ export function RevenueTrend({ months }: { months: DealerAnalytics['revenueTrend
   const pointsOf = (figure: 'revenue' | 'unitsSold') =>
     months.map((entry) => ({
       label: entry.month.slice(5),
-      name: ukMonth(`${entry.month}-15`, entry.month),
+      name: formatMonth(`${entry.month}-15`, entry.month),
       value: entry[figure],
     }));
   return (
@@ -23,11 +23,11 @@ export function RevenueTrend({ months }: { months: DealerAnalytics['revenueTrend
     >
       {months.some(({ unitsSold }) => unitsSold > 0) ? (
         <View style={styles.charts}>
-          <Words kind="caption">Revenue (£)</Words>
-          <LineChart filled label="Revenue" points={pointsOf('revenue')} format={chartPounds} />
-          <Words kind="caption" style={styles.second}>
+          <AppText kind="caption">Revenue (£)</AppText>
+          <LineChart filled label="Revenue" points={pointsOf('revenue')} format={formatChartPounds} />
+          <AppText kind="caption" style={styles.second}>
             Units sold
-          </Words>
+          </AppText>
           <LineChart label="Units sold" points={pointsOf('unitsSold')} height={130} color={Colors.infoBlue} />
         </View>
       ) : null}

@@ -6,21 +6,21 @@ type Figure = number | null | undefined;
 export const figureText = (value: Figure, unit = ''): string => (value == null ? '—' : `${value}${unit}`);
 
 /** "£18.3k" */
-export function compactPounds(amount: Figure): string {
+export function formatCompactPounds(amount: Figure): string {
   if (amount == null) return '—';
   if (amount >= 1_000_000) return `£${(amount / 1_000_000).toFixed(1)}M`;
   return amount >= 1000 ? `£${(amount / 1000).toFixed(1)}k` : `£${Math.round(amount)}`;
 }
 
 /** The same along the edge of a chart, where round figures need no decimals: "£50k". */
-export const chartPounds = (amount: number): string => compactPounds(amount).replace('.0', '');
+export const formatChartPounds = (amount: number): string => formatCompactPounds(amount).replace('.0', '');
 
 /** How far sales were from their asking prices: "+4.2%". */
 export const marginText = (margin: Figure): string =>
   `${(margin ?? -1) >= 0 ? '+' : ''}${figureText(margin, '%')}`;
 
 /** The report as a table for spreadsheets. */
-export function reportRows({ kpis, inventoryHealth, topSellingModels }: DealerAnalytics) {
+export function toReportRows({ kpis, inventoryHealth, topSellingModels }: DealerAnalytics) {
   return [
     ['Metric', 'Value'],
     ['Total Revenue', kpis.totalRevenue],

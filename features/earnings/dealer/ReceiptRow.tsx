@@ -1,19 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import { openPdf } from '@/core/download';
-import { formatPounds, ukInstant } from '@/core/formats';
-import type { Actions } from '@/core/loading/useAction';
-import { paymentLook, receiptLabel } from '@/data/payments/paymentTexts';
+import { formatPounds, formatTimestamp } from '@/core/formats';
+import type { UseActionResult } from '@/core/loading/useAction';
+import { getPaymentTypeInfo, receiptLabel } from '@/data/payments/paymentTexts';
 import { hasReceipt, paymentReceiptPath, type Transaction } from '@/data/payments/transactions';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
-import { Words } from '@/ui/Words';
 
 interface ReceiptRowProps {
   payment: Transaction;
   /** The oldest payment is number 1. */
   number: number;
   /** What downloads: one at a time, as a phone shares only one file. */
-  opening: Actions;
+  opening: UseActionResult;
 }
 
 const openReceipt = (payment: Transaction): Promise<void> =>
@@ -29,16 +29,16 @@ export function ReceiptRow({ payment, number, opening }: ReceiptRowProps) {
   return (
     <ListRow
       photo={listing?.images?.[0] ?? null}
-      photoIcon={paymentLook(payment).icon}
+      photoIcon={getPaymentTypeInfo(payment).icon}
       title={`${label} · ${status === 'COMPLETED' ? 'Paid' : status.toLowerCase()}`}
       figure={formatPounds(amount, 'always')}
       facts={[`#${number}`, listing?.title || description || label]}
     >
       <View style={styles.foot}>
-        <Words kind="fact" style={styles.reference}>
-          {ukInstant(createdAt)}
+        <AppText kind="fact" style={styles.reference}>
+          {formatTimestamp(createdAt)}
           {stripePaymentId ? ` · ref: ···${stripePaymentId.slice(-8)}` : ''}
-        </Words>
+        </AppText>
         {hasReceipt(payment) ? (
           <Button
             size="sm"
@@ -53,7 +53,7 @@ export function ReceiptRow({ payment, number, opening }: ReceiptRowProps) {
         ) : null}
       </View>
       {synthetic ? (
-        <Words kind="note">Receipt will be available after the payment ledger is reconciled.</Words>
+        <AppText kind="note">Receipt will be available after the payment ledger is reconciled.</AppText>
       ) : null}
     </ListRow>
   );

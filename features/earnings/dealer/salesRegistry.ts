@@ -1,11 +1,11 @@
-import { formatPounds, inUk } from '@/core/formats';
-import { ukWallTime } from '@/core/ukWallTime';
+import { createDateFormatter, formatPounds } from '@/core/formats';
+import { toUkWallTime } from '@/core/ukWallTime';
 import { purchaseMatchesSearch } from '@/data/purchases/purchase';
 import type { SaleEntry } from '@/data/sales/earningsApi';
-import { dealerBuyer } from '@/features/earnings/saleTexts';
+import { dealerSaleBuyerName } from '@/features/earnings/saleTexts';
 
 /** "05 Mar", under a heading that says the year. */
-export const saleDay = inUk({ day: '2-digit', month: 'short' });
+export const formatSaleDay = createDateFormatter({ day: '2-digit', month: 'short' });
 
 export const registrationOf = ({ listing }: Pick<SaleEntry, 'listing'>): string => listing?.vrm || 'PRIVATE';
 
@@ -20,7 +20,7 @@ export const searchSales = (sales: readonly SaleEntry[], search: string): SaleEn
   );
 
 /** How far a sale was from its asking price: "−£250.00". Nothing where there was none. */
-export function priceDifference({ soldPrice, listedPrice }: SaleEntry): string | null {
+export function formatPriceDifference({ soldPrice, listedPrice }: SaleEntry): string | null {
   if (listedPrice === null) return null;
   const difference = soldPrice - listedPrice;
   return `${difference < 0 ? '−' : '+'}${formatPounds(Math.abs(difference), 'always')}`;
@@ -28,17 +28,17 @@ export function priceDifference({ soldPrice, listedPrice }: SaleEntry): string |
 
 const dayOf = (time: string | null | undefined) => {
   const moment = new Date(time ?? '');
-  return Number.isNaN(moment.getTime()) ? '' : ukWallTime(moment).slice(0, 10);
+  return Number.isNaN(moment.getTime()) ? '' : toUkWallTime(moment).slice(0, 10);
 };
 
 /** Sales as a table for spreadsheets. */
-export const saleRows = (sales: readonly SaleEntry[]) => [
+export const toSaleRows = (sales: readonly SaleEntry[]) => [
   ['Date', 'Vehicle', 'Registration', 'Buyer', 'Listed price (GBP)', 'Sold price (GBP)'],
   ...sales.map((sale) => [
     dayOf(sale.createdAt),
     sale.listing?.title,
     sale.listing?.vrm,
-    dealerBuyer(sale),
+    dealerSaleBuyerName(sale),
     // An empty cell: "0" would be a price.
     sale.listedPrice ?? Number.NaN,
     sale.soldPrice,

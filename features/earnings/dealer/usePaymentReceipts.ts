@@ -1,12 +1,12 @@
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { getDealerKyc } from '@/data/dealership/dealerKyc';
 import { getPaymentHistory, mergePaymentReceipts } from '@/data/payments/transactions';
 
 async function loadReceipts(seesVerification: boolean) {
   const [history, verification] = await Promise.all([
-    getPaymentHistory().catch(saying('Payment receipts could not be loaded. Please try again.')),
+    getPaymentHistory().catch(rethrowAs('Payment receipts could not be loaded. Please try again.')),
     seesVerification ? getDealerKyc().catch(() => undefined) : null,
   ]);
   return { payments: mergePaymentReceipts(history, verification), isWhole: verification !== undefined };

@@ -5,8 +5,9 @@ import { joinLoads } from '@/core/loading/joinLoads';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { usePages } from '@/core/loading/usePages';
-import { ListPage } from '@/navigation/frames/ListPage';
+import { ListPage } from '@/navigation/layouts/ListPage';
 import { confirm } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
@@ -14,8 +15,7 @@ import { FigureTiles } from '@/ui/FigureTiles';
 import { Ionicons } from '@/ui/icons';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { SideBySide } from '@/ui/SideBySide';
-import { useSheetAbout } from '@/ui/useSheet';
-import { Words } from '@/ui/Words';
+import { useRecordSheet } from '@/ui/useSheet';
 import { PartnerSettings } from './PartnerSettings';
 import {
   formatPartnerCurrency,
@@ -25,8 +25,8 @@ import {
   type LegacyPartnerRecord,
   updateInsurancePartnerQuote,
 } from './partnerApi';
+import { QuoteRequestCard } from './QuoteRequestCard';
 import { QuoteSheet } from './QuoteSheet';
-import { RequestCard } from './RequestCard';
 
 const PAGE = 20;
 
@@ -45,7 +45,7 @@ export function LegacyPartnerOperations() {
   const requests = usePages(loadPage, options);
   const settings = useLoad(getLegacyPartnerSettings, options);
   const { hasMore, loadMore, loadingMore, moreError } = requests;
-  const quoting = useSheetAbout<LegacyPartnerRecord>();
+  const quoting = useRecordSheet<LegacyPartnerRecord>();
   const answering = useAction({
     title: 'Insurance Partner',
     failure: 'Could not update this record.',
@@ -59,13 +59,13 @@ export function LegacyPartnerOperations() {
     }, id);
 
   async function reject({ id }: LegacyPartnerRecord) {
-    const isSure = await confirm({
+    const isConfirmed = await confirm({
       title: 'Reject quote request?',
       message: 'This updates the same partner record used by the website.',
       action: 'Reject',
       destructive: true,
     });
-    if (isSure) await answer(id, 'REJECTED');
+    if (isConfirmed) await answer(id, 'REJECTED');
   }
 
   const { about } = quoting;
@@ -79,7 +79,7 @@ export function LegacyPartnerOperations() {
         items={requests.items}
         keyOf={({ id }) => id}
         renderRow={(request) => (
-          <RequestCard
+          <QuoteRequestCard
             request={request}
             busy={answering.isBusy(request.id)}
             onQuote={() => quoting.open(request)}
@@ -93,7 +93,7 @@ export function LegacyPartnerOperations() {
               title="Quote requests"
               note="Live records from the same partner API used by Velostra web."
             >
-              <Words kind="figure">{formatCount(requests.total)}</Words>
+              <AppText kind="figure">{formatCount(requests.total)}</AppText>
             </SectionHeading>
           </>
         }
@@ -168,10 +168,10 @@ function StatTiles({ stats }: { stats?: Awaited<ReturnType<typeof getLegacyPartn
   ];
   return (
     <FigureTiles
-      tiles={['Pending', 'Quoted', 'Rejected', 'Total value'].map((label, place) => ({
+      tiles={['Pending', 'Quoted', 'Rejected', 'Total value'].map((label, index) => ({
         label,
-        value: figures?.[place] ?? '—',
-        mark: <Ionicons name={tileIcons[place] ?? 'cash-outline'} size={16} color={Colors.textMuted} />,
+        value: figures?.[index] ?? '—',
+        mark: <Ionicons name={tileIcons[index] ?? 'cash-outline'} size={16} color={Colors.textMuted} />,
       }))}
     />
   );

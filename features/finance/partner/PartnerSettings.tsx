@@ -3,17 +3,17 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
-import type { Loaded } from '@/core/loading/useLoad';
+import type { UseLoadResult } from '@/core/loading/useLoad';
 import { alert, confirm } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { Section } from '@/ui/Section';
 import { TextField } from '@/ui/TextField';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import {
   type LegacyPartnerSettings,
   regenerateLegacyPartnerKey,
@@ -21,7 +21,7 @@ import {
 } from './partnerApi';
 
 /** How the partner's own system is connected to the marketplace. */
-export function PartnerSettings({ settings }: { settings: Loaded<LegacyPartnerSettings> }) {
+export function PartnerSettings({ settings }: { settings: UseLoadResult<LegacyPartnerSettings> }) {
   return (
     <Section title="Partner settings" note="Company and integration settings stay synced with web.">
       <Card padded style={styles.card}>
@@ -33,7 +33,7 @@ export function PartnerSettings({ settings }: { settings: Loaded<LegacyPartnerSe
   );
 }
 
-function CompanyForm({ settings: { data, change } }: { settings: Loaded<LegacyPartnerSettings> }) {
+function CompanyForm({ settings: { data, change } }: { settings: UseLoadResult<LegacyPartnerSettings> }) {
   const saving = useAction({ title: 'Partner settings', failure: 'Could not save partner settings.' });
   const { values, text, reset } = useForm({
     start: { companyName: data?.companyName ?? '', callbackUrl: data?.callbackUrl ?? '' },
@@ -59,7 +59,7 @@ function CompanyForm({ settings: { data, change } }: { settings: Loaded<LegacyPa
   }
 
   return (
-    <FormLock value={saving.busy}>
+    <FormLockContext value={saving.busy}>
       <TextField
         label="COMPANY / TRADING NAME"
         placeholder="Company name"
@@ -76,11 +76,15 @@ function CompanyForm({ settings: { data, change } }: { settings: Loaded<LegacyPa
       />
       {/* What hasn't loaded would be saved as empty. */}
       <Button fullWidth label="SAVE PARTNER SETTINGS" loading={saving.busy} disabled={!data} onPress={save} />
-    </FormLock>
+    </FormLockContext>
   );
 }
 
-function IntegrationKey({ settings: { data, change, reload } }: { settings: Loaded<LegacyPartnerSettings> }) {
+function IntegrationKey({
+  settings: { data, change, reload },
+}: {
+  settings: UseLoadResult<LegacyPartnerSettings>;
+}) {
   const making = useAction({
     title: 'Integration key',
     failure: 'Could not generate a new integration key.',
@@ -91,12 +95,12 @@ function IntegrationKey({ settings: { data, change, reload } }: { settings: Load
   if (!useIsFocused() && newKey) setNewKey('');
 
   async function regenerate() {
-    const isSure = await confirm({
+    const isConfirmed = await confirm({
       title: 'Generate a new integration key?',
       message: 'Any previously issued key will stop working. The full new key is shown only now.',
       action: 'Generate',
     });
-    if (!isSure) return;
+    if (!isConfirmed) return;
     await making.run(async () => {
       // It ends with this request, even if no answer comes.
       setNewKey('');
@@ -111,14 +115,14 @@ function IntegrationKey({ settings: { data, change, reload } }: { settings: Load
       <View style={styles.key}>
         <FieldLabel text="INTEGRATION KEY" />
         <View style={styles.box}>
-          <Words selectable kind="tableFigure" numberOfLines={0} adjustsFontSizeToFit={false}>
+          <AppText selectable kind="tableFigure" numberOfLines={0} adjustsFontSizeToFit={false}>
             {newKey || data?.apiKeyHint || 'No key generated'}
-          </Words>
+          </AppText>
         </View>
         {newKey ? (
-          <Words kind="note" role="status">
+          <AppText kind="note" role="status">
             Copy this key now. The full value is not returned again after leaving this screen.
-          </Words>
+          </AppText>
         ) : null}
       </View>
       <Button

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { readAmount } from '@/core/formats';
+import { parseAmount } from '@/core/formats';
 import { alert } from '@/platform/dialog';
 import { AmountField } from '@/ui/AmountField';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 import type { LegacyPartnerRecord } from './partnerApi';
 import { customerName } from './partnerRecords';
 
@@ -23,7 +23,7 @@ export function QuoteSheet({ request, visible, busy, onSend, onClose }: QuoteShe
   const [coverage, setCoverage] = useState('Comprehensive');
 
   function send() {
-    const pounds = readAmount(premium) ?? 0;
+    const pounds = parseAmount(premium) ?? 0;
     if (pounds <= 0) {
       void alert({ title: 'Annual premium required', message: 'Enter a valid amount greater than £0.' });
     } else if (coverage.trim().length < 2) {
@@ -49,7 +49,7 @@ export function QuoteSheet({ request, visible, busy, onSend, onClose }: QuoteShe
         </>
       }
     >
-      <Words>{customerName(request)}</Words>
+      <AppText>{customerName(request)}</AppText>
       <AmountField
         label="ANNUAL PREMIUM (£)"
         placeholder="0.00"

@@ -1,5 +1,5 @@
 import { formatPartnerCurrency, type LegacyPartnerRecord } from './partnerApi';
-import { customerName, driverLine, vehicleLine } from './partnerRecords';
+import { customerName, driverAndQuoteLine, priceAndDateLine } from './partnerRecords';
 
 const request: LegacyPartnerRecord = { id: '1', status: 'PENDING', driverAge: 42, ncbYears: 5 };
 
@@ -13,7 +13,7 @@ test.each([
 });
 
 test('a request says what it is about as far as that is known', () => {
-  expect([vehicleLine(request), driverLine(request)]).toEqual(['£0', 'Age 42 · NCB 5 yr']);
+  expect([priceAndDateLine(request), driverAndQuoteLine(request)]).toEqual(['£0', 'Age 42 · NCB 5 yr']);
   const quoted = {
     ...request,
     listing: { price: '12500.00' },
@@ -21,7 +21,7 @@ test('a request says what it is about as far as that is known', () => {
     quotedPrice: 612.5,
     coverageType: 'Comprehensive',
   };
-  expect(vehicleLine(quoted)).toBe('£12,500 · 5 Mar 2025');
-  expect(driverLine(quoted)).toBe('Age 42 · NCB 5 yr · £613/yr · Comprehensive');
+  expect(priceAndDateLine(quoted)).toBe('£12,500 · 5 Mar 2025');
+  expect(driverAndQuoteLine(quoted)).toBe('Age 42 · NCB 5 yr · £613/yr · Comprehensive');
   expect(formatPartnerCurrency('a lot')).toBe('£0');
 });

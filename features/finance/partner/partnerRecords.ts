@@ -1,4 +1,4 @@
-import { factLine, ukDay } from '@/core/formats';
+import { formatDate, joinFacts } from '@/core/formats';
 import { fullName } from '@/core/session/accountMapping';
 import type { Tone } from '@/ui/Badge';
 import { formatPartnerCurrency, type LegacyPartnerRecord } from './partnerApi';
@@ -9,11 +9,16 @@ export const customerName = ({ user }: LegacyPartnerRecord): string =>
 const tones: Record<string, Tone> = { PENDING: 'waiting', QUOTED: 'good', REJECTED: 'over' };
 export const toneOf = ({ status }: LegacyPartnerRecord): Tone => tones[status] ?? 'over';
 
-export const vehicleLine = ({ listing, createdAt }: LegacyPartnerRecord): string =>
-  factLine([formatPartnerCurrency(listing?.price), ukDay(createdAt, '')]);
+export const priceAndDateLine = ({ listing, createdAt }: LegacyPartnerRecord): string =>
+  joinFacts([formatPartnerCurrency(listing?.price), formatDate(createdAt, '')]);
 
-export const driverLine = ({ driverAge, ncbYears, quotedPrice, coverageType }: LegacyPartnerRecord): string =>
-  factLine([
+export const driverAndQuoteLine = ({
+  driverAge,
+  ncbYears,
+  quotedPrice,
+  coverageType,
+}: LegacyPartnerRecord): string =>
+  joinFacts([
     `Age ${driverAge}`,
     `NCB ${ncbYears} yr`,
     quotedPrice != null && `${formatPartnerCurrency(quotedPrice)}/yr`,

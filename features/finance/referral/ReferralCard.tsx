@@ -3,20 +3,20 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
-import { oncePerRequest } from '@/core/requests/sameRequest';
+import { createIdempotencyKeys } from '@/core/requests/idempotencyKeys';
 import { fullName } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
 import { createUuid } from '@/core/uuid';
-import { openAddress } from '@/platform/openAddress';
+import { openUrl } from '@/platform/openUrl';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { CheckField } from '@/ui/CheckField';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FormField } from '@/ui/FormField';
-import { FormLock } from '@/ui/formLock';
-import { Words } from '@/ui/Words';
+import { FormLockContext } from '@/ui/formLock';
 import { type FinanceProvider, sendFinanceReferral } from './referralApi';
-import { isReachable, type ReferralForm } from './referralRules';
+import { isValidReferral, type ReferralForm } from './referralRules';
 
 interface ReferralCardProps {
   listingId: string;
@@ -36,7 +36,7 @@ export function ReferralCard({ listingId, title, provider, onRefused }: Referral
   const navigation = useNavigation();
   const { id: providerId, version: providerVersion, name, disclosure } = provider;
   const [start] = useState(knownPerson);
-  const [requestIds] = useState(() => oncePerRequest(createUuid));
+  const [requestIds] = useState(() => createIdempotencyKeys(createUuid));
   // Whoever agreed to one provider has not agreed to the next.
   const [agreedTo, setAgreedTo] = useState<string | null>(null);
   const shown = `${providerId} ${providerVersion}`;
@@ -48,7 +48,7 @@ export function ReferralCard({ listingId, title, provider, onRefused }: Referral
   });
 
   async function submit() {
-    if (!isReachable(values) || agreedTo !== shown) {
+    if (!isValidReferral(values) || agreedTo !== shown) {
       sending.setError(
         'Enter your name, valid email and telephone number, then agree to the referral notice.',
       );
@@ -65,18 +65,18 @@ export function ReferralCard({ listingId, title, provider, onRefused }: Referral
     };
     const isPassedOn = await sending.run(async () => {
       const requestId = requestIds.for(referral);
-      await openAddress(await sendFinanceReferral({ ...referral, requestId }, provider));
+      await openUrl(await sendFinanceReferral({ ...referral, requestId }, provider));
     });
     if (!isPassedOn) onRefused();
   }
 
   return (
     <Card padded style={styles.card}>
-      <Words kind="cardTitle">{title}</Words>
-      <Words>
+      <AppText kind="cardTitle">{title}</AppText>
+      <AppText>
         {`Enter your contact details. We record your interest and notify the Velostra admin team, then open the separate application with ${name}.`}
-      </Words>
-      <FormLock value={sending.busy}>
+      </AppText>
+      <FormLockContext value={sending.busy}>
         <FormField label="Full name" maxLength={120} autoComplete="name" {...text('fullName')} />
         <FormField
           label="Email address"
@@ -101,16 +101,16 @@ export function ReferralCard({ listingId, title, provider, onRefused }: Referral
             sending.setError(null);
           }}
         />
-      </FormLock>
+      </FormLockContext>
       <Button
         size="sm"
         variant="ghost"
         label="Privacy Policy"
         onPress={() => navigation.navigate('PrivacyPolicy')}
       />
-      <Words kind="note">
+      <AppText kind="note">
         {`${disclosure} Velostra charges its finance partner a fee for a successful application.`}
-      </Words>
+      </AppText>
       {sending.error ? <ErrorBanner message={sending.error} /> : null}
       <Button fullWidth label={`Continue to ${name}`} loading={sending.busy} onPress={submit} />
     </Card>

@@ -1,8 +1,8 @@
 import { pathSegment } from '@/core/requests/apiClient';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { request } from '@/core/requests/request';
 import { settings } from '@/core/settings';
-import { isSafePage } from '@/platform/safeAddress';
+import { isSecureUrl } from '@/platform/safeUrl';
 
 export interface FinanceProvider {
   id: string;
@@ -34,7 +34,7 @@ interface FinanceReferral {
 /** What finance there is for a listing, and from whom. */
 export const getFinanceAvailability = (listingId: string): Promise<FinanceReferralAvailability> =>
   request<FinanceReferralAvailability>('GET', `/finance/referrals/listing/${pathSegment(listingId)}`).catch(
-    saying('Could not check finance availability. Please retry.'),
+    rethrowAs('Could not check finance availability. Please retry.'),
   );
 
 /** Notes the buyer's wish. Gives the address at which they apply. */
@@ -46,7 +46,7 @@ export async function sendFinanceReferral(
   const { redirectUrl } = await request<{ redirectUrl: string }>('POST', '/finance/referrals', referral, {
     headers,
   });
-  if (redirectUrl !== applicationUrl || !isSafePage(redirectUrl)) {
+  if (redirectUrl !== applicationUrl || !isSecureUrl(redirectUrl)) {
     throw new Error('Could not verify the finance provider link. Please contact the team.');
   }
   return redirectUrl;

@@ -1,4 +1,4 @@
-import { isReachable } from './referralRules';
+import { isValidReferral } from './referralRules';
 
 const person = { fullName: 'Ann Smith', email: ' ann@mail.test ', phone: '+44 (0)113 496.0000' };
 
@@ -11,5 +11,5 @@ test.each([
   [{ phone: '1234567890123456' }, false],
   [{ phone: '0113 496 0000 ext 2' }, false],
 ])('somebody with %j can be reached: %s', (changes, expected) => {
-  expect(isReachable({ ...person, ...changes })).toBe(expected);
+  expect(isValidReferral({ ...person, ...changes })).toBe(expected);
 });

@@ -1,4 +1,4 @@
-import { isEmail } from '@/core/contactAddresses';
+import { isEmail } from '@/core/contactUrls';
 
 export interface ReferralForm {
   fullName: string;
@@ -7,7 +7,7 @@ export interface ReferralForm {
 }
 
 /** Whether a provider can do something with these details. */
-export function isReachable({ fullName, email, phone }: ReferralForm): boolean {
+export function isValidReferral({ fullName, email, phone }: ReferralForm): boolean {
   const digits = phone.replace(/\D/g, '').length;
   return (
     fullName.trim().length >= 2 &&

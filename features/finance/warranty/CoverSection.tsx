@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { settings } from '@/core/settings';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { CheckField } from '@/ui/CheckField';
-import { toggled } from '@/ui/ChoiceChips';
+import { toggleValue } from '@/ui/ChoiceChips';
 import { Section } from '@/ui/Section';
-import { Words } from '@/ui/Words';
 import { FieldRow } from './FieldRow';
 import type { WarrantyFormState } from './useWarrantyForm';
 import { LABOUR_RATE_OPTIONS, REPAIR_LIMIT_OPTIONS, vehicleFields, WARRANTY_EXTRAS } from './warrantyFields';
@@ -16,10 +16,10 @@ export function CoverSection({ form }: { form: WarrantyFormState }) {
   const { extras } = form.values;
   return (
     <Section title="1. Choose your cover">
-      <Words>
+      <AppText>
         12 months. Standard car £360; standard SUV £445, including VAT, with a £2,000 single repair limit and
         £75/hour labour. Review the server-confirmed quote before payment.
-      </Words>
+      </AppText>
       <Card padded style={styles.card}>
         {category.map((field) => (
           <FieldRow key={field.key} field={field} form={form} />
@@ -48,14 +48,14 @@ export function CoverSection({ form }: { form: WarrantyFormState }) {
               key={code}
               label={label}
               value={extras.includes(code)}
-              onChange={() => form.set({ extras: toggled(extras, code) })}
+              onChange={() => form.set({ extras: toggleValue(extras, code) })}
             />
           ))}
         </View>
       </Card>
-      <Words kind="note">
+      <AppText kind="note">
         {`Eligibility, covered components, repair limits, labour allowances and exclusions depend on the issued ${settings.WARRANTY_PROVIDER_NAME} plan. The requested start date is confirmed when issued.`}
-      </Words>
+      </AppText>
     </Section>
   );
 }

@@ -1,9 +1,9 @@
 import { StyleSheet, type TextInputProps, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { FormField } from '@/ui/FormField';
 import { pageStyles } from '@/ui/pageStyles';
-import { Words } from '@/ui/Words';
 import type { WarrantyFormState } from './useWarrantyForm';
 import type { WarrantyField, WarrantyForm } from './warrantyFields';
 
@@ -48,7 +48,7 @@ export function FieldRow({ field: { key, label, kind, options, optional }, form 
     <View ref={form.row(key)} style={styles.question}>
       <FieldLabel text={label} style={pageStyles.label} />
       <ChoiceChips label={label} options={options} chosen={form.values[key]} onPress={edit} />
-      {error ? <Words kind="fault">{error}</Words> : null}
+      {error ? <AppText kind="fault">{error}</AppText> : null}
     </View>
   );
 }

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { CheckField } from '@/ui/CheckField';
 import { FormField } from '@/ui/FormField';
 import { Section } from '@/ui/Section';
-import { Words } from '@/ui/Words';
 import { FieldRow } from './FieldRow';
 import type { useRegistrationLookup } from './useRegistrationLookup';
 import type { WarrantyFormState } from './useWarrantyForm';
@@ -33,9 +33,9 @@ export const VehicleSection = ({ form, lookup, isLoading }: VehicleSectionProps)
         onPress={lookup.find}
       />
       {lookup.note ? (
-        <Words kind="note" role="status">
+        <AppText kind="note" role="status">
           {lookup.note}
-        </Words>
+        </AppText>
       ) : null}
       {others.map((field) => (
         <FieldRow key={field.key} field={field} form={form} />

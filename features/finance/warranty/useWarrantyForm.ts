@@ -2,19 +2,19 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useForm } from '@/core/loading/useForm';
 import { serverNow } from '@/core/requests/serverClock';
 import { useAuthStore } from '@/core/session/authStore';
-import { ukWallTime } from '@/core/ukWallTime';
-import { pagePlaces } from '@/ui/pagePlaces';
+import { toUkWallTime } from '@/core/ukWallTime';
+import { createScrollAnchors } from '@/ui/scrollAnchors';
 import type { WarrantyListing } from './warrantyApi';
 import {
-  type CustomerKey,
+  type CustomerFieldKey,
   customerFields,
-  type VehicleKey,
+  type VehicleFieldKey,
   vehicleFields,
   type WarrantyExtra,
   type WarrantyField,
   type WarrantyForm,
 } from './warrantyFields';
-import { emailFault, faultDetailsFault, fieldFault } from './warrantyQuote';
+import { emailError, faultDetailsError, fieldError } from './warrantyQuote';
 
 interface Answers extends Required<WarrantyForm> {
   extras: readonly WarrantyExtra[];
@@ -29,9 +29,9 @@ const vehicleKeys: ReadonlySet<string> = new Set([...vehicleFields.map(({ key })
 const order = fields.filter(({ kind }) => kind !== 'option').map(({ key }) => key);
 
 const rules = {
-  ...Object.fromEntries(fields.map((field) => [field.key, (value: string) => fieldFault(field, value)])),
-  email: (email: string) => (email.trim() ? emailFault(email) : 'Complete Email address.'),
-  faultDetails: (_: string, answers: Answers) => faultDetailsFault(answers),
+  ...Object.fromEntries(fields.map((field) => [field.key, (value: string) => fieldError(field, value)])),
+  email: (email: string) => (email.trim() ? emailError(email) : 'Complete Email address.'),
+  faultDetails: (_: string, answers: Answers) => faultDetailsError(answers),
   detailsConfirmed: (isConfirmed: boolean) => (isConfirmed ? null : 'Confirm the vehicle details.'),
   consent: (isGiven: boolean) => (isGiven ? null : 'Agree to the notices.'),
 };
@@ -39,7 +39,7 @@ const rules = {
 function emptyForm(): Answers {
   const { firstName, lastName, email } = useAuthStore.getState().user ?? {};
   const empty = Object.fromEntries(fields.map(({ key }) => [key, ''])) as Record<
-    VehicleKey | CustomerKey,
+    VehicleFieldKey | CustomerFieldKey,
     string
   >;
   return {
@@ -47,7 +47,7 @@ function emptyForm(): Answers {
     repairLimit: '2000',
     labourRate: '75',
     faultDetails: '',
-    requestedStartDate: ukWallTime(new Date(serverNow())).slice(0, 10),
+    requestedStartDate: toUkWallTime(new Date(serverNow())).slice(0, 10),
     firstName: firstName ?? '',
     lastName: lastName ?? '',
     email: email ?? '',
@@ -71,7 +71,7 @@ const fromListing = ({ vrm, make, model, engineSize, fuelType, price }: Warranty
 /** What the person fills in. The advert's vehicle stands where they have written nothing else. */
 export function useWarrantyForm(listing: WarrantyListing | null | undefined, onChange: () => void) {
   const [empty] = useState(emptyForm);
-  const [{ page, row, reveal }] = useState(() => pagePlaces<keyof Answers>());
+  const [{ page, row, reveal }] = useState(() => createScrollAnchors<keyof Answers>());
   const advertised: WarrantyForm = listing ? fromListing(listing) : {};
   const form = useForm<Answers>({
     start: { ...empty, ...advertised },

@@ -3,15 +3,15 @@ import { useState } from 'react';
 import { create } from 'zustand';
 import { useAction } from '@/core/loading/useAction';
 import { serverNow } from '@/core/requests/serverClock';
-import { useLastMoment } from '@/core/useNow';
+import { useLatestPassedTime } from '@/core/useNow';
 import { startWarrantyCheckout } from './warrantyApi';
 
 /**
  * How long nobody should pay again, as the card provider may take that long to tell the marketplace: after its page has
  * ended the payment, and after the person has closed it, most often without paying.
  */
-export const AFTER_PAYMENT_MS = 30_000;
-export const AFTER_CLOSING_MS = 9000;
+export const WAIT_AFTER_PAYMENT_MS = 30_000;
+export const WAIT_AFTER_CLOSING_MS = 9000;
 
 /** Until when each order's payment may still be confirmed. It outlasts the page, which people leave and open again. */
 const useConfirmedBy = create<{ [orderId: string]: number }>(() => ({}));
@@ -21,7 +21,7 @@ export function useWarrantyPayment(orderId: string) {
   const navigation = useNavigation();
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
   const confirmedBy = useConfirmedBy((all) => all[orderId] ?? 0);
-  const hasWaited = useLastMoment([confirmedBy]) >= confirmedBy;
+  const hasWaited = useLatestPassedTime([confirmedBy]) >= confirmedBy;
   const { busy, error, setError, run } = useAction({ failure: 'Could not open payment.' });
 
   return {

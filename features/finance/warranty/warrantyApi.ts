@@ -1,10 +1,10 @@
 import { getRandomBytes } from 'expo-crypto';
 import { pathSegment } from '@/core/requests/apiClient';
+import { createIdempotencyKeys } from '@/core/requests/idempotencyKeys';
 import { request, requestList } from '@/core/requests/request';
-import { oncePerRequest } from '@/core/requests/sameRequest';
 import { settings } from '@/core/settings';
 import { createUuid } from '@/core/uuid';
-import { isProviderAddress } from '@/data/payments/checkoutRules';
+import { isPaymentProviderUrl } from '@/data/payments/checkoutRules';
 import { secureStorage } from '@/platform/secureStorage';
 import type { WarrantyPayload } from './warrantyQuote';
 
@@ -59,8 +59,8 @@ export const isClosed = ({ status }: WarrantyOrder): boolean =>
  * For one form: asks for quotes, and gives the order's id. A form that is sent again unchanged leads to the same order,
  * unless that has closed.
  */
-export function quoteRequests() {
-  const access = oncePerRequest(newAccess);
+export function createQuoteRequester() {
+  const access = createIdempotencyKeys(newAccess);
 
   async function ask(quote: WarrantyPayload & { listingId?: string }): Promise<string> {
     const { requestId, accessToken } = access.for(quote);
@@ -89,7 +89,7 @@ export async function startWarrantyCheckout(id: string): Promise<string> {
   const accessToken = (await secureStorage.getItem(tokenKey(id))) ?? NO_TOKEN;
   const path = `/warranties/orders/${pathSegment(id)}/checkout`;
   const { url } = await request<{ url: string }>('POST', path, { accessToken }, fromApp());
-  if (!isProviderAddress(url)) throw new Error('Could not verify the payment link.');
+  if (!isPaymentProviderUrl(url)) throw new Error('Could not verify the payment link.');
   return url;
 }
 

@@ -110,11 +110,11 @@ export const WARRANTY_EXTRAS = [
 
 export type WarrantyExtra = (typeof WARRANTY_EXTRAS)[number]['code'];
 
-export type VehicleKey = (typeof vehicleFields)[number]['key'];
-export type CustomerKey = (typeof customerFields)[number]['key'];
-export type WarrantyField = Omit<Field, 'key'> & { key: VehicleKey | CustomerKey };
+export type VehicleFieldKey = (typeof vehicleFields)[number]['key'];
+export type CustomerFieldKey = (typeof customerFields)[number]['key'];
+export type WarrantyField = Omit<Field, 'key'> & { key: VehicleFieldKey | CustomerFieldKey };
 
 /** What has been filled in, as it was typed or chosen. */
 export type WarrantyForm = Partial<
-  Record<VehicleKey | CustomerKey | 'repairLimit' | 'labourRate' | 'faultDetails', string>
+  Record<VehicleFieldKey | CustomerFieldKey | 'repairLimit' | 'labourRate' | 'faultDetails', string>
 >;

@@ -1,17 +1,17 @@
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import { warrantyOrdersIn } from '@/dev-server/warranties/records';
 import { secureStorage } from '@/platform/secureStorage';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { orderStage } from './orderRules';
 import type { WarrantyOrder } from './warrantyApi';
 import * as api from './warrantyApi';
 import type { WarrantyPayload } from './warrantyQuote';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const quote: WarrantyPayload = {
   customer: {
@@ -51,10 +51,10 @@ const quote: WarrantyPayload = {
 };
 
 const runOut = (id: string) =>
-  Object.assign(warrantyOrdersIn(market.world).get(id) ?? {}, { expiresAt: new Date(0).toISOString() });
+  Object.assign(warrantyOrdersIn(devServer.state).get(id) ?? {}, { expiresAt: new Date(0).toISOString() });
 
 test('a form that is sent again leads to its order, and to a new one once that has run out', async () => {
-  const ask = api.quoteRequests();
+  const ask = api.createQuoteRequester();
   const first = await ask(quote);
   expect(await ask(quote)).toBe(first);
   runOut(first);
@@ -65,7 +65,7 @@ test('a form that is sent again leads to its order, and to a new one once that h
 });
 
 test('a guest reads and pays for an order on the device that asked for it, and nowhere else', async () => {
-  const id = await api.quoteRequests()(quote);
+  const id = await api.createQuoteRequester()(quote);
   expect((await api.getWarrantyOrder(id)).id).toBe(id);
   expect(await api.startWarrantyCheckout(id)).toContain('/checkout-pages/pay/');
   await secureStorage.removeItem(api.tokenKey(id));

@@ -1,5 +1,5 @@
 import type { WarrantyExtra, WarrantyForm } from './warrantyFields';
-import { foundAnswers, money, warrantyEstimate, warrantyPayload, withoutFilled } from './warrantyQuote';
+import { clearPrefilled, money, toVehicleAnswers, warrantyEstimate, warrantyPayload } from './warrantyQuote';
 
 const form: WarrantyForm = {
   vrm: ' tk20 uvx ',
@@ -91,9 +91,9 @@ test.each([
 test('the registers fill in what they know, and take back for another vehicle what nobody has changed', () => {
   const found = { make: 'SKODA', model: null, engineSize: 1498, firstUsedDate: '2020-06-12T00:00:00Z' };
   const answers = { make: 'SKODA', engineCc: '1498', firstRegistrationDate: '2020-06-12' };
-  expect(foundAnswers(found)).toEqual(answers);
-  expect(foundAnswers({ engineSize: 0, firstUsedDate: 'June 2020' })).toEqual({ engineCc: '0' });
-  expect(withoutFilled({ ...form, ...answers, make: 'Skoda' }, answers)).toEqual({
+  expect(toVehicleAnswers(found)).toEqual(answers);
+  expect(toVehicleAnswers({ engineSize: 0, firstUsedDate: 'June 2020' })).toEqual({ engineCc: '0' });
+  expect(clearPrefilled({ ...form, ...answers, make: 'Skoda' }, answers)).toEqual({
     engineCc: '',
     firstRegistrationDate: '',
   });

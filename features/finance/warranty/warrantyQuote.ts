@@ -1,11 +1,11 @@
-import { isEmail } from '@/core/contactAddresses';
-import { isDay, readAmount } from '@/core/formats';
-import type { KnownVehicle } from '@/data/listings/vehicleLookup';
-import { plainVrm } from '@/data/listings/vehicleName';
+import { isEmail } from '@/core/contactUrls';
+import { isIsoDate, parseAmount } from '@/core/formats';
+import type { VehicleLookupResult } from '@/data/listings/vehicleLookup';
+import { normalizeVrm } from '@/data/listings/vehicleName';
 import {
-  type CustomerKey,
+  type CustomerFieldKey,
   customerFields,
-  type VehicleKey,
+  type VehicleFieldKey,
   vehicleFields,
   WARRANTY_EXTRAS,
   type WarrantyExtra,
@@ -36,20 +36,20 @@ export function warrantyEstimate(
 }
 
 /** The answers that the registers know. */
-export function foundAnswers({
+export function toVehicleAnswers({
   make,
   model,
   fuelType,
   engineSize,
   firstUsedDate,
-}: KnownVehicle): WarrantyForm {
+}: VehicleLookupResult): WarrantyForm {
   const firstRegistrationDate = /^\d{4}-\d\d-\d\d/.exec(firstUsedDate ?? '')?.[0];
   const answers = { make, model, fuelType, engineCc: `${engineSize ?? ''}`, firstRegistrationDate };
   return Object.fromEntries(Object.entries(answers).filter(([, answer]) => answer));
 }
 
 /** Empties what was filled in for another vehicle, as far as it still stands unchanged. */
-export const withoutFilled = (form: WarrantyForm, filled: WarrantyForm): WarrantyForm =>
+export const clearPrefilled = (form: WarrantyForm, filled: WarrantyForm): WarrantyForm =>
   Object.fromEntries(
     Object.entries(filled)
       .filter(([key, answer]) => form[key as keyof WarrantyForm] === answer)
@@ -57,22 +57,22 @@ export const withoutFilled = (form: WarrantyForm, filled: WarrantyForm): Warrant
   );
 
 /** Figures come without their unit: the label names it. */
-const figureFrom = (typed: string): number | null => (/[a-z]/i.test(typed) ? null : readAmount(typed));
+const figureFrom = (input: string): number | null => (/[a-z]/i.test(input) ? null : parseAmount(input));
 
 /** What is wrong with one answer, or null. */
-export function fieldFault({ label, kind, options, optional }: WarrantyField, typed = ''): string | null {
-  const value = typed.trim();
+export function fieldError({ label, kind, options, optional }: WarrantyField, input = ''): string | null {
+  const value = input.trim();
   if (!value) return optional ? null : `Complete ${label}.`;
   if (kind === 'number' && figureFrom(value) === null) return `Check ${label}.`;
-  if (kind === 'date' && !isDay(value)) return `Enter ${label} as YYYY-MM-DD.`;
+  if (kind === 'date' && !isIsoDate(value)) return `Enter ${label} as YYYY-MM-DD.`;
   if (options && !options.some((option) => option.value === value)) return `Select ${label}.`;
   return null;
 }
 
-export const emailFault = (email = ''): string | null =>
+export const emailError = (email = ''): string | null =>
   isEmail(email) ? null : 'Enter a valid email address.';
 
-export const faultDetailsFault = ({ knownFaults, faultDetails = '' }: WarrantyForm): string | null =>
+export const faultDetailsError = ({ knownFaults, faultDetails = '' }: WarrantyForm): string | null =>
   knownFaults === 'KNOWN' && faultDetails.trim().length < 5 ? 'Describe the known faults.' : null;
 
 /** The request for a quote. Raises the first thing that is wrong with the form. */
@@ -83,23 +83,23 @@ export function warrantyPayload(
   consent: boolean,
 ) {
   const rows: readonly WarrantyField[] = [...vehicleFields, ...customerFields];
-  const fault =
-    rows.map((field) => fieldFault(field, form[field.key])).find(Boolean) ??
+  const error =
+    rows.map((field) => fieldError(field, form[field.key])).find(Boolean) ??
     (detailsConfirmed && consent
-      ? (emailFault(form.email) ?? faultDetailsFault(form))
+      ? (emailError(form.email) ?? faultDetailsError(form))
       : 'Confirm the vehicle details and agree to the warranty order and privacy notices.');
-  if (fault) throw new Error(fault);
+  if (error) throw new Error(error);
 
   const text = (key: keyof WarrantyForm) => form[key]?.trim() ?? '';
-  const figure = (key: VehicleKey) => figureFrom(text(key)) ?? 0;
-  const filled = (key: VehicleKey) => text(key) || undefined;
+  const figure = (key: VehicleFieldKey) => figureFrom(text(key)) ?? 0;
+  const filled = (key: VehicleFieldKey) => text(key) || undefined;
   return {
     customer: Object.fromEntries(customerFields.map(({ key }) => [key, text(key)])) as Record<
-      CustomerKey,
+      CustomerFieldKey,
       string
     >,
     vehicle: {
-      vrm: plainVrm(form.vrm),
+      vrm: normalizeVrm(form.vrm),
       make: text('make'),
       model: text('model'),
       mileage: figure('mileage'),

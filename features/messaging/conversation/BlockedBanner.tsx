@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { Words } from '@/ui/Words';
 import type { useBlocking } from './useBlocking';
 
 interface BlockedBannerProps {
@@ -15,12 +15,12 @@ export const BlockedBanner = ({ blockedByMe, blocking }: BlockedBannerProps) => 
   <View style={styles.banner}>
     <Ionicons name="ban-outline" size={20} color={Colors.warning} />
     <View style={styles.texts}>
-      <Words kind="rowTitle">Messaging blocked</Words>
-      <Words kind="note">
+      <AppText kind="rowTitle">Messaging blocked</AppText>
+      <AppText kind="note">
         {blockedByMe
           ? 'You blocked this conversation. The transcript remains available and messages can still be reported.'
           : 'Messaging is paused because this conversation has been blocked. The transcript remains available.'}
-      </Words>
+      </AppText>
     </View>
     {blockedByMe ? (
       <Button

@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import type { ChatRoom } from '@/data/chat/chatApi';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { getDisplayName } from './roomRules';
 
 const terms = [
@@ -38,18 +38,18 @@ export function BuyerFeeLock({ room, onRefresh }: { room: ChatRoom; onRefresh: (
   return (
     <ScrollView contentContainerStyle={styles.lock}>
       <Ionicons name="trophy" size={44} color={Colors.warning} />
-      <Words kind="section" style={styles.centred}>
+      <AppText kind="section" style={styles.centred}>
         £125 Buyer Fee Due
-      </Words>
-      <Words style={styles.centred}>
+      </AppText>
+      <AppText style={styles.centred}>
         You won this auction! To unlock chat with the seller and secure the vehicle, you must pay the £125
         buyer fee.
-      </Words>
+      </AppText>
       <View style={styles.terms}>
         {terms.map((term) => (
-          <Words key={term} kind="note" style={styles.term}>
+          <AppText key={term} kind="note" style={styles.term}>
             • {term}
-          </Words>
+          </AppText>
         ))}
       </View>
       <Button fullWidth label="PAY £125 VIA STRIPE" onPress={handlePayDeposit} />

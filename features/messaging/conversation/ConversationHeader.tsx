@@ -2,12 +2,12 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { getInitials } from '@/core/session/accountMapping';
 import { useChat } from '@/data/chat/ChatProvider';
 import type { ChatRoom } from '@/data/chat/chatApi';
-import { BackBar } from '@/navigation/frames/BackBar';
+import { BackBar } from '@/navigation/layouts/BackBar';
+import { AppText } from '@/ui/AppText';
+import { Avatar } from '@/ui/Avatar';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
-import { InitialsMark } from '@/ui/InitialsMark';
 import { type IconName, Ionicons } from '@/ui/icons';
-import { Words } from '@/ui/Words';
 import { getAvatarBg, getDisplayName } from './roomRules';
 import type { useBlocking } from './useBlocking';
 import { useSupportAssistant } from './useSupportAssistant';
@@ -30,14 +30,14 @@ export function ConversationHeader({ room, isTyping, blocking }: ConversationHea
   const assistance = assistant.isPaused ? 'Quillo AI paused' : 'Quillo AI';
   return (
     <BackBar>
-      <InitialsMark initials={initials} color={getAvatarBg(initials)} />
+      <Avatar initials={initials} color={getAvatarBg(initials)} />
       <View style={styles.texts}>
-        <Words kind="cardTitle" aria-level={1} numberOfLines={1} maxFontSizeMultiplier={1.4}>
+        <AppText kind="cardTitle" aria-level={1} numberOfLines={1} maxFontSizeMultiplier={1.4}>
           {name}
-        </Words>
-        <Words kind="fact" numberOfLines={1} style={!assistant.isHere && isOnline && styles.online}>
+        </AppText>
+        <AppText kind="fact" numberOfLines={1} style={!assistant.isHere && isOnline && styles.online}>
           {assistant.isHere ? assistance : presence}
-        </Words>
+        </AppText>
       </View>
       {assistant.isHere ? (
         <HeaderAction

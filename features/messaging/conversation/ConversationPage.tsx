@@ -2,18 +2,18 @@ import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { use, useEffect, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { signedInUserId } from '@/core/session/authState';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
-import { useEvery } from '@/core/useEvery';
+import { useInterval } from '@/core/useInterval';
 import type { ChatRoom } from '@/data/chat/chatApi';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { KeyboardStickyView } from '@/ui/KeyboardStickyView';
 import { ScreenBackBar } from '@/ui/ScreenBackBar';
-import { Words } from '@/ui/Words';
 import { BlockedBanner } from './BlockedBanner';
 import { BuyerFeeLock } from './BuyerFeeLock';
 import { ConversationHeader } from './ConversationHeader';
@@ -21,10 +21,10 @@ import type { Conversation } from './conversation';
 import { ListingBanner } from './ListingBanner';
 import { MessageInput } from './MessageInput';
 import { MessageList } from './MessageList';
-import { feeDebtor, isStaffedSupport } from './roomRules';
+import { feeDebtor, hasSupportAssistant } from './roomRules';
 import { useBlocking } from './useBlocking';
 import { useConversation } from './useConversation';
-import { useReadMarks } from './useReadMarks';
+import { useMarkAsRead } from './useMarkAsRead';
 import { useRoom } from './useRoom';
 import { useOtherTyping } from './useTyping';
 
@@ -64,7 +64,7 @@ interface RoomPageProps {
 
 function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
   const { showToast } = use(GlobalToastContext);
-  const userId = useAuthStore(signedInUserId);
+  const userId = useAuthStore(selectCurrentUserId);
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
   // Staff win and pay as their dealership.
   const debtor = feeDebtor(room);
@@ -75,7 +75,7 @@ function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
   const isTyping = useOtherTyping(room.id, room.otherUser?.id);
   const isLoaded = useStore(conversation, ({ earlier }) => earlier !== undefined);
   const error = useStore(conversation, (state) => state.error);
-  useReadMarks(conversation, userId, isLocked || isUnclear);
+  useMarkAsRead(conversation, userId, isLocked || isUnclear);
   useEffect(() => {
     const { wasLocked } = conversation.getState();
     conversation.setState({ wasLocked: isLocked });
@@ -89,7 +89,7 @@ function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
     }
   }, [conversation, isLocked]);
   // A payment takes a while to be confirmed, and a colleague may have paid.
-  useEvery(useIsFocused() && isLocked ? CHECK_FEE_EVERY : undefined, () => void onCheck());
+  useInterval(useIsFocused() && isLocked ? CHECK_FEE_EVERY : undefined, () => void onCheck());
 
   async function handleRefreshStatus() {
     setChecking(true);
@@ -120,7 +120,7 @@ function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
         <MessageInput
           roomId={room.id}
           conversation={conversation}
-          placeholder={isStaffedSupport(room) ? 'Ask Quillo or request a person...' : 'Type a message...'}
+          placeholder={hasSupportAssistant(room) ? 'Ask Quillo or request a person...' : 'Type a message...'}
         />
       )}
     </KeyboardStickyView>
@@ -130,7 +130,7 @@ function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
 const Loading = () => (
   <View aria-live="polite" style={styles.loading}>
     <ActivityIndicator size="large" color={Colors.accent} aria-label="Loading conversation" />
-    <Words>Loading conversation...</Words>
+    <AppText>Loading conversation...</AppText>
   </View>
 );
 

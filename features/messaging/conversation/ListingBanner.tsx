@@ -6,29 +6,29 @@ import type { RouteTarget } from '@/core/navigationRef';
 import type { ChatRoom } from '@/data/chat/chatApi';
 import { getListingById } from '@/data/listings/listingsApi';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
-import { useLateOpening } from '@/navigation/useLateOpening';
+import { useAsyncNavigation } from '@/navigation/useAsyncNavigation';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { priceLine } from './roomRules';
 
 /** The vehicle that the conversation is about. Leads to it. */
 export function ListingBanner({ listing }: { listing: NonNullable<ChatRoom['listing']> }) {
   const navigation = useNavigation();
   const { showToast } = use(GlobalToastContext);
-  const openLater = useLateOpening();
+  const openLater = useAsyncNavigation();
   const opening = useAction({
-    tell: showToast,
+    onError: showToast,
     failure: 'Could not open vehicle details. Please try again.',
   });
   const { id, title, images, type, auction } = listing;
 
-  async function openVehicle(isAwaited: () => boolean): Promise<RouteTarget | null> {
+  async function openVehicle(isCurrent: () => boolean): Promise<RouteTarget | null> {
     const vehicle = await getListingById(id);
-    if (!vehicle && isAwaited()) showToast('This listing is not currently available.');
+    if (!vehicle && isCurrent()) showToast('This listing is not currently available.');
     return vehicle && { name: 'VehicleDetail', params: { listing: vehicle } };
   }
   const handleOpenListing = () =>
@@ -47,10 +47,10 @@ export function ListingBanner({ listing }: { listing: NonNullable<ChatRoom['list
     >
       <Photo uri={images[0]} style={styles.photo} />
       <View style={styles.texts}>
-        <Words kind="rowTitle" numberOfLines={1}>
+        <AppText kind="rowTitle" numberOfLines={1}>
           {title}
-        </Words>
-        <Words kind="fact">{priceLine(listing)}</Words>
+        </AppText>
+        <AppText kind="fact">{priceLine(listing)}</AppText>
       </View>
       {opening.busy ? (
         <ActivityIndicator size="small" color={Colors.textMuted} />

@@ -1,14 +1,14 @@
 import { Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { localTime } from '@/core/formats';
+import { formatLocalTime } from '@/core/formats';
 import type { ChatMessage } from '@/data/chat/chatApi';
+import { AppText } from '@/ui/AppText';
+import { Avatar } from '@/ui/Avatar';
 import { Colors, themeMode } from '@/ui/colors';
-import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { MessagePhoto } from './MessagePhoto';
-import { type ChatAppearance, chatAppearance, spokenMessage } from './messageRules';
+import { type ChatAppearance, chatAppearance, messageAnnouncement } from './messageRules';
 import { getAvatarBg } from './roomRules';
 import { SupportText } from './SupportText';
 
@@ -43,9 +43,9 @@ export function MessageBubble({
   onPhotoExpired,
 }: MessageBubbleProps) {
   const { width } = useWindowDimensions();
-  const look = chatAppearance(msg, themeMode === 'dark', fallbackRole);
+  const appearance = chatAppearance(msg, themeMode === 'dark', fallbackRole);
   const hasFailed = msg.deliveryStatus === 'failed';
-  const ink = { color: look.foreground };
+  const ink = { color: appearance.foreground };
   // Browsers ignore a name on plain text. Phones would read a bubble's name in place of what is in it.
   const group =
     Platform.OS === 'web' && !msg.aiGenerated ? { role: 'group' as const, 'aria-label': author } : null;
@@ -55,7 +55,11 @@ export function MessageBubble({
         {...group}
         style={[
           styles.bubble,
-          { maxWidth: width * 0.82, borderColor: look.background, backgroundColor: look.background },
+          {
+            maxWidth: width * 0.82,
+            borderColor: appearance.background,
+            backgroundColor: appearance.background,
+          },
           msg.attachmentPath ? styles.withPhoto : null,
           isOwn ? styles.ownCorner : styles.otherCorner,
           hasFailed && styles.failed,
@@ -65,40 +69,40 @@ export function MessageBubble({
           <MessagePhoto
             msg={msg}
             label={group ? 'Photo' : `${author}: Photo`}
-            look={look}
+            appearance={appearance}
             onExpired={onPhotoExpired}
           />
         ) : (
-          <Sender look={look} />
+          <Sender appearance={appearance} />
         )}
         {!msg.content ? null : msg.aiGenerated && !msg.attachmentPath ? (
           <SupportText content={msg.content} style={ink} onOpenLink={onOpenLink} />
         ) : (
-          <Words aria-label={group ? undefined : spokenMessage(msg, author)} style={ink}>
+          <AppText aria-label={group ? undefined : messageAnnouncement(msg, author)} style={ink}>
             {msg.content}
-          </Words>
+          </AppText>
         )}
         <View style={styles.footer}>
-          <Words kind="fact" style={{ color: look.secondary }}>
-            {localTime(msg.createdAt)}
-          </Words>
+          <AppText kind="fact" style={{ color: appearance.secondary }}>
+            {formatLocalTime(msg.createdAt)}
+          </AppText>
           {isOwn && !msg.deliveryStatus ? (
             <Ionicons
               name={msg.isRead ? 'checkmark-done' : 'checkmark'}
               size={14}
-              color={look.secondary}
+              color={appearance.secondary}
               importantForAccessibility="no-hide-descendants"
             />
           ) : null}
         </View>
       </View>
       {isOwn && msg.deliveryStatus === 'sending' ? (
-        <Words kind="fact" aria-label="Message sending" aria-busy>
+        <AppText kind="fact" aria-label="Message sending" aria-busy>
           Sending…
-        </Words>
+        </AppText>
       ) : null}
       {isOwn && hasFailed && finalFailure ? (
-        <Words kind="fact" style={styles.final}>{`Not sent · ${finalFailure}`}</Words>
+        <AppText kind="fact" style={styles.final}>{`Not sent · ${finalFailure}`}</AppText>
       ) : isOwn && hasFailed ? (
         <Pressable
           role="button"
@@ -106,15 +110,15 @@ export function MessageBubble({
           onPress={() => onRetry(msg)}
           style={styles.retry}
         >
-          <Words kind="fact" style={styles.retryLabel}>
+          <AppText kind="fact" style={styles.retryLabel}>
             Not sent · Tap to retry
-          </Words>
+          </AppText>
         </Pressable>
       ) : null}
       {isLastOwnMessage && isOwn && !msg.deliveryStatus && msg.isRead ? (
         <View role="img" aria-label="Message seen" style={styles.seen}>
-          <InitialsMark initials={initials.charAt(0)} color={getAvatarBg(initials)} size={16} />
-          <Words kind="fact">Seen {localTime(msg.updatedAt)}</Words>
+          <Avatar initials={initials.charAt(0)} color={getAvatarBg(initials)} size={16} />
+          <AppText kind="fact">Seen {formatLocalTime(msg.updatedAt)}</AppText>
         </View>
       ) : null}
     </View>
@@ -122,16 +126,16 @@ export function MessageBubble({
 }
 
 /** Says who speaks where it's no private person. */
-function Sender({ look: { kind, secondary } }: { look: ChatAppearance }) {
+function Sender({ appearance: { kind, secondary } }: { appearance: ChatAppearance }) {
   if (kind === 'customer') return null;
   return (
-    <Words
+    <AppText
       kind="fact"
       aria-label={kind === 'ai' ? 'Automated support message' : undefined}
       style={[styles.sender, { color: secondary }]}
     >
       {kind === 'ai' ? 'Quillo · Automated response' : 'Velostra team'}
-    </Words>
+    </AppText>
   );
 }
 

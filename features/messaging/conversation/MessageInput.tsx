@@ -12,13 +12,13 @@ import { useStore } from 'zustand';
 import { useAction } from '@/core/loading/useAction';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
 import { pickPhotos } from '@/platform/photoPicker';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { TextField } from '@/ui/TextField';
 import { FontSize } from '@/ui/tokens';
 import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
-import { Words } from '@/ui/Words';
 import type { Conversation } from './conversation';
 import { useOwnTyping } from './useTyping';
 
@@ -39,7 +39,7 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
   const isKeyboardOpen = useKeyboardHeight() > 0;
   const draft = useStore(conversation, (state) => state.draft);
   const isSendingPhoto = useStore(conversation, (state) => state.isSendingPhoto);
-  const picking = useAction({ tell: showToast, failure: 'Photo could not be sent.' });
+  const picking = useAction({ onError: showToast, failure: 'Photo could not be sent.' });
   const typing = useOwnTyping(roomId);
   const field = useRef<TextInputInstance>(null);
   const isBusy = isSendingPhoto || picking.busy;
@@ -104,9 +104,9 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
         />
         {/* The field's own would take as many lines as it needs, and an empty field be that high. */}
         {draft ? null : (
-          <Words aria-hidden numberOfLines={1} style={styles.placeholder}>
+          <AppText aria-hidden numberOfLines={1} style={styles.placeholder}>
             {placeholder}
-          </Words>
+          </AppText>
         )}
       </View>
       <IconButton

@@ -8,7 +8,7 @@ import {
   View,
 } from 'react-native';
 import { useStore } from 'zustand';
-import { openTarget } from '@/core/navigationRef';
+import { navigateToTarget } from '@/core/navigationRef';
 import { getInitials } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
 import { useNow } from '@/core/useNow';
@@ -18,13 +18,13 @@ import { dayLabel } from '@/features/messaging/notifications/notificationRules';
 import { nativeContentTarget } from '@/navigation/links/nativeContentTarget';
 import { useSheet } from '@/ui/useSheet';
 import type { Conversation } from './conversation';
-import { EarlierMessages } from './EarlierMessages';
+import { EarlierMessagesButton } from './EarlierMessagesButton';
+import { MessageAnnouncer } from './MessageAnnouncer';
+import { MessageReportSheet } from './MessageReportSheet';
 import { MessageRow } from './MessageRow';
-import { keyOf } from './messageList';
+import { getMessageKey } from './messageListRules';
 import { ChatFollowTracker } from './messageRules';
-import { ReportSheet } from './ReportSheet';
 import { canReport, getDisplayName, isSupportRoom } from './roomRules';
-import { SpokenReply } from './SpokenReply';
 import { TypingDots } from './TypingDots';
 
 const NEAR = 80;
@@ -52,7 +52,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
   const [reportedIds, setReportedIds] = useState<readonly string[]>([]);
 
   const newest = messages.at(-1);
-  const newestKey = newest && keyOf(newest);
+  const newestKey = newest && getMessageKey(newest);
   const lastOwnId = messages.findLast(({ senderId }) => senderId === userId)?.id;
   const otherName = getDisplayName(room.otherUser);
   const initials = getInitials(otherName);
@@ -80,7 +80,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
 
   function openLink(url: string) {
     const target = nativeContentTarget(url);
-    if (target) openTarget(target);
+    if (target) navigateToTarget(target);
     else showToast('Open your Dashboard to find this tool, or ask support for help.');
   }
   function openReport(message: ChatMessage) {
@@ -94,7 +94,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
         ref={list}
         inverted
         data={[...messages].reverse()}
-        keyExtractor={keyOf}
+        keyExtractor={getMessageKey}
         renderItem={({ item, index }) => {
           const before = messages[messages.length - 2 - index];
           const day = dayLabel(item.createdAt, now);
@@ -121,7 +121,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
         }}
         // Upside down, the header is at the bottom and the footer at the top.
         ListHeaderComponent={<View>{isTyping ? <TypingDots /> : null}</View>}
-        ListFooterComponent={<EarlierMessages conversation={conversation} />}
+        ListFooterComponent={<EarlierMessagesButton conversation={conversation} />}
         maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: NEAR }}
         scrollEventThrottle={100}
         onScroll={({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
@@ -131,9 +131,9 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
         onScrollBeginDrag={Keyboard.dismiss}
         contentContainerStyle={styles.content}
       />
-      <SpokenReply newest={newest} userId={userId} author={author} />
+      <MessageAnnouncer newest={newest} userId={userId} author={author} />
       {reported ? (
-        <ReportSheet
+        <MessageReportSheet
           key={reporting.number}
           message={reported}
           visible={reporting.visible}

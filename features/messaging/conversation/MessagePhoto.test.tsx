@@ -11,7 +11,7 @@ test('a photo that appears without an address asks for one, once', () => {
     <MessagePhoto
       msg={{ ...msg, ...given }}
       label="Photo"
-      look={chatAppearance(msg, false)}
+      appearance={chatAppearance(msg, false)}
       onExpired={onExpired}
     />
   );

@@ -1,20 +1,20 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ChatMessage } from '@/data/chat/chatApi';
+import { AppText } from '@/ui/AppText';
 import { Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
-import { Words } from '@/ui/Words';
 import type { ChatAppearance } from './messageRules';
 
 interface MessagePhotoProps {
   msg: ChatMessage;
   label: string;
-  look: ChatAppearance;
+  appearance: ChatAppearance;
   onExpired: (msg: ChatMessage) => void;
 }
 
 /** A photo that only the two of them can open, by an address that lasts for minutes. */
-export function MessagePhoto({ msg, label, look, onExpired }: MessagePhotoProps) {
+export function MessagePhoto({ msg, label, appearance, onExpired }: MessagePhotoProps) {
   const width = Math.min(300, useWindowDimensions().width * 0.82 - 16);
   const [failures, setFailures] = useState(0);
   const askForAddress = useEffectEvent(() => {
@@ -40,10 +40,10 @@ export function MessagePhoto({ msg, label, look, onExpired }: MessagePhotoProps)
     />
   ) : (
     <View style={[styles.photo, styles.missing, { width }]}>
-      <Ionicons name="image-outline" size={24} color={look.secondary} />
-      <Words kind="note" style={[styles.reason, { color: look.foreground }]}>
+      <Ionicons name="image-outline" size={24} color={appearance.secondary} />
+      <AppText kind="note" style={[styles.reason, { color: appearance.foreground }]}>
         Private photo unavailable. Reopen the conversation to refresh access.
-      </Words>
+      </AppText>
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ChatMessage } from '@/data/chat/chatApi';
-import { Words } from '@/ui/Words';
+import { AppText } from '@/ui/AppText';
 import { MessageBubble, type MessageBubbleProps } from './MessageBubble';
 import { ReportControl } from './ReportControl';
 
@@ -18,9 +18,9 @@ export const MessageRow = memo(function MessageRow({ day, report, onReport, ...b
   return (
     <View style={styles.row}>
       {day ? (
-        <Words kind="fact" style={styles.day}>
+        <AppText kind="fact" style={styles.day}>
           {day}
-        </Words>
+        </AppText>
       ) : null}
       <MessageBubble {...bubble} />
       {report ? <ReportControl isReported={report === 'sent'} onPress={() => onReport(bubble.msg)} /> : null}

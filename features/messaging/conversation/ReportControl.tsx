@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 
 interface ReportControlProps {
   isReported: boolean;
@@ -10,9 +10,9 @@ interface ReportControlProps {
 /** Stands under each message of the other person. */
 export const ReportControl = ({ isReported, onPress }: ReportControlProps) =>
   isReported ? (
-    <Words kind="fact" style={styles.control}>
+    <AppText kind="fact" style={styles.control}>
       Reported
-    </Words>
+    </AppText>
   ) : (
     <Pressable
       role="button"
@@ -21,7 +21,7 @@ export const ReportControl = ({ isReported, onPress }: ReportControlProps) =>
       hitSlop={{ top: 8, bottom: 12, left: 16, right: 32 }}
       style={styles.control}
     >
-      <Words kind="fact">Report</Words>
+      <AppText kind="fact">Report</AppText>
     </Pressable>
   );
 

@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle } from 'react-native';
 import { StyleSheet } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { FontFamily } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { supportTextParts } from './messageRules';
 
 interface SupportTextProps {
@@ -12,26 +12,26 @@ interface SupportTextProps {
 
 /** An automated reply with its links and bold words. */
 export const SupportText = ({ content, style, onOpenLink }: SupportTextProps) => (
-  <Words style={style}>
-    {supportTextParts(content).map(({ text, url, bold }, place) =>
+  <AppText style={style}>
+    {supportTextParts(content).map(({ text, url, bold }, index) =>
       url ? (
-        <Words
+        <AppText
           // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a reply don't change.
-          key={place}
+          key={index}
           role="link"
           onPress={() => onOpenLink(url)}
           style={[style, styles.link]}
         >
           {text}
-        </Words>
+        </AppText>
       ) : (
         // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a reply don't change.
-        <Words key={place} style={[style, bold && styles.bold]}>
+        <AppText key={index} style={[style, bold && styles.bold]}>
           {text}
-        </Words>
+        </AppText>
       ),
     )}
-  </Words>
+  </AppText>
 );
 
 const styles = StyleSheet.create({

@@ -2,43 +2,41 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { waitFor } from '@testing-library/react-native';
 import type { ChatMessage } from '@/data/chat/chatApi';
 import { type Message, newMessage, type Room, roomsIn } from '@/dev-server/chat/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { callerAs, idOf } from '@/dev-server/testCaller';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { DevServer } from '@/dev-server/devServer';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { openPhone, type Phone } from '@/scripts/jest/openPhone';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 
 const buyerEmail = 'buyer@velostra.test';
 const sellerEmail = 'seller@velostra.test';
 /** Each moment of sending comes ten times on each side. More take longer, and need a longer `--testTimeout`. */
 const MESSAGES = Number(process.env.CHAT_MESSAGES ?? 200);
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 let room: Room;
 let buyer: Phone;
 let seller: Phone;
 
 const texts = (messages: readonly { content: string }[]) => messages.map(({ content }) => content);
-const cut = () => marketplace.faults.set({ dropLive: true });
+const cut = () => devServer.faults.set({ dropLive: true });
 
 beforeAll(async () => {
   jest.spyOn(console, 'warn').mockImplementation();
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
   buyer = await openPhone(buyerEmail);
   seller = await openPhone(sellerEmail);
 });
 
 beforeEach(() => {
-  const ids = [buyerEmail, sellerEmail].map((email) => idOf(marketplace, email));
-  room = roomsIn(marketplace.world).find(({ memberIds }) =>
-    ids.every((id) => memberIds.includes(id)),
-  ) as Room;
+  const ids = [buyerEmail, sellerEmail].map((email) => accountIdOf(devServer, email));
+  room = roomsIn(devServer.state).find(({ memberIds }) => ids.every((id) => memberIds.includes(id))) as Room;
 });
 
-afterEach(() => marketplace.faults.set());
+afterEach(() => devServer.faults.set());
 
 afterAll(async () => {
   await Promise.all([buyer.close(), seller.close()]);
-  await marketplace.close();
+  await devServer.close();
 });
 
 test('two people talk while their line is cut at every moment of sending', async () => {
@@ -63,20 +61,20 @@ test('two people talk while their line is cut at every moment of sending', async
 
   const conversations = [buyer.openRoom(room.id), seller.openRoom(room.id)];
   const lines = conversations.map((_, side) =>
-    Array.from({ length: MESSAGES / 2 }, (_, place) => `${side}: ${place}`),
+    Array.from({ length: MESSAGES / 2 }, (_, index) => `${side}: ${index}`),
   );
   await Promise.all(
     conversations.map(async ({ sendText }, side) => {
       let sent: Promise<void> | undefined;
-      for (const [place, text] of lines[side]?.entries() ?? []) {
-        const moment = place % 10;
+      for (const [index, text] of lines[side]?.entries() ?? []) {
+        const moment = index % 10;
         if (moment === 1) cut();
         if (moment === 3) onStoring.add(text);
         if (moment === 5) onTelling.add(text);
         sent = sendText(text);
         if (moment === 7) cut();
         // People also write on while the last message is on its way.
-        if (place % 3) await sent;
+        if (index % 3) await sent;
         if (moment === 9) cut();
       }
       await sent;
@@ -93,7 +91,7 @@ test('two people talk while their line is cut at every moment of sending', async
 });
 
 test('a message that is refused stays in its room until it can be sent', async () => {
-  const asSeller = callerAs(marketplace, sellerEmail);
+  const asSeller = createApiClient(devServer, sellerEmail);
   await asSeller(`/chat/rooms/${room.id}/block`, { body: {} });
   let conversation = buyer.openRoom(room.id);
   await conversation.sendText('Are you there?');
@@ -127,7 +125,7 @@ test.each([
   conversation.setState({ isOver: false });
   const { sideIds } = room;
   room.sideIds = ['A business that both have left', ''];
-  marketplace.faults.set(fault);
+  devServer.faults.set(fault);
   await conversation.sendText('When may I come?');
   room.sideIds = sideIds;
   expect(conversation.getState().isOver).toBe(true);
@@ -137,12 +135,12 @@ test('a message whose every answer is lost has arrived all the same', async () =
   const conversation = buyer.openRoom(room.id);
   await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
   room.messages.push = (...messages: Message[]) => {
-    marketplace.faults.set({ dropLive: true, failPaths: '/messages' });
+    devServer.faults.set({ dropLive: true, failPaths: '/messages' });
     return Array.prototype.push.apply(room.messages, messages);
   };
   await conversation.sendText('I will take it.');
   room.messages.push = Array.prototype.push;
-  marketplace.faults.set();
+  devServer.faults.set();
   await conversation.loadMessages();
   const copies = conversation.getState().messages.filter(({ content }) => content === 'I will take it.');
   expect(copies).toEqual([expect.objectContaining({ id: room.messages.at(-1)?.id })]);
@@ -152,8 +150,8 @@ test('a message whose every answer is lost has arrived all the same', async () =
 test('whoever has missed more than a page gets all of it', async () => {
   const conversation = buyer.openRoom(room.id);
   await conversation.loadMessages();
-  const missed = Array.from({ length: 120 }, (_, place) => `missed ${place}`);
-  const senderId = idOf(marketplace, sellerEmail);
+  const missed = Array.from({ length: 120 }, (_, index) => `missed ${index}`);
+  const senderId = accountIdOf(devServer, sellerEmail);
   room.messages.push(...missed.map((content) => newMessage({ senderId, content })));
   await conversation.loadMessages();
   expect(texts(conversation.getState().messages).slice(-missed.length)).toEqual(missed);
@@ -163,30 +161,30 @@ test('what comes live while older messages are missing leaves no gap', async () 
   const conversation = buyer.openRoom(room.id);
   await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
   await conversation.loadMessages();
-  const senderId = idOf(marketplace, sellerEmail);
-  const missed = Array.from({ length: 70 }, (_, place) => `unheard ${place}`);
+  const senderId = accountIdOf(devServer, sellerEmail);
+  const missed = Array.from({ length: 70 }, (_, index) => `unheard ${index}`);
   room.messages.push(...missed.map((content) => newMessage({ senderId, content })));
-  marketplace.faults.set({ failPaths: '^GET .*/messages' });
+  devServer.faults.set({ failPaths: '^GET .*/messages' });
   await conversation.loadMessages();
   expect(conversation.getState().error).not.toBeNull();
   await seller.openRoom(room.id).sendText('Live');
   await waitFor(() => expect(texts(conversation.getState().messages).at(-1)).toBe('Live'));
-  marketplace.faults.set();
+  devServer.faults.set();
   await conversation.loadMessages();
   expect(texts(conversation.getState().messages).slice(-71)).toEqual([...missed, 'Live']);
 });
 
 test('a photo whose new address doesn’t come has none until the next load', async () => {
-  const sent = { senderId: idOf(marketplace, sellerEmail), content: '', attachmentPath: 'wheel' };
+  const sent = { senderId: accountIdOf(devServer, sellerEmail), content: '', attachmentPath: 'wheel' };
   room.messages.push(newMessage(sent));
   const conversation = buyer.openRoom(room.id);
   await conversation.loadMessages();
   const photo = () => conversation.getState().messages.find(({ attachmentPath }) => attachmentPath);
   expect(photo()?.attachmentUrl).toEqual(expect.any(String));
-  marketplace.faults.set({ failPaths: '/messages' });
+  devServer.faults.set({ failPaths: '/messages' });
   await conversation.renewPhoto(photo() as ChatMessage);
   expect(photo()?.attachmentUrl).toBeNull();
-  marketplace.faults.set();
+  devServer.faults.set();
   await conversation.loadMessages();
   expect(photo()?.attachmentUrl).toEqual(expect.any(String));
 });
@@ -196,18 +194,18 @@ test('what is read on one device is read on the other', async () => {
   await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
   await seller.openRoom(room.id).sendText('Still there?');
   await waitFor(() => expect(unread()).toBeGreaterThan(0));
-  await callerAs(marketplace, buyerEmail)(`/chat/rooms/${room.id}/read`, { method: 'PATCH' });
+  await createApiClient(devServer, buyerEmail)(`/chat/rooms/${room.id}/read`, { method: 'PATCH' });
   await waitFor(() => expect(unread()).toBe(0));
 });
 
 test('what is waiting to be sent goes with its sender', async () => {
   const conversation = buyer.openRoom(room.id);
   await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
-  marketplace.faults.set({ delayMs: 20_000 });
+  devServer.faults.set({ delayMs: 20_000 });
   const before = room.messages.length;
   const sent = ['First', 'Second'].map(conversation.sendText);
   await waitFor(() => expect(texts(room.messages.slice(before))).toEqual(['First']));
-  marketplace.faults.set({ dropLive: true });
+  devServer.faults.set({ dropLive: true });
   await buyer.logout();
   await buyer.login(sellerEmail, 'velostra');
   await Promise.all(sent);

@@ -1,14 +1,14 @@
 import { createStore, type StoreApi } from 'zustand/vanilla';
 import { serverNow } from '@/core/requests/serverClock';
-import { signedInUserId } from '@/core/session/authState';
-import { currentUserId, useAuthStore } from '@/core/session/authStore';
+import { selectCurrentUserId } from '@/core/session/authState';
+import { getCurrentUserId, useAuthStore } from '@/core/session/authStore';
 import { markMessagesAsRead } from '@/data/chat/chatApi';
-import type { ChatLine, ConversationState } from './conversationState';
-import { createHistory, type History } from './history';
-import { type MessageList, markSeen } from './messageList';
-import { createOutbox, type Outbox } from './outbox';
+import type { ChatConnection, ConversationState } from './conversationState';
+import { createMessageHistory, type MessageHistory } from './messageHistory';
+import { applyReadReceipt, type ChatMessages } from './messageListRules';
+import { createOutbox, type OutboxActions } from './outbox';
 
-export interface Conversation extends StoreApi<ConversationState>, History, Outbox {
+export interface Conversation extends StoreApi<ConversationState>, MessageHistory, OutboxActions {
   /** Keeps the messages up to date until the returned function is called. */
   follow: () => () => void;
   /** Tells the other side that everything has been read. */
@@ -16,7 +16,7 @@ export interface Conversation extends StoreApi<ConversationState>, History, Outb
 }
 
 /** One room as one person sees it: what was said, and what is still to be sent. */
-function createConversation(roomId: string, userId: string, line: ChatLine): Conversation {
+function createConversation(roomId: string, userId: string, connection: ChatConnection): Conversation {
   const store = createStore<ConversationState>(() => ({
     messages: [],
     earlier: undefined,
@@ -28,9 +28,9 @@ function createConversation(roomId: string, userId: string, line: ChatLine): Con
     isOver: false,
     wasLocked: false,
   }));
-  const history = createHistory(roomId, store);
-  const outbox = createOutbox(roomId, userId, line, store);
-  const change = (update: (messages: MessageList) => MessageList) =>
+  const history = createMessageHistory(roomId, store);
+  const outbox = createOutbox(roomId, userId, connection, store);
+  const change = (update: (messages: ChatMessages) => ChatMessages) =>
     store.setState(({ messages }) => ({ messages: update(messages) }));
 
   return {
@@ -40,14 +40,14 @@ function createConversation(roomId: string, userId: string, line: ChatLine): Con
 
     follow() {
       const stops = [
-        line.onNewMessage((message) => {
+        connection.onNewMessage((message) => {
           if (message.chatRoomId === roomId) history.receive(message);
         }),
-        line.onMessagesRead((receipt) => {
+        connection.onMessagesRead((receipt) => {
           if (receipt.roomId !== roomId || receipt.readBy === userId) return;
-          change((messages) => markSeen(messages, userId, new Date(serverNow()).toISOString()));
+          change((messages) => applyReadReceipt(messages, userId, new Date(serverNow()).toISOString()));
         }),
-        line.onConnect(() => void history.loadMessages()),
+        connection.onConnect(() => void history.loadMessages()),
       ];
       void history.loadMessages();
       return () => {
@@ -56,22 +56,22 @@ function createConversation(roomId: string, userId: string, line: ChatLine): Con
     },
 
     markRead() {
-      markMessagesAsRead(roomId).then(line.refreshRooms, () => {});
-      line.markAsRead(roomId);
+      markMessagesAsRead(roomId).then(connection.refreshRooms, () => {});
+      connection.markAsRead(roomId);
     },
   };
 }
 
 const conversations = new Map<string, Conversation>();
 useAuthStore.subscribe((now, before) => {
-  if (signedInUserId(now) !== signedInUserId(before)) conversations.clear();
+  if (selectCurrentUserId(now) !== selectCurrentUserId(before)) conversations.clear();
 });
 
 /** The signed-in person's conversation in a room. It stays as they left it until they sign out. */
-export function conversationIn(roomId: string, line: ChatLine): Conversation {
-  const known = conversations.get(roomId);
-  if (known) return known;
-  const opened = createConversation(roomId, currentUserId() ?? '', line);
+export function getConversation(roomId: string, connection: ChatConnection): Conversation {
+  const existing = conversations.get(roomId);
+  if (existing) return existing;
+  const opened = createConversation(roomId, getCurrentUserId() ?? '', connection);
   conversations.set(roomId, opened);
   return opened;
 }

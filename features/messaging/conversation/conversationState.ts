@@ -1,15 +1,15 @@
 import type { ChatCursor } from '@/data/chat/chatApi';
-import type { Chat } from '@/data/chat/chatStore';
-import type { MessageList } from './messageList';
+import type { ChatState } from '@/data/chat/chatStore';
+import type { ChatMessages } from './messageListRules';
 
-/** What a conversation needs of the live line. */
-export type ChatLine = Pick<
-  Chat,
+/** What a conversation needs of the socket. */
+export type ChatConnection = Pick<
+  ChatState,
   'sendMessage' | 'refreshRooms' | 'markAsRead' | 'onConnect' | 'onNewMessage' | 'onMessagesRead'
 >;
 
 export interface ConversationState {
-  messages: MessageList;
+  messages: ChatMessages;
   /** Before which the next earlier page ends. Null once the first message is there, undefined before the first load. */
   earlier: ChatCursor | null | undefined;
   isLoadingEarlier: boolean;

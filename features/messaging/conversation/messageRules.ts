@@ -1,7 +1,7 @@
 import { settings } from '@/core/settings';
 import type { ChatMessage } from '@/data/chat/chatApi';
-import { isOnWebsite } from '@/navigation/links/nativeContentTarget';
-import { keyOf } from './messageList';
+import { isWebsiteUrl } from '@/navigation/links/nativeContentTarget';
+import { getMessageKey } from './messageListRules';
 
 export interface ChatAppearance {
   kind: 'ai' | 'admin' | 'customer';
@@ -48,7 +48,7 @@ interface SupportTextPart {
 export function supportLinkUrl(target: string): string | null {
   if (!/^(\/|https:\/\/)/.test(target) || !URL.canParse(target, settings.WEBSITE_BASE_URL)) return null;
   const url = new URL(target, settings.WEBSITE_BASE_URL);
-  return isOnWebsite(url) ? url.href : null;
+  return isWebsiteUrl(url) ? url.href : null;
 }
 
 function boldParts(text: string): SupportTextPart[] {
@@ -73,7 +73,7 @@ export function supportTextParts(text: string): SupportTextPart[] {
 }
 
 /** A message as it is read out, with its photo or without. */
-export const spokenMessage = ({ aiGenerated, content }: ChatMessage, author: string): string =>
+export const messageAnnouncement = ({ aiGenerated, content }: ChatMessage, author: string): string =>
   aiGenerated
     ? `Quillo: ${supportTextParts(content)
         .map(({ text }) => text)
@@ -98,9 +98,9 @@ export class ChatFollowTracker {
       this.room = room;
       this.newest = '';
     }
-    if (!message || keyOf(message) === this.newest) return false;
+    if (!message || getMessageKey(message) === this.newest) return false;
     const isFirst = this.newest === '';
-    this.newest = keyOf(message);
+    this.newest = getMessageKey(message);
     return isFirst || isNearNewest || isSupport || !!message.aiGenerated || message.senderId === viewerId;
   }
 }

@@ -2,17 +2,17 @@ import type { StoreApi } from 'zustand/vanilla';
 import { createQueue } from '@/core/queue';
 import { ApiError } from '@/core/requests/apiClient';
 import { serverNow } from '@/core/requests/serverClock';
-import { currentUserId, useAuthStore } from '@/core/session/authStore';
+import { getCurrentUserId, useAuthStore } from '@/core/session/authStore';
 import { createUuid as createClientMessageId } from '@/core/uuid';
 import type { ChatMessage } from '@/data/chat/chatApi';
 import { ChatSendError } from '@/data/chat/chatStore';
 import { deliverMessage } from '@/data/chat/deliverMessage';
-import { keepUnsent, readUnsent } from '@/data/chat/unsentMessages';
-import type { ChatLine, ConversationState } from './conversationState';
-import { keyOf, type MessageList, merge, setDelivery } from './messageList';
+import { loadUnsentMessages, saveUnsentMessages } from '@/data/chat/unsentMessages';
+import type { ChatConnection, ConversationState } from './conversationState';
+import { type ChatMessages, getMessageKey, mergeMessages, setDeliveryStatus } from './messageListRules';
 import { sendPhoto } from './sendPhoto';
 
-export interface Outbox {
+export interface OutboxActions {
   setDraft: (draft: string) => void;
   /** Shows the message at once. It resolves when the message has arrived or failed. */
   sendText: (content: string) => Promise<void>;
@@ -58,17 +58,18 @@ function withoutCaption(draft: string, caption: string): string {
 export function createOutbox(
   roomId: string,
   userId: string,
-  line: ChatLine,
+  connection: ChatConnection,
   { getState, setState, subscribe }: StoreApi<ConversationState>,
-): Outbox {
-  /** What was written first arrives first, also when the line breaks in between. */
+): OutboxActions {
+  /** What was written first arrives first, also when the socket breaks in between. */
   const queue = createQueue();
   /** Whoever signs in next must neither send nor find what this person has written. */
-  const isSignedIn = () => currentUserId() === userId;
+  const isSignedIn = () => getCurrentUserId() === userId;
 
-  const change = (update: (messages: MessageList) => MessageList) =>
+  const change = (update: (messages: ChatMessages) => ChatMessages) =>
     setState(({ messages }) => ({ messages: update(messages) }));
-  const applyServerMessage = (message: ChatMessage) => change((messages) => merge(messages, [message]));
+  const applyServerMessage = (message: ChatMessage) =>
+    change((messages) => mergeMessages(messages, [message]));
 
   async function deliver(message: ChatMessage) {
     const { content, clientMessageId } = message;
@@ -76,31 +77,31 @@ export function createOutbox(
     try {
       await queue.run(async () => {
         if (!isSignedIn()) return;
-        const reply = await deliverMessage(line, roomId, content, clientMessageId);
+        const reply = await deliverMessage(connection, roomId, content, clientMessageId);
         applyServerMessage({ ...reply, clientMessageId });
         setState({ isOver: false });
       });
     } catch (error) {
       console.warn('Failed to send chat message:', error);
       setState({ isOver: isFinal(error) });
-      change((messages) => setDelivery(messages, keyOf(message), 'sending', 'failed'));
+      change((messages) => setDeliveryStatus(messages, getMessageKey(message), 'sending', 'failed'));
       // The other side may have blocked the conversation.
-      void line.refreshRooms();
+      void connection.refreshRooms();
     }
   }
 
   let kept = '';
   subscribe(({ messages }) => {
     const unsent = messages.filter(({ deliveryStatus }) => deliveryStatus);
-    const keys = unsent.map(keyOf).join();
+    const keys = unsent.map(getMessageKey).join();
     if (keys === kept || !isSignedIn()) return;
     kept = keys;
-    void keepUnsent(roomId, unsent);
+    void saveUnsentMessages(roomId, unsent);
   });
-  void readUnsent(roomId).then((saved) => {
-    const known = new Set(getState().messages.map(keyOf));
+  void loadUnsentMessages(roomId).then((saved) => {
+    const known = new Set(getState().messages.map(getMessageKey));
     for (const message of saved) {
-      if (message.senderId !== userId || known.has(keyOf(message))) continue;
+      if (message.senderId !== userId || known.has(getMessageKey(message))) continue;
       applyServerMessage({ ...message, deliveryStatus: 'failed' });
     }
   });
@@ -115,10 +116,10 @@ export function createOutbox(
     },
 
     async retryMessage(message) {
-      const key = keyOf(message);
-      const entry = getState().messages.find((one) => keyOf(one) === key);
+      const key = getMessageKey(message);
+      const entry = getState().messages.find((one) => getMessageKey(one) === key);
       if (entry?.deliveryStatus !== 'failed') return;
-      change((messages) => setDelivery(messages, key, 'failed', 'sending'));
+      change((messages) => setDeliveryStatus(messages, key, 'failed', 'sending'));
       await deliver(message);
     },
 

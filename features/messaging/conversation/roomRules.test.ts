@@ -1,6 +1,6 @@
 import { getInitials } from '@/core/session/accountMapping';
 import type { ChatMessage, ChatRoom } from '@/data/chat/chatApi';
-import { canReport, feeDebtor, getDisplayName, isStaffedSupport, priceLine } from './roomRules';
+import { canReport, feeDebtor, getDisplayName, hasSupportAssistant, priceLine } from './roomRules';
 
 type Listing = NonNullable<ChatRoom['listing']>;
 type Auction = NonNullable<Listing['auction']>;
@@ -58,6 +58,6 @@ test.each([
 
 test('the assistant has a menu only on the customer’s side', () => {
   const support = { ...room, context: 'SUPPORT' };
-  expect(isStaffedSupport({ ...support, otherUser: { role: 'ADMIN' } } as ChatRoom)).toBe(true);
-  expect(isStaffedSupport(support)).toBe(false);
+  expect(hasSupportAssistant({ ...support, otherUser: { role: 'ADMIN' } } as ChatRoom)).toBe(true);
+  expect(hasSupportAssistant(support)).toBe(false);
 });

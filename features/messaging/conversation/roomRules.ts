@@ -21,15 +21,15 @@ export const getAvatarBg = (initials: string): string => avatarColours[initials]
 export const isSupportRoom = ({ context }: ChatRoom): boolean => context === 'SUPPORT';
 
 /** The customer's side of the support room: the assistant answers there, until one of the team takes over. */
-export const isStaffedSupport = (room: ChatRoom): boolean =>
+export const hasSupportAssistant = (room: ChatRoom): boolean =>
   isSupportRoom(room) && room.otherUser?.role === 'ADMIN';
 
 /** Whether the person talks with Velostra. Its team sees with whom they talk. */
 export const isWithVelostra = (room: ChatRoom): boolean =>
-  isStaffedSupport(room) || (isSupportRoom(room) && !room.otherUser);
+  hasSupportAssistant(room) || (isSupportRoom(room) && !room.otherUser);
 
 /** Until when a member of the team has the conversation, as a time in milliseconds. 0 when nobody took it over. */
-export const takeoverEnd = ({ supportHumanTakeoverAt }: ChatRoom): number =>
+export const getTakeoverEnd = ({ supportHumanTakeoverAt }: ChatRoom): number =>
   supportHumanTakeoverAt ? Date.parse(supportHumanTakeoverAt) + TAKEOVER : 0;
 
 type Listing = NonNullable<ChatRoom['listing']>;

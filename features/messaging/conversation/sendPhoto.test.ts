@@ -1,12 +1,12 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { createUuid } from '@/core/uuid';
 import { type Room, roomsOf } from '@/dev-server/chat/records';
-import { idOf } from '@/dev-server/testCaller';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { accountIdOf } from '@/dev-server/testClient';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { sendPhoto } from './sendPhoto';
 
 jest.mock('@/platform/imageFile', () => ({
-  openPicture: async (uri: string) => ({ saveJpeg: async () => uri, release() {} }),
+  decodeImage: async (uri: string) => ({ saveJpeg: async () => uri, release() {} }),
 }));
 jest.mock('@/platform/localFile', () => ({
   fileSize: async () => 4,
@@ -14,15 +14,15 @@ jest.mock('@/platform/localFile', () => ({
 }));
 
 test('a photo of which only the answer is lost is sent, once', async () => {
-  const marketplace = await connectToMarketplace();
+  const devServer = await startTestDevServer();
   await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
-  const rooms = roomsOf(marketplace.world, idOf(marketplace, 'buyer@velostra.test'));
+  const rooms = roomsOf(devServer.state, accountIdOf(devServer, 'buyer@velostra.test'));
   const room = rooms.find(({ context }) => context === 'LISTING') as Room;
   const { fetch } = globalThis;
   let lost = 0;
-  globalThis.fetch = async (address, init) => {
-    const answer = await fetch(address, init);
-    if (lost || !String(address).endsWith('/attachments')) return answer;
+  globalThis.fetch = async (url, init) => {
+    const response = await fetch(url, init);
+    if (lost || !String(url).endsWith('/attachments')) return response;
     lost += 1;
     throw new TypeError('Failed to fetch');
   };
@@ -34,5 +34,5 @@ test('a photo of which only the answer is lost is sent, once', async () => {
   expect(room.messages.filter(({ content }) => content === caption).map(({ id }) => id)).toEqual([
     message.id,
   ]);
-  await marketplace.close();
+  await devServer.close();
 });

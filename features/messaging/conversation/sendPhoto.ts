@@ -1,5 +1,5 @@
-import { insist } from '@/core/requests/insist';
-import { within } from '@/core/requests/within';
+import { retryUnlessRefused } from '@/core/requests/retry';
+import { withTimeout } from '@/core/requests/timeouts';
 import { type ChatMessage, createChatAttachmentUpload, sendChatAttachment } from '@/data/chat/chatApi';
 import { convertAndCompress, uploadToSignedStorage } from '@/data/uploads';
 import { fileSize } from '@/platform/localFile';
@@ -20,8 +20,8 @@ export async function sendPhoto(
   if (size <= 0 || size > MAX_BYTES) throw new Error('Photo must be 10 MB or smaller.');
   const name = `chat-photo-${Date.now()}.jpg`;
   const { bucket, path, token } = await createChatAttachmentUpload(roomId, { name, type, size });
-  await within(UPLOAD_LIMIT, uploadToSignedStorage(file, bucket, path, token, type));
+  await withTimeout(UPLOAD_LIMIT, uploadToSignedStorage(file, bucket, path, token, type));
   const attachment = { path, name, mime: type, size, caption: caption || undefined, clientMessageId };
   // By its id, the marketplace knows a message that it has already.
-  return insist(() => sendChatAttachment(roomId, attachment));
+  return retryUnlessRefused(() => sendChatAttachment(roomId, attachment));
 }

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { useStore } from 'zustand';
-import { useReconnect } from '@/core/requests/useReconnect';
+import { useOnReconnect } from '@/core/requests/useOnReconnect';
 import { useChat } from '@/data/chat/ChatProvider';
-import { conversationIn } from './conversation';
+import { getConversation } from './conversation';
 
 /** The conversation of one room, kept up to date while its screen is open. */
 export function useConversation(roomId: string) {
@@ -16,10 +16,10 @@ export function useConversation(roomId: string) {
       onMessagesRead,
     }),
   );
-  const [conversation] = useState(() => conversationIn(roomId, line));
+  const [conversation] = useState(() => getConversation(roomId, line));
   const hasFailed = useStore(conversation, ({ error }) => error !== null);
 
   useEffect(() => conversation.follow(), [conversation]);
-  useReconnect(hasFailed, () => void conversation.loadMessages());
+  useOnReconnect(hasFailed, () => void conversation.loadMessages());
   return conversation;
 }

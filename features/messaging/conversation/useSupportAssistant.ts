@@ -1,23 +1,23 @@
 import { useNavigation } from '@react-navigation/native';
 import { use, useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
-import { useLastMoment } from '@/core/useNow';
+import { useLatestPassedTime } from '@/core/useNow';
 import { useChat } from '@/data/chat/ChatProvider';
 import { type ChatRoom, setSupportAiEnabled } from '@/data/chat/chatApi';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
-import { choose } from '@/platform/choose';
-import { isStaffedSupport, takeoverEnd } from './roomRules';
+import { showDialog } from '@/platform/showDialog';
+import { getTakeoverEnd, hasSupportAssistant } from './roomRules';
 
 /** The assistant that answers in the support room, which the person can pause. */
 export function useSupportAssistant(room: ChatRoom) {
   const navigation = useNavigation();
   const { showToast } = use(GlobalToastContext);
   const refreshRooms = useChat((chat) => chat.refreshRooms);
-  const switching = useAction({ tell: showToast, failure: 'Could not update AI replies.' });
+  const switching = useAction({ onError: showToast, failure: 'Could not update AI replies.' });
   /** What the person has chosen here, from the moment the server knows of it. */
   const [chosen, setChosen] = useState<boolean>();
-  const end = takeoverEnd(room);
-  const isTakenOver = useLastMoment([end]) < end;
+  const end = getTakeoverEnd(room);
+  const isTakenOver = useLatestPassedTime([end]) < end;
   const isPaused = isTakenOver || (chosen ?? !!room.supportAiOptedOutAt);
 
   const toggleSupportAi = () =>
@@ -28,7 +28,7 @@ export function useSupportAssistant(room: ChatRoom) {
     });
 
   async function openSupportAiMenu() {
-    const answer = await choose({
+    const answer = await showDialog({
       title: 'Quillo AI',
       options: [
         { label: isPaused ? 'Resume AI replies' : 'Pause AI replies', value: 'toggle' },
@@ -40,5 +40,5 @@ export function useSupportAssistant(room: ChatRoom) {
     if (answer === 'privacy') navigation.navigate('PrivacyPolicy');
   }
 
-  return { isHere: isStaffedSupport(room), isPaused, busy: switching.busy, openSupportAiMenu };
+  return { isHere: hasSupportAssistant(room), isPaused, busy: switching.busy, openSupportAiMenu };
 }

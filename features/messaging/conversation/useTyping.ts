@@ -17,7 +17,7 @@ export function useOtherTyping(roomId: string, otherId: string | undefined): boo
       }),
     [onTyping, roomId, otherId],
   );
-  // While the line is down, nobody can say that it has ended.
+  // While the socket is down, nobody can say that it has ended.
   useEffect(() => {
     if (!isConnected) setTyping(false);
   }, [isConnected]);

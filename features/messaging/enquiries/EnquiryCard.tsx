@@ -1,17 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { phoneAddress } from '@/core/contactAddresses';
-import { ukInstant } from '@/core/formats';
-import { openOrTell } from '@/core/openOrTell';
+import { telUrl } from '@/core/contactUrls';
+import { formatTimestamp } from '@/core/formats';
+import { openUrlOrAlert } from '@/core/openUrlOrAlert';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
 import { SideBySide } from '@/ui/SideBySide';
-import { Words } from '@/ui/Words';
-import { type GuestEnquiry, replyAddress } from './guestEnquiries';
+import { type GuestEnquiry, replyMailtoUrl } from './guestEnquiries';
 
-const open = (address: string) =>
-  openOrTell(address, {
+const open = (url: string) =>
+  openUrlOrAlert(url, {
     title: 'Could not open your email or phone app.',
     message: 'Use the contact details shown here.',
   });
@@ -28,16 +28,16 @@ export function EnquiryCard({ enquiry }: { enquiry: GuestEnquiry }) {
       />
       <View style={styles.enquiry}>
         <View style={styles.buyer}>
-          <Words kind="cardTitle">{fullName}</Words>
-          <Words kind="fact">{`Email confirmed · ${ukInstant(verifiedAt)}`}</Words>
+          <AppText kind="cardTitle">{fullName}</AppText>
+          <AppText kind="fact">{`Email confirmed · ${formatTimestamp(verifiedAt)}`}</AppText>
         </View>
-        <Words selectable>{message}</Words>
-        <Words kind="note" selectable>
+        <AppText selectable>{message}</AppText>
+        <AppText kind="note" selectable>
           {[email, phone].filter(Boolean).join('\n')}
-        </Words>
+        </AppText>
         <SideBySide least={140}>
-          <Way label="Reply by email" onPress={() => open(replyAddress(enquiry))} />
-          {phone ? <Way label="Call buyer" onPress={() => open(phoneAddress(phone))} /> : null}
+          <Way label="Reply by email" onPress={() => open(replyMailtoUrl(enquiry))} />
+          {phone ? <Way label="Call buyer" onPress={() => open(telUrl(phone))} /> : null}
         </SideBySide>
       </View>
     </RowsCard>

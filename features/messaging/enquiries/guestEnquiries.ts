@@ -1,4 +1,4 @@
-import { mailAddress } from '@/core/contactAddresses';
+import { mailtoUrl } from '@/core/contactUrls';
 import { requestList } from '@/core/requests/request';
 
 /** A question about a listing by somebody without an account, whose e-mail address is confirmed. */
@@ -15,5 +15,5 @@ export interface GuestEnquiry {
 export const getGuestEnquiries = () => requestList<GuestEnquiry>('/listing-enquiries/mine');
 
 /** Opens an e-mail to the buyer that says what it is about. */
-export const replyAddress = ({ email, listing }: Pick<GuestEnquiry, 'email' | 'listing'>): string =>
-  `${mailAddress(email)}?subject=${encodeURIComponent(`Re: ${listing.title}`)}`;
+export const replyMailtoUrl = ({ email, listing }: Pick<GuestEnquiry, 'email' | 'listing'>): string =>
+  `${mailtoUrl(email)}?subject=${encodeURIComponent(`Re: ${listing.title}`)}`;

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { ChatRoom } from '@/data/chat/chatApi';
 import { getDisplayName, isWithVelostra } from '@/features/messaging/conversation/roomRules';
-import { ConversationCard } from '@/features/messaging/offered/ConversationCard';
+import { ConversationCard } from '@/features/messaging/shared/ConversationCard';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Logo } from '@/ui/Logo';

@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
-import type { Loaded } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import type { UseLoadResult } from '@/core/loading/useLoad';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { Card } from '@/ui/Card';
 import { SwitchRow } from '@/ui/SwitchRow';
 import { type NotificationPreferences, savePreferences } from './notificationPreferences';
 
 /** Whether notifications also come by e-mail. */
-export function EmailSwitch({ data: preferences, change }: Loaded<NotificationPreferences>) {
+export function EmailSwitch({ data: preferences, change }: UseLoadResult<NotificationPreferences>) {
   const saving = useAction({ title: 'Preference not saved' });
 
   function toggle(email: boolean) {
@@ -17,7 +17,7 @@ export function EmailSwitch({ data: preferences, change }: Loaded<NotificationPr
         (stored) => ({ ...stored, email }),
         () =>
           savePreferences({ email }).catch(
-            saying('Could not save your email notification preference. Please try again.'),
+            rethrowAs('Could not save your email notification preference. Please try again.'),
           ),
       ),
     );

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useNow } from '@/core/useNow';
 import type { Notification } from '@/data/notifications/notificationsApi';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { IconTile } from '@/ui/IconTile';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 import { notifStyle, notifTimeAgo } from './notificationStyle';
 
 interface NotificationRowProps {
@@ -26,20 +26,20 @@ export function NotificationRow({ notification, onPress }: NotificationRowProps)
       <IconTile icon={icon} size={40} color={color} tint={bg} />
       <View style={styles.texts}>
         <View style={styles.top}>
-          <Words kind="rowTitle" numberOfLines={3} style={[styles.title, isRead && styles.read]}>
+          <AppText kind="rowTitle" numberOfLines={3} style={[styles.title, isRead && styles.read]}>
             {title}
-          </Words>
+          </AppText>
           <Age of={createdAt} />
         </View>
-        <Words kind="note" numberOfLines={2}>
+        <AppText kind="note" numberOfLines={2}>
           {message}
-        </Words>
+        </AppText>
       </View>
     </Pressable>
   );
 }
 
-const Age = ({ of }: { of: string }) => <Words kind="fact">{notifTimeAgo(of, useNow(30_000))}</Words>;
+const Age = ({ of }: { of: string }) => <AppText kind="fact">{notifTimeAgo(of, useNow(30_000))}</AppText>;
 
 const styles = StyleSheet.create({
   row: { minHeight: 72, flexDirection: 'row', gap: 12, paddingVertical: 12 },

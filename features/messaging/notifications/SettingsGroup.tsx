@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Words } from '@/ui/Words';
+import { AppText } from '@/ui/AppText';
 
 /** Settings that belong together, under a small heading. */
 export const SettingsGroup = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.group}>
-    <Words kind="caption" role="heading" aria-level={2}>
+    <AppText kind="caption" role="heading" aria-level={2}>
       {title}
-    </Words>
+    </AppText>
     {children}
   </View>
 );

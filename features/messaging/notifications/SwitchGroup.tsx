@@ -3,7 +3,7 @@ import { SwitchRow } from '@/ui/SwitchRow';
 import type { NotificationPreferences } from './notificationPreferences';
 import { SettingsGroup } from './SettingsGroup';
 
-export interface ChoicesProps {
+export interface NotificationSettingsProps {
   values: NotificationPreferences;
   onChange: (changes: Partial<NotificationPreferences>) => void;
 }
@@ -12,7 +12,7 @@ type SwitchName = {
   [Name in keyof NotificationPreferences]: NotificationPreferences[Name] extends boolean ? Name : never;
 }[keyof NotificationPreferences];
 
-interface SwitchGroupProps extends ChoicesProps {
+interface SwitchGroupProps extends NotificationSettingsProps {
   title: string;
   switches: readonly (readonly [name: SwitchName, label: string, note: string])[];
   /** Of the switches that are on. */

@@ -23,7 +23,7 @@ const isObject = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** What is stored, as far as it has the wanted form. */
-export const readPreferences = (stored: Record<string, unknown>): NotificationPreferences =>
+export const parsePreferences = (stored: Record<string, unknown>): NotificationPreferences =>
   Object.fromEntries(
     Object.entries(defaultPreferences).map(([key, value]) => [
       key,
@@ -42,7 +42,7 @@ async function readStored(): Promise<Record<string, unknown>> {
   return stored;
 }
 
-export const loadPreferences = async () => readPreferences(await readStored());
+export const loadPreferences = async () => parsePreferences(await readStored());
 
 /**
  * The settings are stored as one: what was changed elsewhere meanwhile, and what only others know, goes back with them.
@@ -53,10 +53,10 @@ export async function savePreferences(
   { withDefaults = false } = {},
 ): Promise<NotificationPreferences> {
   const stored = await readStored();
-  const shown = withDefaults && readPreferences(stored);
+  const shown = withDefaults && parsePreferences(stored);
   const notifications = { ...stored, ...shown, ...changes };
   await send('PATCH', '/users/me', { preferences: { notifications } });
-  return readPreferences(notifications);
+  return parsePreferences(notifications);
 }
 
 /** What was changed while `saved` was on its way. */

@@ -1,4 +1,4 @@
-import { localDay } from '@/core/formats';
+import { formatLocalDate } from '@/core/formats';
 import type { Notification } from '@/data/notifications/notificationsApi';
 
 export type NotificationFilter = 'all' | 'unread';
@@ -15,7 +15,7 @@ export function dayLabel(createdAt: string, now: number): string {
   const day = dayOf(Date.parse(createdAt));
   if (day === dayOf(now)) return 'Today';
   if (day === dayOf(yesterday.getTime())) return 'Yesterday';
-  return localDay(createdAt, 'long');
+  return formatLocalDate(createdAt, 'long');
 }
 
 export const markRead =

@@ -1,5 +1,5 @@
-import { entryOf } from '@/core/entryOf';
-import { formatAge, localDay } from '@/core/formats';
+import { formatLocalDate, formatTimeAgo } from '@/core/formats';
+import { getOwnValue } from '@/core/getOwnValue';
 import type { NotificationType } from '@/data/notifications/notificationsApi';
 import { Colors, type ColorToken } from '@/ui/colors';
 import type { IconName } from '@/ui/icons';
@@ -42,13 +42,13 @@ const other: Style = ['notifications-outline', 'textSecondary', 'whiteAlpha04'];
 
 /** The icon of a notification, its colour and that of the tile behind it. */
 export function notifStyle(type?: string | null) {
-  const [icon, color, bg] = entryOf(styles, type) ?? other;
+  const [icon, color, bg] = getOwnValue(styles, type) ?? other;
   return { icon, color: Colors[color], bg: Colors[bg] };
 }
 
 /** How long ago a notification came: "5m ago", and its day after a week. */
 export function notifTimeAgo(createdAt: string, now = Date.now()): string {
-  if (now - Date.parse(createdAt) >= WEEK) return localDay(createdAt);
-  const age = formatAge(createdAt, now, '');
+  if (now - Date.parse(createdAt) >= WEEK) return formatLocalDate(createdAt);
+  const age = formatTimeAgo(createdAt, now, '');
   return age ? `${age} ago` : 'Just now';
 }

@@ -1,5 +1,5 @@
 import { request, send } from '@/core/requests/request';
-import { nextHour, readPreferences, savePreferences } from './notificationPreferences';
+import { nextHour, parsePreferences, savePreferences } from './notificationPreferences';
 import { dayLabel } from './notificationRules';
 
 jest.mock('@/core/requests/request');
@@ -11,11 +11,13 @@ test.each([
 ])('the hour after %s is %s', (before, after) => expect(nextHour(before)).toBe(after));
 
 test('a stored value of another kind counts as none', () => {
-  expect(readPreferences({ outbid: 'no', muteAll: true, quietStart: '22:30', sound: 'horn' })).toMatchObject({
-    outbid: true,
-    muteAll: true,
-    quietStart: '22:30',
-  });
+  expect(parsePreferences({ outbid: 'no', muteAll: true, quietStart: '22:30', sound: 'horn' })).toMatchObject(
+    {
+      outbid: true,
+      muteAll: true,
+      quietStart: '22:30',
+    },
+  );
 });
 
 test('a switch is saved together with all that is stored beside it', async () => {

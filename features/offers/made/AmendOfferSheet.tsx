@@ -1,16 +1,16 @@
-import { readAmount } from '@/core/formats';
+import { parseAmount } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import type { Offer } from '@/data/offers/offer';
 import { amendOffer } from '@/data/offers/offerApi';
-import { offerRange } from '@/data/offers/offerRules';
+import { getOfferRange } from '@/data/offers/offerRules';
 import { haptics } from '@/platform/haptics';
 import { AmountField } from '@/ui/AmountField';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
-import { exactly } from './madeOffers';
+import { formatPoundsAndPence } from './madeOffers';
 
 interface AmendOfferSheetProps {
   /** As it stands now: what the person leaves as it is follows what another device has changed. */
@@ -23,14 +23,14 @@ interface AmendOfferSheetProps {
 /** Changes an offer that the seller hasn't answered yet. */
 export function AmendOfferSheet({ offer, visible, onClose, reload }: AmendOfferSheetProps) {
   const saving = useAction({ failure: 'Could not amend this offer.', reload });
-  const { least } = offerRange(offer.listing?.price ?? 0);
+  const { min } = getOfferRange(offer.listing?.price ?? 0);
   const form = useForm({
     start: { amount: String(offer.amount), message: offer.message ?? '' },
     rules: {
-      amount(typed) {
-        const amount = readAmount(typed);
-        if (amount && amount >= least) return null;
-        return `Enter a valid amount${least > 0 ? ` of at least ${exactly(least)}` : ''}.`;
+      amount(input) {
+        const amount = parseAmount(input);
+        if (amount && amount >= min) return null;
+        return `Enter a valid amount${min > 0 ? ` of at least ${formatPoundsAndPence(min)}` : ''}.`;
       },
     },
     order: ['amount'],
@@ -39,7 +39,7 @@ export function AmendOfferSheet({ offer, visible, onClose, reload }: AmendOfferS
 
   async function saveAmendment() {
     if (!form.check()) return;
-    const amount = readAmount(form.values.amount) ?? 0;
+    const amount = parseAmount(form.values.amount) ?? 0;
     if (!(await saving.run(() => amendOffer(offer, { amount, message: form.values.message })))) return;
     haptics.success();
     onClose();
@@ -55,7 +55,7 @@ export function AmendOfferSheet({ offer, visible, onClose, reload }: AmendOfferS
       onClose={onClose}
       footer={
         <>
-          {saving.error ? <Words kind="fault">{saving.error}</Words> : null}
+          {saving.error ? <AppText kind="fault">{saving.error}</AppText> : null}
           <Button fullWidth label="Save amended offer" loading={saving.busy} onPress={saveAmendment} />
         </>
       }
@@ -73,10 +73,10 @@ export function AmendOfferSheet({ offer, visible, onClose, reload }: AmendOfferS
         maxLength={2000}
         {...form.text('message')}
       />
-      <Words kind="note">
+      <AppText kind="note">
         You can amend an offer only while it is awaiting the seller. Once negotiation starts, use the
         counter-offer controls.
-      </Words>
+      </AppText>
     </BottomSheet>
   );
 }

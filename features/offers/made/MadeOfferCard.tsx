@@ -1,24 +1,24 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useLastMoment } from '@/core/useNow';
-import { agreedPrice, isStranded, type Offer } from '@/data/offers/offer';
+import { useLatestPassedTime } from '@/core/useNow';
+import { agreedPrice, isUnanswerable, type Offer } from '@/data/offers/offer';
 import { CounterLedger } from '@/features/offers/negotiation/CounterLedger';
 import { hasCounters } from '@/features/offers/negotiation/ledger';
-import { OfferButtons } from '@/features/offers/negotiation/OfferButtons';
-import { OfferAge, OfferFigures } from '@/features/offers/negotiation/OfferFigures';
+import { OfferActions } from '@/features/offers/negotiation/OfferActions';
+import { OfferAge, OfferPrice } from '@/features/offers/negotiation/OfferPrice';
 import type { Negotiations } from '@/features/offers/negotiation/useNegotiations';
-import { CompletePurchaseButton } from '@/features/purchases/offered/CompletePurchaseButton';
+import { CompletePurchaseButton } from '@/features/purchases/shared/CompletePurchaseButton';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
-import { BesidePicture } from '@/ui/BesidePicture';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { MediaRow } from '@/ui/MediaRow';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
-import { StateCard } from '@/ui/StateCard';
-import { StateNote } from '@/ui/StateNote';
+import { StatusCard } from '@/ui/StatusCard';
+import { StatusNote } from '@/ui/StatusNote';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { counterChoices, madeOfferLook, madeOfferNews } from './madeOffers';
+import { getCounterState, madeOfferBadge, madeOfferNotice } from './madeOffers';
 
 interface MadeOfferCardProps {
   offer: Offer;
@@ -32,34 +32,34 @@ interface MadeOfferCardProps {
 /** What the person has offered for a vehicle, how that stands, and what they can do about it. */
 export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, children }: MadeOfferCardProps) {
   const { id, status, amount, sellerCounterAmount, listing, listingId, counterExpiresAt } = offer;
-  const now = useLastMoment([Date.parse(counterExpiresAt ?? '')]);
-  const { label, tone } = madeOfferLook(offer);
-  const news = madeOfferNews(offer, isDealer, now);
-  const { canRespond, canCounter } = counterChoices(offer, isDealer, now);
+  const now = useLatestPassedTime([Date.parse(counterExpiresAt ?? '')]);
+  const { label, tone } = madeOfferBadge(offer);
+  const notice = madeOfferNotice(offer, isDealer, now);
+  const { canRespond, canCounter } = getCounterState(offer, isDealer, now);
   const title = listing?.title ?? 'Vehicle listing';
   const isBusy = offers.isBusy(id);
 
   return (
-    <StateCard tone={tone} style={styles.card}>
+    <StatusCard tone={tone} style={styles.card}>
       <Pressable
         role="button"
         aria-label={`View ${title}`}
         disabled={!listingId}
         onPress={() => listingId && offers.openVehicle(listingId)}
       >
-        <BesidePicture picture={<Photo uri={listing?.images[0] ?? null} style={styles.photo} />}>
+        <MediaRow picture={<Photo uri={listing?.images[0] ?? null} style={styles.photo} />}>
           <View style={styles.texts}>
-            <Words kind="rowTitle">{title}</Words>
+            <AppText kind="rowTitle">{title}</AppText>
             <View style={styles.state}>
               <Badge tone={tone}>{label}</Badge>
               <OfferAge since={offer.createdAt} suffix=" ago" />
             </View>
           </View>
-        </BesidePicture>
+        </MediaRow>
       </Pressable>
-      <OfferFigures label="YOUR OFFER" amount={amount} pence="always" />
+      <OfferPrice label="YOUR OFFER" amount={amount} pence="always" />
       {status === 'COUNTERED' && sellerCounterAmount !== null ? (
-        <OfferFigures
+        <OfferPrice
           label="SELLER’S COUNTER"
           amount={sellerCounterAmount}
           pence="always"
@@ -68,15 +68,15 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
         />
       ) : null}
       {status === 'ACCEPTED' && agreedPrice(offer) !== amount ? (
-        <OfferFigures label="AGREED PRICE" amount={agreedPrice(offer)} pence="always" />
+        <OfferPrice label="AGREED PRICE" amount={agreedPrice(offer)} pence="always" />
       ) : null}
       {hasCounters(offer) ? <CounterLedger offer={offer} /> : null}
-      {news ? <StateNote {...news} /> : null}
+      {notice ? <StatusNote {...notice} /> : null}
       {status === 'PENDING' ? (
-        <OfferButtons
+        <OfferActions
           about={title}
           buttons={[
-            onAmend && !isStranded(offer) && { label: 'Amend', variant: 'outline', onPress: onAmend },
+            onAmend && !isUnanswerable(offer) && { label: 'Amend', variant: 'outline', onPress: onAmend },
             {
               label: 'Withdraw',
               variant: 'outline',
@@ -88,7 +88,7 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
       ) : null}
       {canRespond ? (
         <>
-          <OfferButtons
+          <OfferActions
             about={title}
             disabled={isBusy}
             buttons={[
@@ -105,7 +105,7 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
             ]}
           />
           {canCounter ? (
-            <OfferButtons
+            <OfferActions
               about={title}
               disabled={isBusy}
               buttons={[
@@ -125,7 +125,7 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
           {listing?.status === 'OFFER_ACCEPTED' && listingId ? (
             <CompletePurchaseButton listingId={listingId} onCompleted={offers.list.reload} />
           ) : null}
-          <OfferButtons
+          <OfferActions
             about={title}
             buttons={[
               {
@@ -140,7 +140,7 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
         </>
       ) : null}
       {children}
-    </StateCard>
+    </StatusCard>
   );
 }
 

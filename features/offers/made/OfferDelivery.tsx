@@ -1,21 +1,21 @@
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
-import type { Loaded } from '@/core/loading/useLoad';
+import type { UseLoadResult } from '@/core/loading/useLoad';
 import {
   cancelDeliveryRequest,
   completeDeliveryRequest,
   type DeliveryRequest,
 } from '@/data/deliveries/deliveryRequestsApi';
-import { deliveryOf } from '@/data/deliveries/deliveryRules';
+import { findDeliveryRequest } from '@/data/deliveries/deliveryRules';
 import type { Offer } from '@/data/offers/offer';
 import { haptics } from '@/platform/haptics';
 import { Button } from '@/ui/Button';
-import { StateNote } from '@/ui/StateNote';
-import { canAskForDelivery, withDelivery } from './madeOffers';
+import { StatusNote } from '@/ui/StatusNote';
+import { canRequestDelivery, upsertDelivery } from './madeOffers';
 
 interface OfferDeliveryProps {
   offer: Offer;
-  deliveries: Loaded<DeliveryRequest[]>;
+  deliveries: UseLoadResult<DeliveryRequest[]>;
   /** Opens the form for a new request. */
   onAsk: () => void;
 }
@@ -39,9 +39,9 @@ export function OfferDelivery({ offer, deliveries, onAsk }: OfferDeliveryProps) 
     failure: 'Could not mark delivery as received.',
     reload,
   });
-  const request = deliveryOf(data, offer.listingId);
+  const request = findDeliveryRequest(data, offer.listingId);
   function put(sent?: DeliveryRequest) {
-    if (sent) void change(withDelivery(sent));
+    if (sent) void change(upsertDelivery(sent));
   }
 
   async function cancel(id: string) {
@@ -52,7 +52,7 @@ export function OfferDelivery({ offer, deliveries, onAsk }: OfferDeliveryProps) 
   }
 
   if (!request) {
-    return canAskForDelivery(offer) && !loading ? (
+    return canRequestDelivery(offer) && !loading ? (
       <Button
         size="sm"
         fullWidth
@@ -66,7 +66,7 @@ export function OfferDelivery({ offer, deliveries, onAsk }: OfferDeliveryProps) 
   }
   return (
     <View style={styles.request}>
-      <StateNote tone="good" icon="car-outline" text={news[request.status] ?? ''} />
+      <StatusNote tone="good" icon="car-outline" text={news[request.status] ?? ''} />
       {request.status === 'PENDING' ? (
         <Button
           size="sm"

@@ -1,9 +1,9 @@
-import { type ApiOffer, readOffer } from '@/data/offers/offer';
+import { type ApiOffer, parseOffer } from '@/data/offers/offer';
 import {
-  canAskForDelivery,
-  counterChoices,
+  canRequestDelivery,
   filterOutgoingOffers,
-  madeOfferNews,
+  getCounterState,
+  madeOfferNotice,
   OUTGOING_OFFER_VIEWS,
 } from './madeOffers';
 
@@ -11,7 +11,7 @@ const now = Date.now();
 const inAnHour = new Date(now + 3_600_000).toISOString();
 const anHourAgo = new Date(now - 3_600_000).toISOString();
 const offer = (changes: ApiOffer = {}) =>
-  readOffer({
+  parseOffer({
     id: 'o1',
     status: 'PENDING',
     amount: 8000,
@@ -56,9 +56,9 @@ test.each<[ApiOffer, string | null]>([
   [{ ...countered, status: 'REJECTED' }, 'This offer was declined.'],
   [{ ...countered, status: 'CANCELLED' }, 'This offer was cancelled.'],
 ])('an offer with %j says: %s', (changes, text) => {
-  const news = madeOfferNews(offer(changes), true, now);
-  if (text) expect(news?.text).toContain(text);
-  else expect(news).toBeNull();
+  const notice = madeOfferNotice(offer(changes), true, now);
+  if (text) expect(notice?.text).toContain(text);
+  else expect(notice).toBeNull();
 });
 
 test.each<[string, ApiOffer, boolean, boolean]>([
@@ -68,7 +68,7 @@ test.each<[string, ApiOffer, boolean, boolean]>([
   ['one for a sold car', { ...countered, listing: { id: 'rio', status: 'SOLD' } }, false, false],
   ['their own', counteredBack, false, false],
 ])('%s can be answered by a private buyer: %j, a dealership', (_, changes, isPrivate, isDealers) => {
-  const answers = [false, true].map((isDealer) => counterChoices(offer(changes), isDealer, now).canRespond);
+  const answers = [false, true].map((isDealer) => getCounterState(offer(changes), isDealer, now).canRespond);
   expect(answers).toEqual([isPrivate, isDealers]);
 });
 
@@ -79,5 +79,5 @@ test.each<[string, ApiOffer, boolean]>([
 ])('delivery can be asked for where the car is %s', (_, changes, isPossible) => {
   const status = changes.status ? 'OFFER_ACCEPTED' : 'ACTIVE';
   const listing = { id: 'rio', status, deliveryAvailable: true };
-  expect(canAskForDelivery(offer({ ...changes, listing }))).toBe(isPossible);
+  expect(canRequestDelivery(offer({ ...changes, listing }))).toBe(isPossible);
 });

@@ -1,12 +1,12 @@
 import { formatPounds } from '@/core/formats';
 import type { DeliveryRequest } from '@/data/deliveries/deliveryRequestsApi';
 import { type DealerCounterState, dealerCounterState } from '@/data/offers/counterRules';
-import { agreedPrice, isStranded, type Offer, type OfferStatus } from '@/data/offers/offer';
+import { agreedPrice, isUnanswerable, type Offer, type OfferStatus } from '@/data/offers/offer';
 import type { OfferNotice } from '@/data/offers/offerRules';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import type { Tone } from '@/ui/Badge';
 
-export type OutgoingOfferView = NonNullable<NonNullable<MainRoutes['BuyerOffers']>['view']>;
+export type OutgoingOfferView = NonNullable<NonNullable<MainStackParamList['BuyerOffers']>['view']>;
 
 const isCurrent = (status: OfferStatus) => status === 'PENDING' || status === 'COUNTERED';
 
@@ -62,20 +62,22 @@ export const OUTGOING_OFFER_VIEWS: readonly {
 ];
 
 /** Nothing for a view that a link has made up. */
-export const viewOf = (view?: OutgoingOfferView) => OUTGOING_OFFER_VIEWS.find(({ value }) => value === view);
+export const findOfferView = (view?: OutgoingOfferView) =>
+  OUTGOING_OFFER_VIEWS.find(({ value }) => value === view);
 
 const matchesOutgoingOfferView = (status: OfferStatus, view: OutgoingOfferView): boolean =>
-  viewOf(view)?.shows(status) ?? false;
+  findOfferView(view)?.shows(status) ?? false;
 
 export const filterOutgoingOffers = (offers: readonly Offer[], view: OutgoingOfferView): Offer[] =>
   offers.filter(({ status }) => matchesOutgoingOfferView(status, view));
 
-export const outgoingOfferEmptyMessage = (view: OutgoingOfferView): string | undefined => viewOf(view)?.empty;
+export const outgoingOfferEmptyMessage = (view: OutgoingOfferView): string | undefined =>
+  findOfferView(view)?.empty;
 
 /** An amount as the pages of the buyer write it: "£950.00". */
-export const exactly = (pounds: number): string => formatPounds(pounds, 'always');
+export const formatPoundsAndPence = (pounds: number): string => formatPounds(pounds, 'always');
 
-const looks: Partial<Record<OfferStatus, { label: string; tone: Tone }>> = {
+const badges: Partial<Record<OfferStatus, { label: string; tone: Tone }>> = {
   COUNTERED: { label: 'COUNTER-OFFER', tone: 'current' },
   ACCEPTED: { label: 'ACCEPTED', tone: 'good' },
   REJECTED: { label: 'REJECTED', tone: 'over' },
@@ -84,11 +86,11 @@ const looks: Partial<Record<OfferStatus, { label: string; tone: Tone }>> = {
 };
 
 /** How an offer shows to its buyer. A state that this app doesn't know yet looks like a new offer. */
-export const madeOfferLook = ({ status }: Offer) =>
-  looks[status] ?? { label: 'PENDING', tone: 'waiting' as const };
+export const madeOfferBadge = ({ status }: Offer) =>
+  badges[status] ?? { label: 'PENDING', tone: 'waiting' as const };
 
 /** Which answers to the seller's counter a card offers. Private people may try a late one: the marketplace decides. */
-export function counterChoices(offer: Offer, isDealer: boolean, now: number): DealerCounterState {
+export function getCounterState(offer: Offer, isDealer: boolean, now: number): DealerCounterState {
   const state = dealerCounterState(isDealer ? offer : { ...offer, counterExpiresAt: null }, now);
   const canRespond = state.canRespond && offer.sellerCounterAmount !== null;
   return { ...state, canRespond, canCounter: state.canCounter && canRespond };
@@ -97,7 +99,7 @@ export function counterChoices(offer: Offer, isDealer: boolean, now: number): De
 const over = (text: string): OfferNotice => ({ tone: 'over', icon: 'close-circle-outline', text });
 
 /** What a card says under the figures: what has come of the offer, or what it waits for. */
-export function madeOfferNews(offer: Offer, isDealer: boolean, now: number): OfferNotice | null {
+export function madeOfferNotice(offer: Offer, isDealer: boolean, now: number): OfferNotice | null {
   const { status, lastCounteredBy, sellerCounterAmount, listing } = offer;
   if (status === 'ACCEPTED') {
     const whose = sellerCounterAmount === null ? 'offer' : 'negotiated price';
@@ -107,7 +109,7 @@ export function madeOfferNews(offer: Offer, isDealer: boolean, now: number): Off
       text:
         listing?.status === 'SOLD'
           ? 'Purchase completed.'
-          : `Your ${whose} of ${exactly(agreedPrice(offer))} was accepted! Arrange payment and collection with the seller; once paid, either of you can complete the sale.`,
+          : `Your ${whose} of ${formatPoundsAndPence(agreedPrice(offer))} was accepted! Arrange payment and collection with the seller; once paid, either of you can complete the sale.`,
     };
   }
   // Only the buyer can decline what the seller has named last.
@@ -116,9 +118,9 @@ export function madeOfferNews(offer: Offer, isDealer: boolean, now: number): Off
   }
   if (status === 'WITHDRAWN') return over('You withdrew this offer.');
   if (status === 'CANCELLED') return over('This offer was cancelled.');
-  if (isStranded(offer)) return over('This listing is no longer available.');
+  if (isUnanswerable(offer)) return over('This listing is no longer available.');
   if (status !== 'COUNTERED') return null;
-  const { expired, canRespond, limitReached } = counterChoices(offer, isDealer, now);
+  const { expired, canRespond, limitReached } = getCounterState(offer, isDealer, now);
   if (expired) return over('Counter has expired. Refresh your offers.');
   if (canRespond && limitReached) {
     return {
@@ -138,11 +140,11 @@ export function madeOfferNews(offer: Offer, isDealer: boolean, now: number): Off
 }
 
 /** The requests with this one as it stands now, or before all others where it's new. */
-export const withDelivery = (sent: DeliveryRequest) => (requests: DeliveryRequest[]) => [
+export const upsertDelivery = (sent: DeliveryRequest) => (requests: DeliveryRequest[]) => [
   sent,
   ...requests.filter(({ id }) => id !== sent.id),
 ];
 
 /** Whether the buyer can ask the seller to bring the vehicle: not one that goes to somebody else. */
-export const canAskForDelivery = ({ status, listing }: Offer): boolean =>
+export const canRequestDelivery = ({ status, listing }: Offer): boolean =>
   listing?.deliveryAvailable === true && (status === 'ACCEPTED' || listing.status === 'ACTIVE');

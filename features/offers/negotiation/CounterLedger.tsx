@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { formatPounds, ukShortMoment } from '@/core/formats';
+import { formatPounds, formatShortDateTime } from '@/core/formats';
 import { useNow } from '@/core/useNow';
 import type { Offer, OfferSide } from '@/data/offers/offer';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { fmtExpiry, ledgerRows } from './ledger';
+import { fmtExpiry, getLedgerRows } from './ledger';
 
 interface CounterLedgerProps {
   offer: Offer;
@@ -17,32 +17,32 @@ interface CounterLedgerProps {
 
 /** Where the negotiation for one vehicle stands, move by move. */
 export function CounterLedger({ offer, viewerRole = 'BUYER' }: CounterLedgerProps) {
-  const rows = ledgerRows(offer, viewerRole);
+  const rows = getLedgerRows(offer, viewerRole);
   return (
     <View style={styles.ledger}>
       <View style={styles.header}>
         <Ionicons name="git-branch-outline" size={14} color={Colors.textMuted} />
-        <Words kind="caption" style={styles.title}>
+        <AppText kind="caption" style={styles.title}>
           NEGOTIATION HISTORY
-        </Words>
+        </AppText>
         {offer.status === 'COUNTERED' ? <ExpiryChip expiresAt={offer.counterExpiresAt} /> : null}
       </View>
-      {rows.map(({ label, amount, timestamp, attemptCount, isLastMove, side }, place) => (
+      {rows.map(({ label, amount, timestamp, attemptCount, isLastMove, side }, index) => (
         <View key={label} style={styles.row}>
           <View style={styles.gutter}>
             <View style={[styles.dot, side === 'SELLER' && styles.sellers, isLastMove && styles.current]} />
-            {place < rows.length - 1 ? <View style={styles.line} /> : null}
+            {index < rows.length - 1 ? <View style={styles.line} /> : null}
           </View>
-          <View style={[styles.move, place < rows.length - 1 && styles.followed]}>
+          <View style={[styles.move, index < rows.length - 1 && styles.followed]}>
             <View style={styles.labels}>
-              <Words kind="fact" style={isLastMove && styles.strong}>
+              <AppText kind="fact" style={isLastMove && styles.strong}>
                 {attemptCount > 1 ? `${label} ×${attemptCount}` : label}
-              </Words>
+              </AppText>
               {isLastMove ? <Badge tone="current">CURRENT</Badge> : null}
             </View>
             <View style={styles.labels}>
-              <Words kind="tableFigure">{formatPounds(amount, 'asGiven')}</Words>
-              {timestamp ? <Words kind="fact">{`· ${ukShortMoment(timestamp, '')}`}</Words> : null}
+              <AppText kind="tableFigure">{formatPounds(amount, 'asGiven')}</AppText>
+              {timestamp ? <AppText kind="fact">{`· ${formatShortDateTime(timestamp, '')}`}</AppText> : null}
             </View>
           </View>
         </View>

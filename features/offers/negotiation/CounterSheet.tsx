@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { ApiError } from '@/core/requests/apiClient';
-import { isUnanswered } from '@/core/requests/errorText';
+import { isNetworkError } from '@/core/requests/errorMessages';
 import type { Offer } from '@/data/offers/offer';
 import { haptics } from '@/platform/haptics';
 import { AmountField } from '@/ui/AmountField';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
-import { Words } from '@/ui/Words';
 import { answerOffer } from './answerOffer';
-import type { CounterTerms } from './counterTerms';
+import type { CounterConfig } from './counterConfig';
 
 interface CounterSheetProps {
   offer: Offer;
-  terms: CounterTerms;
+  terms: CounterConfig;
   visible: boolean;
   onClose: () => void;
   onSent: (offer: Offer) => void;
@@ -22,7 +22,7 @@ interface CounterSheetProps {
 
 /** Answers the price of the other side with another one. What was typed stays until that has arrived. */
 export function CounterSheet({ offer, terms, visible, onClose, onSent, reload }: CounterSheetProps) {
-  const [typed, setTyped] = useState(() => terms.start(offer));
+  const [input, setInput] = useState(() => terms.start(offer));
   /**
    * The offer as the user has read it. An event may change the sheet unnoticed, so the first attempt to answer another
    * price is refused. `null` from then until the sheet shows that price.
@@ -33,12 +33,12 @@ export function CounterSheet({ offer, terms, visible, onClose, onSent, reload }:
 
   async function send() {
     const isSent = await sending.run(async () => {
-      const counterAmount = terms.read(offer, typed);
+      const counterAmount = terms.read(offer, input);
       const answer = answerOffer(terms.side, seen ?? offer, { status: 'COUNTERED', counterAmount });
       onSent(
         await answer.catch(async (error) => {
           // Where the marketplace has failed, they have been told nothing of the price.
-          if (!isUnanswered(error) && !(error instanceof ApiError)) {
+          if (!isNetworkError(error) && !(error instanceof ApiError)) {
             setSeen(null);
             // The sheet must show the new price before that price counts as seen.
             await reload();
@@ -67,14 +67,14 @@ export function CounterSheet({ offer, terms, visible, onClose, onSent, reload }:
         </>
       }
     >
-      <Words>{terms.message(offer)}</Words>
+      <AppText>{terms.message(offer)}</AppText>
       <AmountField
         label="Your counter amount (£)"
         placeholder="Enter amount"
         error={sending.error}
-        value={typed}
+        value={input}
         onChangeText={(text) => {
-          setTyped(text);
+          setInput(text);
           sending.setError(null);
         }}
         onSubmitEditing={send}

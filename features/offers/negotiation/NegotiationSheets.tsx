@@ -1,11 +1,11 @@
-import { SaleCancellationSheet } from '@/features/purchases/offered/SaleCancellationSheet';
+import { SaleCancellationSheet } from '@/features/purchases/shared/SaleCancellationSheet';
 import { CounterSheet } from './CounterSheet';
-import type { CounterTerms } from './counterTerms';
+import type { CounterConfig } from './counterConfig';
 import type { Negotiations } from './useNegotiations';
 
 interface NegotiationSheetsProps {
   negotiations: Negotiations;
-  terms: CounterTerms;
+  terms: CounterConfig;
 }
 
 /** What opens over a list of offers. It stays while the list below it changes. */

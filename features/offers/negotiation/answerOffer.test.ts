@@ -1,22 +1,22 @@
 import { useAuthStore } from '@/core/session/authStore';
 import type { Offer } from '@/data/offers/offer';
 import * as api from '@/data/offers/offerApi';
+import type { DevServer } from '@/dev-server/devServer';
 import { listingsIn } from '@/dev-server/listings/records';
-import type { Marketplace } from '@/dev-server/marketplace';
 import { offersIn } from '@/dev-server/offers/records';
-import { callerAs, idOf } from '@/dev-server/testCaller';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { answerOffer } from './answerOffer';
 
-let market: Marketplace;
+let devServer: DevServer;
 
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 const find = (offers: Offer[], id: string) => offers.find((offer) => offer.id === id) as Offer;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const { fetch } = globalThis;
 afterEach(() => {
@@ -26,8 +26,8 @@ afterEach(() => {
 /** The next change arrives, but its answer doesn't. */
 function loseAnswer() {
   globalThis.fetch = async (...request) => {
-    const reply = await fetch(...request);
-    if (request[1]?.method !== 'PATCH') return reply;
+    const response = await fetch(...request);
+    if (request[1]?.method !== 'PATCH') return response;
     globalThis.fetch = fetch;
     throw new TypeError('Network request failed');
   };
@@ -45,16 +45,16 @@ function meanwhile(act: () => Promise<unknown>) {
 }
 
 function carForSale() {
-  const seller = idOf(market, 'seller@velostra.test');
-  const buyer = idOf(market, 'buyer@velostra.test');
-  const car = [...listingsIn(market.world).values()].find(
+  const seller = accountIdOf(devServer, 'seller@velostra.test');
+  const buyer = accountIdOf(devServer, 'buyer@velostra.test');
+  const car = [...listingsIn(devServer.state).values()].find(
     ({ id, sellerId, type, status, price, linkedListingId }) =>
       sellerId === seller &&
       type === 'CLASSIFIED' &&
       !linkedListingId &&
       status === 'ACTIVE' &&
       price > 0 &&
-      !offersIn(market.world).some((offer) => offer.listingId === id && offer.buyerId === buyer),
+      !offersIn(devServer.state).some((offer) => offer.listingId === id && offer.buyerId === buyer),
   );
   if (!car) throw new Error('The sample seller has no car for sale.');
   car.price = 10_000;
@@ -66,7 +66,10 @@ test('two people who act at the same moment are bound to no price that only one 
   await login('buyer');
   const made = await api.sendOffer(car.id, { amount: 9000, message: '' }, null);
   const patchAs = (name: string, action: string, body: object) => () =>
-    callerAs(market, `${name}@velostra.test`)(`/offers/${made.id}/${action}`, { method: 'PATCH', body });
+    createApiClient(devServer, `${name}@velostra.test`)(`/offers/${made.id}/${action}`, {
+      method: 'PATCH',
+      body,
+    });
 
   await login('seller');
   const offered = find(await api.getReceivedOffers(), made.id);
@@ -98,7 +101,7 @@ test('nobody is bound to a price that was not on their screen', async () => {
   await login('seller');
   const shown = find(await api.getReceivedOffers(), made.id);
 
-  await callerAs(market, 'buyer@velostra.test')(`/offers/${made.id}/amend`, {
+  await createApiClient(devServer, 'buyer@velostra.test')(`/offers/${made.id}/amend`, {
     method: 'PATCH',
     body: { amount: 7500 },
   });

@@ -4,12 +4,12 @@ import { requireCurrentCounter, requireCurrentRespondableOffer } from '@/data/of
 import {
   type ApiOffer,
   agreedPrice,
+  getLatestPrice,
   type Offer,
   type OfferSide,
-  priceOnTable,
-  readOffer,
+  parseOffer,
 } from '@/data/offers/offer';
-import { getMadeOffers, getReceivedOffers, ifUnchanged } from '@/data/offers/offerApi';
+import { getIfMatchOptions, getMadeOffers, getReceivedOffers } from '@/data/offers/offerApi';
 
 type OfferAnswer = { status: 'ACCEPTED' | 'REJECTED' } | { status: 'COUNTERED'; counterAmount: number };
 
@@ -37,14 +37,14 @@ export async function answerOffer(side: OfferSide, shown: Offer, answer: OfferAn
   let failure: unknown;
   try {
     const path = `/offers/${pathSegment(offer.id)}/${action}`;
-    const sent = await send<ApiOffer>('PATCH', path, answer, ifUnchanged(offer));
-    if (sent?.id) return readOffer(sent);
+    const response = await send<ApiOffer>('PATCH', path, answer, getIfMatchOptions(offer));
+    if (response?.id) return parseOffer(response);
   } catch (error) {
     failure = error;
   }
   // The answer may have arrived although its reply got lost.
   const found = (await read().catch(() => [])).find(({ id }) => id === offer.id);
-  if (found && holds(found, side, answer, priceOnTable(shown).price)) return found;
+  if (found && holds(found, side, answer, getLatestPrice(shown).price)) return found;
   const what = answer.status === 'COUNTERED' ? 'the counter' : 'your answer';
   throw failure ?? new Error(`Could not confirm ${what} was sent. Refresh your offers before trying again.`);
 }

@@ -1,12 +1,12 @@
 import { formatPounds } from '@/core/formats';
 import { fullName } from '@/core/session/accountMapping';
-import { type Offer, type OfferSide, priceOnTable } from '@/data/offers/offer';
+import { getLatestPrice, type Offer, type OfferSide } from '@/data/offers/offer';
 
 export const buyerName = ({ buyer }: Offer): string => fullName(buyer) || 'Unknown Buyer';
 
 /** What a person confirms before they answer: always with the price to which they are bound then. */
-export function answerQuestion(side: OfferSide, offer: Offer, status: 'ACCEPTED' | 'REJECTED') {
-  const { price } = priceOnTable(offer);
+export function answerConfirmation(side: OfferSide, offer: Offer, status: 'ACCEPTED' | 'REJECTED') {
+  const { price } = getLatestPrice(offer);
   const isAccepting = status === 'ACCEPTED';
   const action = isAccepting ? 'Accept' : 'Decline';
   const kind = { action, destructive: !isAccepting };
@@ -27,12 +27,16 @@ export function answerQuestion(side: OfferSide, offer: Offer, status: 'ACCEPTED'
 }
 
 /** What a person hears once their answer has arrived. A declined offer stays in its seller's list, and says it there. */
-export function answerNews(side: OfferSide, offer: Offer, status: 'ACCEPTED' | 'REJECTED'): string | null {
+export function answerToastText(
+  side: OfferSide,
+  offer: Offer,
+  status: 'ACCEPTED' | 'REJECTED',
+): string | null {
   const isAccepted = status === 'ACCEPTED';
   if (side === 'SELLER') {
     return isAccepted ? 'Offer accepted — other pending offers on this listing were auto-declined.' : null;
   }
-  const price = formatPounds(priceOnTable(offer).price, 'always');
+  const price = formatPounds(getLatestPrice(offer).price, 'always');
   return isAccepted
     ? `Agreed at ${price}. Arrange payment and collection with the seller.`
     : 'Counter-offer declined.';

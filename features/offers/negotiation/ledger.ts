@@ -19,7 +19,7 @@ const labels = {
 };
 
 /** The first offer and each side's latest counter, in the words of whoever reads them. */
-export function ledgerRows(offer: Offer, viewerRole: OfferSide): LedgerRow[] {
+export function getLedgerRows(offer: Offer, viewerRole: OfferSide): LedgerRow[] {
   const { status, lastCounteredBy, sellerCounterAmount, buyerCounterAmount } = offer;
   const words = labels[viewerRole];
   const counter = (side: OfferSide, amount: number | null, attemptCount: number): LedgerRow[] => {

@@ -1,7 +1,12 @@
-import { type ApiOffer, readOffer } from '@/data/offers/offer';
-import { answerQuestion } from './answerTexts';
-import { buyersCounter, type CounterTerms, dealersCounter, sellersCounter } from './counterTerms';
-import { fmtExpiry, ledgerRows } from './ledger';
+import { type ApiOffer, parseOffer } from '@/data/offers/offer';
+import { answerConfirmation } from './answerTexts';
+import {
+  buyerCounterConfig,
+  type CounterConfig,
+  dealerCounterConfig,
+  sellerCounterConfig,
+} from './counterConfig';
+import { fmtExpiry, getLedgerRows } from './ledger';
 
 const MINUTE = 60_000;
 const now = Date.now();
@@ -12,7 +17,7 @@ const countered: ApiOffer = {
   lastCounteredBy: 'SELLER',
 };
 const offer = (changes: ApiOffer = {}) =>
-  readOffer({
+  parseOffer({
     id: 'o1',
     status: 'PENDING',
     amount: 8000,
@@ -44,7 +49,7 @@ test.each<[string, ApiOffer, string[]]>([
     ['Buyer offered 8000 5', 'You countered 9500 ×0'],
   ],
 ])('the history of %s', (_, changes, lines) => {
-  const shown = ledgerRows(offer(changes), 'SELLER').map(
+  const shown = getLedgerRows(offer(changes), 'SELLER').map(
     ({ label, amount, attemptCount, isLastMove, timestamp }) =>
       [
         label,
@@ -60,7 +65,7 @@ test.each<[string, ApiOffer, string[]]>([
 });
 
 test('the buyer reads the same history from the other side', () => {
-  const labels = ledgerRows(offer(bothCountered), 'BUYER').map(({ label }) => label);
+  const labels = getLedgerRows(offer(bothCountered), 'BUYER').map(({ label }) => label);
   expect(labels).toEqual(['You offered', 'Seller countered', 'You countered']);
 });
 
@@ -85,20 +90,20 @@ test.each([
   ['SELLER', bothCountered, 'REJECTED', 'Decline this offer of £9,000?'],
   ['BUYER', countered, 'ACCEPTED', "Are you sure you want to accept the seller's counter of £9,500.00?"],
 ] as const)('the %s is asked about the price on the table, %j', (side, changes, status, message) => {
-  expect(answerQuestion(side, offer(changes), status).message).toBe(message);
+  expect(answerConfirmation(side, offer(changes), status).message).toBe(message);
 });
 
-test.each<[string, CounterTerms, string, number | string]>([
-  ['a seller', sellersCounter, '£9,500.50', 9500.5],
-  ['a seller', sellersCounter, '9k', 'Please enter a valid counter amount.'],
-  ['a seller', sellersCounter, '8500-9000', 'Please enter a valid counter amount.'],
-  ['a seller', sellersCounter, '0', 'Please enter a valid counter amount.'],
-  ['a buyer', buyersCounter, '9,000', 9000],
-  ['a buyer', buyersCounter, '-500', 'Enter a valid amount.'],
-  ['a buyer', buyersCounter, '9500', "Must be less than the seller's counter of £9,500.00."],
-  ['a dealership', dealersCounter, '6999', /at least £7,000/.source],
-])('%s counters: %#', (_, terms, typed, outcome) => {
-  const read = () => terms.read(offer(countered), typed);
+test.each<[string, CounterConfig, string, number | string]>([
+  ['a seller', sellerCounterConfig, '£9,500.50', 9500.5],
+  ['a seller', sellerCounterConfig, '9k', 'Please enter a valid counter amount.'],
+  ['a seller', sellerCounterConfig, '8500-9000', 'Please enter a valid counter amount.'],
+  ['a seller', sellerCounterConfig, '0', 'Please enter a valid counter amount.'],
+  ['a buyer', buyerCounterConfig, '9,000', 9000],
+  ['a buyer', buyerCounterConfig, '-500', 'Enter a valid amount.'],
+  ['a buyer', buyerCounterConfig, '9500', "Must be less than the seller's counter of £9,500.00."],
+  ['a dealership', dealerCounterConfig, '6999', /at least £7,000/.source],
+])('%s counters: %#', (_, terms, input, outcome) => {
+  const read = () => terms.read(offer(countered), input);
   if (typeof outcome === 'number') expect(read()).toBe(outcome);
   else expect(read).toThrow(outcome);
 });

@@ -2,18 +2,18 @@ import { use } from 'react';
 import { formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
-import { useAppReturn } from '@/core/useAppReturn';
+import { useOnAppForeground } from '@/core/useOnAppForeground';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import type { Offer, OfferSide } from '@/data/offers/offer';
 import { withdrawOffer } from '@/data/offers/offerApi';
-import { useVehicleOpening } from '@/features/vehicle/offered/useVehicleOpening';
+import { useOpenVehicle } from '@/features/vehicle/shared/useOpenVehicle';
 import { useListingChat } from '@/navigation/useListingChat';
 import { confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
-import { useSheetAbout } from '@/ui/useSheet';
+import { useRecordSheet } from '@/ui/useSheet';
 import { answerOffer } from './answerOffer';
-import { answerNews, answerQuestion } from './answerTexts';
+import { answerConfirmation, answerToastText } from './answerTexts';
 
 const vehicleWords = {
   gone: 'This listing is no longer available.',
@@ -28,13 +28,13 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, i
   const { showToast } = use(GlobalToastContext);
   const list = useLoad(load);
   const { reload, change } = list;
-  useNotificationNews(reload);
-  useAppReturn(reload);
+  useNotificationEvent(reload);
+  useOnAppForeground(reload);
   const acting = useAction({ title: 'Action Failed', failure: 'Something went wrong.', reload });
   const chat = useListingChat(side === 'SELLER' ? 'Buyer' : 'Seller');
-  const vehicle = useVehicleOpening(vehicleWords);
-  const countering = useSheetAbout<Offer>();
-  const cancelling = useSheetAbout<Offer>();
+  const vehicle = useOpenVehicle(vehicleWords);
+  const countering = useRecordSheet<Offer>();
+  const cancelling = useRecordSheet<Offer>();
 
   /** Shows at once how an offer stands now. The reply to an answer says nothing of its vehicle and people. */
   const renew = (offer: Offer) =>
@@ -61,7 +61,7 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, i
     openVehicle: vehicle.open,
 
     async answer(offer: Offer, status: 'ACCEPTED' | 'REJECTED') {
-      if (!(await confirm(answerQuestion(side, offer, status)))) return;
+      if (!(await confirm(answerConfirmation(side, offer, status)))) return;
       const isDone = await acting.run(
         async () => renew(await answerOffer(side, offer, { status })),
         offer.id,
@@ -69,18 +69,18 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, i
       if (!isDone) return;
       if (status === 'ACCEPTED') haptics.success();
       else haptics.medium();
-      const told = isQuiet ? null : answerNews(side, offer, status);
+      const told = isQuiet ? null : answerToastText(side, offer, status);
       if (told) showToast(told, 'success', 5000);
     },
 
     async withdraw(offer: Offer) {
-      const isMeant = await confirm({
+      const isConfirmed = await confirm({
         title: 'Withdraw Offer',
         message: `Withdraw your offer of ${formatPounds(offer.amount, 'always')}?`,
         action: 'Withdraw',
         destructive: true,
       });
-      if (!isMeant || !(await acting.run(() => withdrawOffer(offer.id), offer.id))) return;
+      if (!isConfirmed || !(await acting.run(() => withdrawOffer(offer.id), offer.id))) return;
       haptics.medium();
       showToast('Offer withdrawn.', 'success');
     },

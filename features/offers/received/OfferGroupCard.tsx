@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { listingStatusLook } from '@/data/listings/listingStatus';
+import { listingStatusBadge } from '@/data/listings/listingStatus';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
-import { BesidePicture } from '@/ui/BesidePicture';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
+import { MediaRow } from '@/ui/MediaRow';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { ReceivedOfferCard } from './ReceivedOfferCard';
 import type { OfferGroup } from './receivedOffers';
 import type { ReceivedOffers } from './useReceivedOffers';
@@ -31,20 +31,20 @@ export const OfferGroupCard = ({ group, isOpen, onToggle, offers }: OfferGroupCa
         onPress={onToggle}
         style={styles.header}
       >
-        <BesidePicture
+        <MediaRow
           picture={<Photo uri={group.photo} style={styles.photo} />}
           end={
             <Ionicons name={isOpen ? 'chevron-down' : 'chevron-forward'} size={20} color={Colors.textMuted} />
           }
         >
           <View style={styles.texts}>
-            <Words kind="rowTitle" style={styles.title}>
+            <AppText kind="rowTitle" style={styles.title}>
               {group.title}
-            </Words>
-            <Words kind="fact">{`${group.offers.length} TOTAL OFFERS`}</Words>
+            </AppText>
+            <AppText kind="fact">{`${group.offers.length} TOTAL OFFERS`}</AppText>
             <GroupBadge group={group} />
           </View>
-        </BesidePicture>
+        </MediaRow>
       </Pressable>
     </Card>
     {isOpen
@@ -58,7 +58,7 @@ function GroupBadge({ group: { waiting, offers } }: Pick<OfferGroupCardProps, 'g
   if (waiting > 0) return <Badge tone="waiting">{`${waiting} to answer`}</Badge>;
   const status = offers[0]?.listing?.status;
   if (!status || status === 'ACTIVE') return null;
-  const { label, tone } = listingStatusLook({ status });
+  const { label, tone } = listingStatusBadge({ status });
   return <Badge tone={tone}>{label}</Badge>;
 }
 

@@ -1,19 +1,19 @@
 import { StyleSheet, View } from 'react-native';
-import { personInitials } from '@/core/session/accountMapping';
+import { getPersonInitials } from '@/core/session/accountMapping';
 import { hasReachedLimit } from '@/data/offers/counterRules';
 import { agreedPrice, isDealerOfferRespondable, type Offer } from '@/data/offers/offer';
 import { buyerName } from '@/features/offers/negotiation/answerTexts';
 import { CounterLedger } from '@/features/offers/negotiation/CounterLedger';
 import { hasCounters } from '@/features/offers/negotiation/ledger';
-import { OfferButtons } from '@/features/offers/negotiation/OfferButtons';
-import { OfferAge, OfferFigures } from '@/features/offers/negotiation/OfferFigures';
+import { OfferActions } from '@/features/offers/negotiation/OfferActions';
+import { OfferAge, OfferPrice } from '@/features/offers/negotiation/OfferPrice';
+import { AppText } from '@/ui/AppText';
+import { Avatar } from '@/ui/Avatar';
 import { Badge } from '@/ui/Badge';
-import { InitialsMark } from '@/ui/InitialsMark';
-import { lines } from '@/ui/lines';
-import { StateCard } from '@/ui/StateCard';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
-import { receivedOfferLook, receivedOfferNews } from './receivedOffers';
+import { limitLines } from '@/ui/limitLines';
+import { StatusCard } from '@/ui/StatusCard';
+import { StatusNote } from '@/ui/StatusNote';
+import { receivedOfferBadge, receivedOfferNotice } from './receivedOffers';
 import type { ReceivedOffers } from './useReceivedOffers';
 
 interface ReceivedOfferCardProps {
@@ -24,8 +24,8 @@ interface ReceivedOfferCardProps {
 /** What a buyer offers for one of the person's vehicles, and every answer to it. */
 export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
   const { status, amount, listing, buyer } = offer;
-  const { label, tone } = receivedOfferLook(offer);
-  const news = receivedOfferNews(offer);
+  const { label, tone } = receivedOfferBadge(offer);
+  const notice = receivedOfferNotice(offer);
   const name = buyerName(offer);
   const isBusy = offers.isBusy(offer.id);
   const isAgreed = status === 'ACCEPTED';
@@ -33,22 +33,22 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
   const canCounter = !hasReachedLimit(offer, 'SELLER');
 
   return (
-    <StateCard tone={tone} style={styles.card}>
+    <StatusCard tone={tone} style={styles.card}>
       <View style={styles.top}>
-        <InitialsMark initials={personInitials(buyer)} />
+        <Avatar initials={getPersonInitials(buyer)} />
         <View style={styles.person}>
-          <Words kind="rowTitle">{name}</Words>
+          <AppText kind="rowTitle">{name}</AppText>
           {buyer?.email && (offers.isDealer || isAgreed) ? (
-            <Words kind="fact" numberOfLines={lines(1)}>
+            <AppText kind="fact" numberOfLines={limitLines(1)}>
               {buyer.email}
-            </Words>
+            </AppText>
           ) : null}
           <Badge tone={tone}>{label}</Badge>
         </View>
         <OfferAge since={offer.createdAt} />
       </View>
       <View>
-        <OfferFigures
+        <OfferPrice
           wantsMore
           pence="asGiven"
           label={isAgreed ? 'AGREED PRICE' : undefined}
@@ -56,25 +56,25 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
           compared={listing?.price}
           comparedWith="vs asking"
         />
-        <Words kind="note">{listing?.title ?? 'Your listing'}</Words>
+        <AppText kind="note">{listing?.title ?? 'Your listing'}</AppText>
       </View>
       {offer.message ? (
-        <Words kind="note" style={styles.message}>
+        <AppText kind="note" style={styles.message}>
           {`“${offer.message}”`}
-        </Words>
+        </AppText>
       ) : null}
       {hasCounters(offer) ? <CounterLedger offer={offer} viewerRole="SELLER" /> : null}
-      {news ? <StateNote {...news} /> : null}
+      {notice ? <StatusNote {...notice} /> : null}
       {isDealerOfferRespondable(offer) ? (
         <>
           {canCounter ? null : (
-            <StateNote
+            <StatusNote
               tone="waiting"
               icon="lock-closed-outline"
               text="Counter limit reached — Accept or Decline."
             />
           )}
-          <OfferButtons
+          <OfferActions
             about={name}
             disabled={isBusy}
             buttons={[
@@ -92,9 +92,9 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
       {isAgreed ? (
         <>
           {isSold ? (
-            <StateNote tone="good" icon="checkmark-circle-outline" text="Vehicle already sold" />
+            <StatusNote tone="good" icon="checkmark-circle-outline" text="Vehicle already sold" />
           ) : (
-            <OfferButtons
+            <OfferActions
               about={name}
               buttons={[
                 {
@@ -107,7 +107,7 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
               ]}
             />
           )}
-          <OfferButtons
+          <OfferActions
             about={name}
             disabled={isBusy}
             buttons={[
@@ -120,7 +120,7 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
           />
         </>
       ) : null}
-    </StateCard>
+    </StatusCard>
   );
 }
 

@@ -3,9 +3,9 @@ import { fullName } from '@/core/session/accountMapping';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
 import { agreedPrice } from '@/data/offers/offer';
 import { buyerName } from '@/features/offers/negotiation/answerTexts';
-import { sellersCounter } from '@/features/offers/negotiation/counterTerms';
+import { sellerCounterConfig } from '@/features/offers/negotiation/counterConfig';
 import { NegotiationSheets } from '@/features/offers/negotiation/NegotiationSheets';
-import { MarkSoldSheet } from '@/features/stock/offered/MarkSoldSheet';
+import { MarkSoldSheet } from '@/features/stock/shared/MarkSoldSheet';
 import type { ReceivedOffers } from './useReceivedOffers';
 
 export function ReceivedOfferSheets({ offers }: { offers: ReceivedOffers }) {
@@ -14,7 +14,7 @@ export function ReceivedOfferSheets({ offers }: { offers: ReceivedOffers }) {
   const title = about?.listing?.title ?? 'this listing';
   return (
     <>
-      <NegotiationSheets negotiations={offers} terms={sellersCounter} />
+      <NegotiationSheets negotiations={offers} terms={sellerCounterConfig} />
       {about ? (
         <MarkSoldSheet
           key={number}

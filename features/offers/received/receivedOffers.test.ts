@@ -1,15 +1,15 @@
-import { type ApiOffer, readOffer } from '@/data/offers/offer';
+import { type ApiOffer, parseOffer } from '@/data/offers/offer';
 import {
-  beginningWith,
   getDealerOfferMetrics,
   groupOffers,
-  receivedOfferLook,
-  receivedOfferNews,
+  receivedOfferBadge,
+  receivedOfferNotice,
   sellerOffersEmptyState,
+  sortListingFirst,
 } from './receivedOffers';
 
 const offer = (id: string, changes: ApiOffer = {}) =>
-  readOffer({ id, status: 'PENDING', amount: 8000, ...changes });
+  parseOffer({ id, status: 'PENDING', amount: 8000, ...changes });
 const rio = { listing: { id: 'rio', title: 'Kia Rio', images: ['rio.jpg'], status: 'ACTIVE' } };
 
 test('offers stand with their vehicle, in the order in which they came', () => {
@@ -28,7 +28,7 @@ test('offers stand with their vehicle, in the order in which they came', () => {
 
 test('the offers for the vehicle that somebody wants to see come first', () => {
   const offers = [offer('a'), offer('b', rio), offer('c', { listingId: 'ka' }), offer('d', rio)];
-  const order = (listingId?: string) => beginningWith(listingId, offers).map(({ id }) => id);
+  const order = (listingId?: string) => sortListingFirst(listingId, offers).map(({ id }) => id);
   expect([order('rio'), order(), order('sold')].join(' ')).toBe('b,d,a,c a,b,c,d a,b,c,d');
 });
 
@@ -51,7 +51,7 @@ test.each<[ApiOffer, string | undefined]>([
   [withdrawn, 'This vehicle is not on offer now, so the offer can’t be answered.'],
   [{ ...withdrawn, status: 'REJECTED' }, undefined],
 ])('an offer with %j tells its seller: %s', (changes, text) => {
-  expect(receivedOfferNews(offer('x', changes))?.text).toBe(text);
+  expect(receivedOfferNotice(offer('x', changes))?.text).toBe(text);
 });
 
 test('a dealership sees how many offers wait for it; an unknown state looks like a new one', () => {
@@ -59,5 +59,5 @@ test('a dealership sees how many offers wait for it; an unknown state looks like
   const answered = offer('answered', { status: 'COUNTERED', lastCounteredBy: 'BUYER' });
   const all = [...offers, answered, offer('gone', withdrawn)];
   expect(getDealerOfferMetrics(all).map(({ count }) => count)).toEqual([2, 1, 6]);
-  expect(receivedOfferLook(offer('x', { status: 'PAUSED' }))).toEqual({ label: 'PENDING', tone: 'waiting' });
+  expect(receivedOfferBadge(offer('x', { status: 'PAUSED' }))).toEqual({ label: 'PENDING', tone: 'waiting' });
 });

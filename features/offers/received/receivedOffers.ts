@@ -1,5 +1,5 @@
 import { formatPounds } from '@/core/formats';
-import { isDealerOfferRespondable, isStranded, type Offer, type OfferStatus } from '@/data/offers/offer';
+import { isDealerOfferRespondable, isUnanswerable, type Offer, type OfferStatus } from '@/data/offers/offer';
 import type { OfferNotice } from '@/data/offers/offerRules';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
@@ -13,15 +13,15 @@ const tones: Partial<Record<OfferStatus, Tone>> = {
 };
 
 /** How an offer shows to its seller. A state that this app doesn't know yet looks like a new offer. */
-export function receivedOfferLook({ status }: Offer): { label: string; tone: Tone } {
+export function receivedOfferBadge({ status }: Offer): { label: string; tone: Tone } {
   const tone = tones[status];
   return tone ? { label: status, tone } : { label: 'PENDING', tone: 'waiting' };
 }
 
 /** What a card says of an open offer: what was countered last, or why there is no answer to it. */
-export function receivedOfferNews(offer: Offer): OfferNotice | null {
+export function receivedOfferNotice(offer: Offer): OfferNotice | null {
   const { status, lastCounteredBy, buyerCounterAmount, sellerCounterAmount } = offer;
-  if (isStranded(offer)) {
+  if (isUnanswerable(offer)) {
     return {
       tone: 'over',
       icon: 'close-circle-outline',
@@ -54,7 +54,7 @@ export interface OfferGroup {
 }
 
 /** The offers with those for one vehicle before all others. */
-export const beginningWith = (listingId: string | undefined, offers: readonly Offer[]): Offer[] => {
+export const sortListingFirst = (listingId: string | undefined, offers: readonly Offer[]): Offer[] => {
   const isAsked = (offer: Offer) => offer.listingId === listingId;
   return [...offers.filter(isAsked), ...offers.filter((offer) => !isAsked(offer))];
 };

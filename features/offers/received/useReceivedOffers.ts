@@ -1,11 +1,11 @@
 import type { Offer } from '@/data/offers/offer';
 import { useNegotiations } from '@/features/offers/negotiation/useNegotiations';
-import { useSheetAbout } from '@/ui/useSheet';
+import { useRecordSheet } from '@/ui/useSheet';
 
 export type ReceivedOffers = ReturnType<typeof useReceivedOffers>;
 
 /** The offers for the person's own vehicles, or for a dealership's. */
 export function useReceivedOffers(load: () => Promise<Offer[]>, isDealer = false) {
-  const selling = useSheetAbout<Offer>();
+  const selling = useRecordSheet<Offer>();
   return { ...useNegotiations('SELLER', load, isDealer), selling, isDealer };
 }

@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { ukDate } from '@/core/formats';
+import { formatNumericDate } from '@/core/formats';
 import { SALE_CANCELLATION_REASON_LABELS, type SaleCancellation } from '@/data/sales/saleCancellation';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { SideBySide } from '@/ui/SideBySide';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
-import { cancellationLook, cancellationRemarks } from './cancellationRules';
+import { StatusNote } from '@/ui/StatusNote';
+import { cancellationBadge, cancellationRemarks } from './cancellationRules';
 import { EvidenceFiles } from './EvidenceFiles';
 
 interface CancellationCardProps {
@@ -21,25 +21,25 @@ interface CancellationCardProps {
 /** One side's request to call a sale off, and what the reader may do about it. */
 export function CancellationCard({ request, busy, onRespond, onWithdraw }: CancellationCardProps) {
   const { listing, requestedByRole, createdAt, reason, details, evidence, viewer } = request;
-  const { label, tone } = cancellationLook(request);
+  const { label, tone } = cancellationBadge(request);
   const title = listing?.title || 'Vehicle sale';
   return (
     <Card padded style={styles.card}>
       <View style={styles.texts}>
-        <Words kind="cardTitle">{title}</Words>
-        <Words kind="fact">
-          {`${requestedByRole === 'BUYER' ? 'Buyer' : 'Seller'} requested · ${ukDate(createdAt)}`}
-        </Words>
+        <AppText kind="cardTitle">{title}</AppText>
+        <AppText kind="fact">
+          {`${requestedByRole === 'BUYER' ? 'Buyer' : 'Seller'} requested · ${formatNumericDate(createdAt)}`}
+        </AppText>
         <Badge tone={tone}>{label}</Badge>
       </View>
       <View style={styles.texts}>
-        <Words kind="caption">REASON</Words>
-        <Words kind="rowTitle">{SALE_CANCELLATION_REASON_LABELS[reason] ?? ''}</Words>
-        {details ? <Words>{details}</Words> : null}
+        <AppText kind="caption">REASON</AppText>
+        <AppText kind="rowTitle">{SALE_CANCELLATION_REASON_LABELS[reason] ?? ''}</AppText>
+        {details ? <AppText>{details}</AppText> : null}
       </View>
       {evidence?.length > 0 ? <EvidenceFiles files={evidence} /> : null}
       {request.linkedServiceJobs?.length > 0 ? (
-        <StateNote
+        <StatusNote
           tone="waiting"
           icon="warning-outline"
           text="Linked Brevanta work has progressed. Velostra admin must review this cancellation separately from the provider job."
@@ -48,7 +48,7 @@ export function CancellationCard({ request, busy, onRespond, onWithdraw }: Cance
       <Remark from="Other party" text={request.counterpartResponseNote} />
       <Remark from="Velostra" text={request.adminNote} />
       {cancellationRemarks(request).map((remark) => (
-        <StateNote key={remark.text} {...remark} />
+        <StatusNote key={remark.text} {...remark} />
       ))}
       {viewer?.canRespond ? (
         <SideBySide least={100} style={styles.buttons}>
@@ -92,10 +92,10 @@ export function CancellationCard({ request, busy, onRespond, onWithdraw }: Cance
 
 const Remark = ({ from, text }: { from: string; text?: string | null }) =>
   text ? (
-    <Words>
-      <Words style={styles.from}>{`${from}: `}</Words>
+    <AppText>
+      <AppText style={styles.from}>{`${from}: `}</AppText>
       {text}
-    </Words>
+    </AppText>
   ) : null;
 
 const styles = StyleSheet.create({

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { openOrTell } from '@/core/openOrTell';
+import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import type { SaleCancellation } from '@/data/sales/saleCancellation';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 
 const unopened = {
   title: 'File unavailable',
@@ -14,14 +14,14 @@ const unopened = {
 /** The photos and videos with a request, which only the two sides and the team may open. */
 export const EvidenceFiles = ({ files }: { files: SaleCancellation['evidence'] }) => (
   <View>
-    <Words kind="caption">PRIVATE EVIDENCE</Words>
+    <AppText kind="caption">PRIVATE EVIDENCE</AppText>
     {files.map(({ id, url, fileName, mimeType }) => (
       <Pressable
         key={id}
         role="link"
         aria-label={`Open ${fileName}`}
         disabled={!url}
-        onPress={() => url && openOrTell(url, unopened)}
+        onPress={() => url && openUrlOrAlert(url, unopened)}
         style={[styles.file, !url && styles.missing]}
       >
         <Ionicons
@@ -29,9 +29,9 @@ export const EvidenceFiles = ({ files }: { files: SaleCancellation['evidence'] }
           size={20}
           color={Colors.textMuted}
         />
-        <Words kind="rowTitle" numberOfLines={1} style={styles.name}>
+        <AppText kind="rowTitle" numberOfLines={1} style={styles.name}>
           {fileName}
-        </Words>
+        </AppText>
         <Ionicons name="open-outline" size={18} color={Colors.textMuted} />
       </Pressable>
     ))}

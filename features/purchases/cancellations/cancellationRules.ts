@@ -2,7 +2,7 @@ import type { SaleCancellation, SaleCancellationStatus } from '@/data/sales/sale
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
 
-const looks: Record<SaleCancellationStatus, { label: string; tone: Tone }> = {
+const badges: Record<SaleCancellationStatus, { label: string; tone: Tone }> = {
   PENDING_COUNTERPARTY: { label: 'Waiting for other party', tone: 'waiting' },
   PENDING_ADMIN: { label: 'Waiting for Velostra review', tone: 'planned' },
   APPROVED: { label: 'Cancelled', tone: 'good' },
@@ -11,13 +11,13 @@ const looks: Record<SaleCancellationStatus, { label: string; tone: Tone }> = {
 };
 
 /** How a request stands for its reader. A newer server may know other states. */
-export const cancellationLook = ({
+export const cancellationBadge = ({
   status,
   viewer,
 }: Pick<SaleCancellation, 'status' | 'viewer'>): { label: string; tone: Tone } =>
   viewer?.canRespond
     ? { label: 'Waiting for your answer', tone: 'waiting' }
-    : (looks[status] ?? { label: status, tone: 'over' });
+    : (badges[status] ?? { label: status, tone: 'over' });
 
 interface Remark {
   text: string;

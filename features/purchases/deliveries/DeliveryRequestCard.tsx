@@ -1,19 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import {
-  addressLine,
   type DeliveryRequest,
   type DeliveryRequestStatus,
-  deliveryMiles,
+  formatAddress,
+  formatDeliveryDistance,
 } from '@/data/deliveries/deliveryRequestsApi';
+import { AppText } from '@/ui/AppText';
 import { Badge, type Tone } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { DeleteButton } from '@/ui/DeleteButton';
 import { FigureCells } from '@/ui/FigureCells';
 import { Ionicons } from '@/ui/icons';
-import { StateCard } from '@/ui/StateCard';
-import { Words } from '@/ui/Words';
+import { StatusCard } from '@/ui/StatusCard';
 
 const tones: Record<DeliveryRequestStatus, Tone> = {
   PENDING: 'waiting',
@@ -42,29 +42,29 @@ export function DeliveryRequestCard({
   const { deliveryAddress, deliveryNotes, estimatedCostGbp } = request;
   const status = request.status in tones ? request.status : 'PENDING';
   return (
-    <StateCard tone={tones[status]} style={styles.card}>
+    <StatusCard tone={tones[status]} style={styles.card}>
       <View style={styles.top}>
-        <Words kind="cardTitle" style={styles.title}>
+        <AppText kind="cardTitle" style={styles.title}>
           {title}
-        </Words>
+        </AppText>
         <Badge tone={tones[status]}>{status}</Badge>
       </View>
       <FigureCells
         cells={[
-          { label: 'DISTANCE', value: deliveryMiles(request) || '—' },
+          { label: 'DISTANCE', value: formatDeliveryDistance(request) || '—' },
           { label: 'EST. COST', value: formatPounds(estimatedCostGbp) },
         ]}
       />
       <View style={styles.address}>
         <Ionicons name="location-outline" size={18} color={Colors.textMuted} />
-        <Words kind="note" style={styles.place}>
-          {addressLine(deliveryAddress)}
-        </Words>
+        <AppText kind="note" style={styles.place}>
+          {formatAddress(deliveryAddress)}
+        </AppText>
       </View>
       {deliveryNotes ? (
-        <Words kind="note" style={styles.notes}>
+        <AppText kind="note" style={styles.notes}>
           {`“${deliveryNotes}”`}
-        </Words>
+        </AppText>
       ) : null}
       {request.status === 'PENDING' ? (
         <DeleteButton
@@ -87,7 +87,7 @@ export function DeliveryRequestCard({
           onPress={onComplete}
         />
       ) : null}
-    </StateCard>
+    </StatusCard>
   );
 }
 

@@ -14,7 +14,7 @@ export function useListingTitles(requests: readonly DeliveryRequest[]) {
   const ids = [...new Set(nameless.map(({ listingId }) => listingId))];
   const { data } = useLoad(async () => Object.fromEntries(await Promise.all(ids.map(findTitle))), {
     key: ids.join(),
-    keep: true,
+    keepPreviousData: true,
     enabled: ids.length > 0,
     on: 'mount',
   });

@@ -1,21 +1,21 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
-import { useReconnect } from '@/core/requests/useReconnect';
+import { useOnReconnect } from '@/core/requests/useOnReconnect';
 import type { PurchaseListingRecord } from '@/data/purchases/purchasesApi';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { DamageReport } from '@/features/vehicle/offered/damage/DamageReport';
-import { formatPart } from '@/features/vehicle/offered/damage/damageRows';
-import { ImageLightbox } from '@/features/vehicle/offered/photos/ImageLightbox';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { DamageReport } from '@/features/vehicle/shared/damage/DamageReport';
+import { formatPart } from '@/features/vehicle/shared/damage/damageRows';
+import { ImageLightbox } from '@/features/vehicle/shared/photos/ImageLightbox';
+import { AppText } from '@/ui/AppText';
 import { FactTable } from '@/ui/FactTable';
 import { ListRow } from '@/ui/ListRow';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { TextLink } from '@/ui/TextLink';
 import { TitledCard } from '@/ui/TitledCard';
 import { Radius } from '@/ui/tokens';
-import { useSheetAbout } from '@/ui/useSheet';
-import { Words } from '@/ui/Words';
+import { useRecordSheet } from '@/ui/useSheet';
 import { listingRecordFacts, listingRecordNote } from './listingRecord';
 
 interface ListingRecordCardProps {
@@ -26,7 +26,7 @@ interface ListingRecordCardProps {
 /** The advert by which the vehicle was bought, to hold against what has arrived. */
 export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProps) {
   const { description, damage, bodyType } = record;
-  const lightbox = useSheetAbout<{ photos: string[]; index: number }>();
+  const lightbox = useRecordSheet<{ photos: string[]; index: number }>();
   const [isModelShown, setModelShown] = useState(false);
   const photos = record.images.filter(Boolean);
   const damagePhotos = damage.flatMap(({ imageUrl }) => imageUrl ?? []);
@@ -34,7 +34,7 @@ export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProp
 
   return (
     <TitledCard title="Listing record" icon="clipboard-outline">
-      <StateNote
+      <StatusNote
         tone={isCopy ? 'good' : 'waiting'}
         icon={isCopy ? 'shield-checkmark-outline' : 'time-outline'}
         text={text}
@@ -56,13 +56,13 @@ export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProp
           ))}
         </ScrollView>
       ) : (
-        <Words kind="note">No photos are stored for this listing.</Words>
+        <AppText kind="note">No photos are stored for this listing.</AppText>
       )}
       {description ? <ListingText>{description}</ListingText> : null}
       <FactTable facts={listingRecordFacts(record)} />
-      <Words kind="rowTitle" role="heading" aria-level={3}>
+      <AppText kind="rowTitle" role="heading" aria-level={3}>
         {`Declared damage (${damage.length})`}
-      </Words>
+      </AppText>
       {damage.length > 0 ? (
         <TextLink
           role="button"
@@ -71,7 +71,7 @@ export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProp
           onPress={() => setModelShown(!isModelShown)}
         />
       ) : (
-        <Words kind="note">No damage was declared on the listing.</Words>
+        <AppText kind="note">No damage was declared on the listing.</AppText>
       )}
       {isModelShown ? (
         // It lists the damage, too.
@@ -110,14 +110,14 @@ interface PhotoTileProps {
 
 function PhotoTile({ photo, name, onPress }: PhotoTileProps) {
   const [isGone, setGone] = useState(false);
-  useReconnect(isGone, () => setGone(false));
+  useOnReconnect(isGone, () => setGone(false));
   return (
     <Pressable role="button" aria-label={name} onPress={onPress}>
       <Photo uri={photo} fit="cover" icon={null} onError={() => setGone(true)} style={styles.photo}>
         {isGone ? (
-          <Words kind="fact" style={styles.gone}>
+          <AppText kind="fact" style={styles.gone}>
             Photo no longer available
-          </Words>
+          </AppText>
         ) : null}
       </Photo>
     </Pressable>

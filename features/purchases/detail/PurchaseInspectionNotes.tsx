@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ukDayTime } from '@/core/formats';
+import { formatDateTimeInText } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import {
   addInspectionNote,
@@ -12,15 +12,15 @@ import {
   type InspectionNoteKind,
   type PurchaseInspectionNote,
 } from '@/data/purchases/purchasesApi';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { TextField } from '@/ui/TextField';
 import { TitledCard } from '@/ui/TitledCard';
-import { Words } from '@/ui/Words';
 
 const kinds: { value: InspectionNoteKind; label: string }[] = [
   { value: 'NEW_DAMAGE', label: 'New damage found' },
@@ -29,7 +29,7 @@ const kinds: { value: InspectionNoteKind; label: string }[] = [
 ];
 
 export const useInspectionNotes = (saleId: string, enabled: boolean) =>
-  useLoad(() => getInspectionNotes(saleId).catch(saying('Earlier notes could not be loaded.')), {
+  useLoad(() => getInspectionNotes(saleId).catch(rethrowAs('Earlier notes could not be loaded.')), {
     key: saleId,
     enabled,
   });
@@ -46,13 +46,13 @@ export function PurchaseInspectionNotes({ saleId, notes }: PurchaseInspectionNot
   if (!data?.enabled && !error) return null;
   return (
     <TitledCard title="Inspection notes" icon="clipboard-outline">
-      <Words kind="note">
+      <AppText kind="note">
         Record anything you find that the advert didn't show. Notes are kept as a record for your team and
         don't change the agreed price or purchase status.
         {hasPermission('MANAGE_OFFERS') ? ' To change the price, use Adjustments & cancellations.' : ''}
-      </Words>
+      </AppText>
       {error ? <ErrorBanner message={error} onRetry={refresh} /> : null}
-      {data?.notes.length === 0 && !error ? <Words>No inspection notes yet.</Words> : null}
+      {data?.notes.length === 0 && !error ? <AppText>No inspection notes yet.</AppText> : null}
       {data?.notes.map((note) => (
         <InspectionNote key={note.id} note={note} />
       ))}
@@ -69,9 +69,9 @@ export function PurchaseInspectionNotes({ saleId, notes }: PurchaseInspectionNot
           }
         />
       ) : data ? (
-        <Words kind="note">
+        <AppText kind="note">
           Your team role can read these notes. Ask an owner, admin or sales agent to add one.
-        </Words>
+        </AppText>
       ) : null}
     </TitledCard>
   );
@@ -84,7 +84,7 @@ function InspectionNote({ note }: { note: PurchaseInspectionNote }) {
     <View style={styles.note}>
       <ListingText kind="rowTitle">{part ? `${label} · ${part}` : label}</ListingText>
       <ListingText>{description}</ListingText>
-      <Words kind="fact">{`${ukDayTime(createdAt)} · ${byYou ? 'You' : 'Your team'}`}</Words>
+      <AppText kind="fact">{`${formatDateTimeInText(createdAt)} · ${byYou ? 'You' : 'Your team'}`}</AppText>
     </View>
   );
 }
@@ -118,7 +118,7 @@ function NoteForm({ saleId, reload, onAdded }: NoteFormProps) {
 
   return (
     <View style={styles.form}>
-      <FormLock value={saving.busy}>
+      <FormLockContext value={saving.busy}>
         <ChoiceChips label="Type" options={kinds} chosen={kind} onPress={setKind} />
         <TextField
           hasHiddenLabel
@@ -135,8 +135,8 @@ function NoteForm({ saleId, reload, onAdded }: NoteFormProps) {
           maxLength={2000}
           {...form.text('description')}
         />
-      </FormLock>
-      {saving.error ? <Words kind="fault">{saving.error}</Words> : null}
+      </FormLockContext>
+      {saving.error ? <AppText kind="fault">{saving.error}</AppText> : null}
       <Button fullWidth size="sm" variant="outline" label="Add note" loading={saving.busy} onPress={add} />
     </View>
   );

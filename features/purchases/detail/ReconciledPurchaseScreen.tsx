@@ -1,22 +1,22 @@
 import { StyleSheet } from 'react-native';
-import { formatPounds, inUk } from '@/core/formats';
+import { createDateFormatter, formatPounds } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
-import { sayingIfUnreadable } from '@/core/requests/errorText';
+import { rethrowInvalidResponseAs } from '@/core/requests/errorMessages';
 import { purchaseReference, type ReconciledPurchase } from '@/data/purchases/purchase';
 import { getReconciledPurchase } from '@/data/purchases/purchasesApi';
 import { PurchaseReceiptButton } from '@/features/purchases/PurchaseReceiptButton';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import type { Fact } from '@/ui/FactRow';
 import { FactTable } from '@/ui/FactTable';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 /** "5 March 2024" */
-const longDay = inUk({ day: 'numeric', month: 'long', year: 'numeric' });
+const longDay = createDateFormatter({ day: 'numeric', month: 'long', year: 'numeric' });
 const UNKNOWN = 'Not recorded';
 
 const factsOf = (record: ReconciledPurchase): Fact[] => [
@@ -35,7 +35,7 @@ const factsOf = (record: ReconciledPurchase): Fact[] => [
 /** A purchase from before the marketplace kept records, matched to an old auction. */
 export function ReconciledPurchaseScreen({ id }: { id: string }) {
   const failure = 'Purchase record unavailable.';
-  const load = useLoad(() => getReconciledPurchase(id).catch(sayingIfUnreadable(failure)), {
+  const load = useLoad(() => getReconciledPurchase(id).catch(rethrowInvalidResponseAs(failure)), {
     key: id,
     failure,
   });
@@ -54,19 +54,19 @@ export function ReconciledPurchaseScreen({ id }: { id: string }) {
             <PurchaseReceiptButton reconciled saleId={record.id} />
           </Card>
           <Card padded style={styles.card}>
-            <Words kind="cardTitle" aria-level={2}>
+            <AppText kind="cardTitle" aria-level={2}>
               About this recovered record
-            </Words>
-            <Words>
+            </AppText>
+            <AppText>
               You confirmed this vehicle was purchased and collected. This completed record was recovered
               against the original seller's Velostra auction listing, including the original seller and
               photographs. It does not change the historic auction outcome, create a buyer fee, or mark any
               subsequent retail stock listing as sold.
-            </Words>
-            <Words>
+            </AppText>
+            <AppText>
               A Velostra purchase record is not a VAT invoice or independent proof of payment. Keep your
               seller invoice and bank transfer evidence with your accounts.
-            </Words>
+            </AppText>
           </Card>
         </>
       )}

@@ -1,51 +1,51 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { formatPounds, ukDayTime } from '@/core/formats';
+import { formatDateTimeInText, formatPounds } from '@/core/formats';
 import { joinLoads } from '@/core/loading/joinLoads';
 import { useLoad } from '@/core/loading/useLoad';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import { findPurchase, getPurchaseSeller, type PurchaseDetail } from '@/data/purchases/purchasesApi';
 import { getServiceSettings } from '@/data/services/servicesApi';
-import { BuyerCollectedButton } from '@/features/purchases/offered/BuyerCollectedButton';
-import { SaleCancellationSheet } from '@/features/purchases/offered/SaleCancellationSheet';
 import { PurchaseReceiptButton } from '@/features/purchases/PurchaseReceiptButton';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { useScrollLocked } from '@/features/vehicle/offered/damage/scrollLockStore';
-import { useVehicleOpening } from '@/features/vehicle/offered/useVehicleOpening';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { BuyerCollectedButton } from '@/features/purchases/shared/BuyerCollectedButton';
+import { SaleCancellationSheet } from '@/features/purchases/shared/SaleCancellationSheet';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { useScrollLocked } from '@/features/vehicle/shared/damage/scrollLockStore';
+import { useOpenVehicle } from '@/features/vehicle/shared/useOpenVehicle';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
 import { alert } from '@/platform/dialog';
 import { ActionSheet } from '@/ui/ActionSheet';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { EmptyState } from '@/ui/EmptyState';
 import { FactTable } from '@/ui/FactTable';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { LinkButton } from '@/ui/LinkButton';
 import { Photo } from '@/ui/Photo';
-import { pagePlaces } from '@/ui/pagePlaces';
 import { SideBySide } from '@/ui/SideBySide';
+import { createScrollAnchors } from '@/ui/scrollAnchors';
 import { TitledCard } from '@/ui/TitledCard';
 import { Radius } from '@/ui/tokens';
 import { useSheet } from '@/ui/useSheet';
-import { Words } from '@/ui/Words';
 import { ListingRecordCard } from './ListingRecordCard';
 import { PurchaseInspectionNotes, useInspectionNotes } from './PurchaseInspectionNotes';
 import {
   canConfirmCollection,
   deliveryFacts,
   documentFacts,
-  feePending,
+  feePendingNotice,
+  getNoDeliveryReason,
   owesFee,
   paymentFacts,
-  purchaseChip,
+  purchaseDetailBadge,
   summaryFacts,
-  whyNoDelivery,
 } from './purchaseFacts';
 import { SellerCard, SellerSheet } from './SellerDetails';
 
@@ -61,7 +61,7 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
   const seller = useLoad(() => getPurchaseSeller(saleId), { key: saleId, every: 30_000 });
   const services = useLoad(getServiceSettings, { on: 'mount' });
   const { hasPermission } = useDealerAccess();
-  const [{ page, row, reveal, revealTop }] = useState(() => pagePlaces<'delivery'>());
+  const [{ page, row, reveal, revealTop }] = useState(() => createScrollAnchors<'delivery'>());
   const isLocked = useScrollLocked();
   const [menu, contacts, cancelling] = [useSheet(), useSheet(), useSheet()];
   const { data } = purchase;
@@ -69,8 +69,8 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
   const notes = useInspectionNotes(saleId, hasNotes);
   // A fee that is paid meanwhile unlocks the seller's contacts, and colleagues add notes.
   const { reload, refresh } = joinLoads(purchase, seller, ...(hasNotes ? [notes] : []));
-  useNotificationNews(reload);
-  const noDelivery = data && whyNoDelivery(data, services.data?.availability?.DELIVERY !== false);
+  useNotificationEvent(reload);
+  const noDelivery = data && getNoDeliveryReason(data, services.data?.availability?.DELIVERY !== false);
 
   function bookDelivery({ delivery, listingId, vehicle }: PurchaseDetail) {
     if (noDelivery) return alert(noDelivery);
@@ -112,9 +112,9 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
             />
           ) : null
         }
-        foot={
+        pinnedFooter={
           data ? (
-            <FootBar margin={16}>
+            <FooterBar margin={16}>
               <SideBySide style={styles.buttons}>
                 <Button
                   fullWidth
@@ -132,7 +132,7 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
                   />
                 ) : null}
               </SideBySide>
-            </FootBar>
+            </FooterBar>
           ) : undefined
         }
       >
@@ -147,9 +147,9 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
             <SellerCard seller={seller} onOpen={contacts.open} />
             <TitledCard title="Payment and fees" icon="wallet-outline" facts={paymentFacts(bought)}>
               {bought.buyerFee.required && !bought.buyerFee.settled ? (
-                <Words kind="note">
+                <AppText kind="note">
                   Any applicable admin grants are checked through the authorised payment process.
-                </Words>
+                </AppText>
               ) : null}
             </TitledCard>
             <TitledCard
@@ -157,22 +157,22 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
               icon="document-text-outline"
               facts={documentFacts(bought)}
             >
-              <Words kind="note">
+              <AppText kind="note">
                 {bought.channel === 'RETAIL'
                   ? 'No completed document upload is recorded for this retail purchase. Confirm V5C and handover details with the seller before collecting.'
                   : 'A handover photo is not proof of vehicle payment.'}
-              </Words>
+              </AppText>
             </TitledCard>
             <View ref={row('delivery')}>
               <TitledCard title="Delivery details" icon="car-sport-outline" facts={deliveryFacts(bought)}>
                 {bought.delivery ? (
                   <LinkButton label="View delivery job and quotes" onPress={() => bookDelivery(bought)} />
                 ) : (
-                  <Words kind="note">
+                  <AppText kind="note">
                     {bought.buyerCollectedAt
                       ? 'You have confirmed receiving this vehicle. No delivery booking is needed.'
                       : 'No Brevanta delivery job linked yet. Post a job to collect competing transporter quotes. This does not automatically book or charge for delivery.'}
-                  </Words>
+                  </AppText>
                 )}
               </TitledCard>
             </View>
@@ -231,24 +231,24 @@ const auctionWords = {
 /** That the vehicle is with its buyer, or what they have to do for it now. */
 function NextStep({ purchase, onCollected }: NextStepProps) {
   const { access, hasPermission } = useDealerAccess();
-  const vehicle = useVehicleOpening(auctionWords);
+  const vehicle = useOpenVehicle(auctionWords);
   const { id, listingId, buyerCollectedAt } = purchase;
   if (buyerCollectedAt) {
     return (
       <TitledCard
         title="Vehicle collected"
         icon="checkmark-circle-outline"
-        facts={[{ label: 'You confirmed collection', value: ukDayTime(buyerCollectedAt) }]}
+        facts={[{ label: 'You confirmed collection', value: formatDateTimeInText(buyerCollectedAt) }]}
       >
-        <Words>This purchase is now under Completed.</Words>
+        <AppText>This purchase is now under Completed.</AppText>
         <PurchaseReceiptButton saleId={id} />
       </TitledCard>
     );
   }
   if (owesFee(purchase)) {
     return (
-      <TitledCard title={feePending.title} icon="time-outline">
-        <Words>{feePending.message}</Words>
+      <TitledCard title={feePendingNotice.title} icon="time-outline">
+        <AppText>{feePendingNotice.message}</AppText>
         {hasPermission('PAY_AUCTION_FEE') ? (
           <Button
             fullWidth
@@ -264,7 +264,7 @@ function NextStep({ purchase, onCollected }: NextStepProps) {
   // Finance managers only read: others confirm the collection.
   return canConfirmCollection(purchase) && access?.role !== 'FINANCE_MANAGER' ? (
     <TitledCard title="Collecting the vehicle yourself" icon="car-outline">
-      <Words>Already collected your car? Confirm here. No Brevanta delivery booking is needed.</Words>
+      <AppText>Already collected your car? Confirm here. No Brevanta delivery booking is needed.</AppText>
       <BuyerCollectedButton saleId={id} onCollected={onCollected} />
     </TitledCard>
   ) : null;
@@ -272,13 +272,13 @@ function NextStep({ purchase, onCollected }: NextStepProps) {
 
 function Summary({ purchase }: { purchase: PurchaseDetail }) {
   const { vehicle, purchasePrice } = purchase;
-  const { label, tone } = purchaseChip(purchase);
+  const { label, tone } = purchaseDetailBadge(purchase);
   return (
     <TitledCard title="Purchase summary" icon="car-outline">
       {vehicle.imageUrl ? <Photo uri={vehicle.imageUrl} label={vehicle.title} style={styles.photo} /> : null}
       <ListingText kind="section">{vehicle.title}</ListingText>
       <View style={styles.price}>
-        <Words kind="price">{formatPounds(purchasePrice, 'asGiven')}</Words>
+        <AppText kind="price">{formatPounds(purchasePrice, 'asGiven')}</AppText>
         <Badge tone={tone}>{label}</Badge>
       </View>
       <FactTable facts={summaryFacts(purchase)} />

@@ -1,7 +1,8 @@
-import { mailAddress, phoneAddress } from '@/core/contactAddresses';
-import type { Loaded } from '@/core/loading/useLoad';
-import { openOrTell } from '@/core/openOrTell';
+import { mailtoUrl, telUrl } from '@/core/contactUrls';
+import type { UseLoadResult } from '@/core/loading/useLoad';
+import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import type { PurchaseSellerDetails } from '@/data/purchases/purchasesApi';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
@@ -9,9 +10,8 @@ import { FactTable } from '@/ui/FactTable';
 import { LinkButton } from '@/ui/LinkButton';
 import { SkeletonRows } from '@/ui/SkeletonRows';
 import { TitledCard } from '@/ui/TitledCard';
-import { Words } from '@/ui/Words';
 
-type SellerLoad = Loaded<PurchaseSellerDetails>;
+type SellerLoad = UseLoadResult<PurchaseSellerDetails>;
 
 const texts = {
   card: {
@@ -45,7 +45,7 @@ function SellerFacts({ seller, on }: { seller: SellerLoad; on: keyof typeof text
           <FactTable
             facts={[{ label: 'Seller', value: data.sellerCompany || data.sellerName }, ...contacts]}
           />
-          <Words kind="note">{data.contactUnlocked ? place : locked}</Words>
+          <AppText kind="note">{data.contactUnlocked ? place : locked}</AppText>
         </>
       ) : null}
     </>
@@ -80,14 +80,14 @@ export function SellerSheet({ seller, visible, onClose }: SellerSheetProps) {
             fullWidth
             label="Call seller"
             disabled={!/\d/.test(phone ?? '')}
-            onPress={() => openOrTell(phoneAddress(phone ?? ''), unavailable)}
+            onPress={() => openUrlOrAlert(telUrl(phone ?? ''), unavailable)}
           />
           <Button
             fullWidth
             variant="outline"
             label="Email seller"
             disabled={!email}
-            onPress={() => openOrTell(mailAddress(email ?? ''), unavailable)}
+            onPress={() => openUrlOrAlert(mailtoUrl(email ?? ''), unavailable)}
           />
         </>
       ) : null}

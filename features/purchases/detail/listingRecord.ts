@@ -1,6 +1,6 @@
-import { formatCount, ukDay, ukDayTime } from '@/core/formats';
+import { formatCount, formatDate, formatDateTimeInText } from '@/core/formats';
 import type { PurchaseListingRecord } from '@/data/purchases/purchasesApi';
-import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
+import { displayDate } from '@/features/vehicle/shared/facts/displayDate';
 import type { Fact } from '@/ui/FactRow';
 
 const isCopy = ({ source }: PurchaseListingRecord) => source === 'PURCHASE_SNAPSHOT';
@@ -11,15 +11,15 @@ export function listingRecordNote(
   purchasedAt: string | null | undefined,
 ): { text: string; isCopy: boolean } {
   const { capturedAt, capturedAfterSale, lastUpdatedAt, removedFromSaleAt } = record;
-  const removed = removedFromSaleAt && ukDay(removedFromSaleAt);
+  const removed = removedFromSaleAt && formatDate(removedFromSaleAt);
   if (!isCopy(record)) {
-    const updated = lastUpdatedAt ? `, last updated ${ukDay(lastUpdatedAt)}` : '';
+    const updated = lastUpdatedAt ? `, last updated ${formatDate(lastUpdatedAt)}` : '';
     const text = `Current listing${updated}. The seller may have changed it since you bought the vehicle.`;
     return { text: removed ? `${text} Removed from sale ${removed}.` : text, isCopy: false };
   }
   const saved = capturedAfterSale
-    ? `Saved ${ukDayTime(capturedAt, 'at an unknown time')}, after the sale was recorded on ${ukDayTime(purchasedAt, 'an unknown time')}. The seller could have changed the advert in between.`
-    : `Saved when you bought this vehicle${capturedAt ? `, ${ukDay(capturedAt)}` : ''}.`;
+    ? `Saved ${formatDateTimeInText(capturedAt, 'at an unknown time')}, after the sale was recorded on ${formatDateTimeInText(purchasedAt, 'an unknown time')}. The seller could have changed the advert in between.`
+    : `Saved when you bought this vehicle${capturedAt ? `, ${formatDate(capturedAt)}` : ''}.`;
   const text = `${saved} Later changes by the seller don't affect it.`;
   return { text: removed ? `${text} The live advert was removed ${removed}.` : text, isCopy: true };
 }

@@ -3,10 +3,10 @@ import { listingRecordFacts, listingRecordNote } from './listingRecord';
 import {
   canConfirmCollection,
   documentFacts,
+  getNoDeliveryReason,
   paymentFacts,
-  purchaseChip,
+  purchaseDetailBadge,
   summaryFacts,
-  whyNoDelivery,
 } from './purchaseFacts';
 
 const collected = { buyerCollectedAt: '2028-03-05T14:07:00Z' };
@@ -37,7 +37,7 @@ test.each([
   [{ ...retail, purchaseStatus: 'SALE_CONFIRMED' }, 'SALE CONFIRMED', false],
   [{ purchaseStatus: 'DELIVERY_REQUESTED' }, 'Auction won', false],
 ])('a purchase with %j reads "%s" and can be collected: %s', (changes, label, canCollect) => {
-  expect(purchaseChip(purchase(changes)).label).toBe(label);
+  expect(purchaseDetailBadge(purchase(changes)).label).toBe(label);
   expect(canConfirmCollection(purchase(changes))).toBe(canCollect);
 });
 
@@ -48,7 +48,7 @@ test.each([
   [{}, false, 'Delivery unavailable'],
   [{}, true, undefined],
 ])('with %j and transport on offer %s, what stops it is: %s', (changes, isAvailable, title) => {
-  expect(whyNoDelivery(purchase(changes), isAvailable)?.title).toBe(title);
+  expect(getNoDeliveryReason(purchase(changes), isAvailable)?.title).toBe(title);
 });
 
 test('says what is known of a purchase, and what isn’t', () => {

@@ -1,19 +1,24 @@
-import { formatCount, formatPounds, inWords, ukDay } from '@/core/formats';
+import { formatCount, formatDate, formatPounds, replaceUnderscores } from '@/core/formats';
 import { purchaseReference } from '@/data/purchases/purchase';
 import type { PurchaseDetail } from '@/data/purchases/purchasesApi';
 import type { Tone } from '@/ui/Badge';
 import type { Fact } from '@/ui/FactRow';
 
-const dayOf = (time: string | null | undefined) => ukDay(time, 'Not yet recorded');
+const dayOf = (time: string | null | undefined) => formatDate(time, 'Not yet recorded');
 /** The state of a purchase in a word or two. */
-export function purchaseChip({ buyerCollectedAt, retailSold, channel, purchaseStatus }: PurchaseDetail): {
+export function purchaseDetailBadge({
+  buyerCollectedAt,
+  retailSold,
+  channel,
+  purchaseStatus,
+}: PurchaseDetail): {
   label: string;
   tone: Tone;
 } {
   if (buyerCollectedAt) return { label: 'Collected', tone: 'good' };
   if (retailSold) return { label: 'Purchased', tone: 'good' };
   if (channel === 'AUCTION') return { label: 'Auction won', tone: 'good' };
-  return { label: inWords(purchaseStatus), tone: 'planned' };
+  return { label: replaceUnderscores(purchaseStatus), tone: 'planned' };
 }
 
 export const summaryFacts = ({ id, purchasedAt, channel, vehicle }: PurchaseDetail): Fact[] => [
@@ -68,7 +73,7 @@ export function documentFacts({ channel, documents }: PurchaseDetail): Fact[] {
 export const deliveryFacts = ({ delivery }: PurchaseDetail): Fact[] =>
   delivery
     ? [
-        { label: 'Job status', value: inWords(delivery.status) },
+        { label: 'Job status', value: replaceUnderscores(delivery.status) },
         { label: 'Posted', value: dayOf(delivery.createdAt) },
         { label: 'Requested delivery', value: dayOf(delivery.requestedFor) },
       ]
@@ -85,17 +90,17 @@ export const canConfirmCollection = ({
   (purchaseStatus === 'AWAITING_CONFIRMATION' || purchaseStatus === 'REVIEWING_DOCS') &&
   (channel === 'RETAIL' || buyerFee.settled);
 
-export const feePending = {
+export const feePendingNotice = {
   title: 'Auction fee pending',
   message: 'Complete the applicable auction buyer-fee checks before arranging collection.',
 };
 
 /** Why no transport can be ordered or looked at now, or null. */
-export function whyNoDelivery(
+export function getNoDeliveryReason(
   purchase: PurchaseDetail,
   isAvailable: boolean,
 ): { title: string; message: string } | null {
-  if (owesFee(purchase)) return feePending;
+  if (owesFee(purchase)) return feePendingNotice;
   return purchase.delivery || isAvailable
     ? null
     : {

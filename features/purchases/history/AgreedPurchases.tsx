@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { formatPounds } from '@/core/formats';
 import { agreedPrice, type Offer } from '@/data/offers/offer';
-import { CompletePurchaseButton } from '@/features/purchases/offered/CompletePurchaseButton';
+import { CompletePurchaseButton } from '@/features/purchases/shared/CompletePurchaseButton';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
-import { Words } from '@/ui/Words';
 
 interface AgreedPurchasesProps {
   offers: readonly Offer[];
@@ -27,11 +27,11 @@ export function AgreedPurchases({ offers, onCompleted }: AgreedPurchasesProps) {
             figure={formatPounds(agreedPrice(offer), 'always')}
             photo={listing?.images[0] ?? null}
           >
-            <Words kind="note">
+            <AppText kind="note">
               {listing?.status === 'SOLD'
                 ? 'Purchase completed'
                 : 'Offer accepted — confirm funds, inspection and collection directly with seller.'}
-            </Words>
+            </AppText>
             {listing?.status === 'OFFER_ACCEPTED' && listingId ? (
               <CompletePurchaseButton listingId={listingId} onCompleted={onCompleted} />
             ) : null}

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { openPdf } from '@/core/download';
-import { formatPounds, ukDay } from '@/core/formats';
+import { formatDate, formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
-import { PAYMENT_STATUSES, receiptLabel } from '@/data/payments/paymentTexts';
+import { PAYMENT_STATUS_BADGES, receiptLabel } from '@/data/payments/paymentTexts';
 import { hasReceipt, paymentReceiptPath, type Transaction } from '@/data/payments/transactions';
 import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
@@ -37,8 +37,8 @@ export function ReceiptRow({ receipt, isOpening, onOpen }: ReceiptRowProps) {
       <ListRow
         title={title}
         figure={formatPounds(amount, 'asGiven')}
-        facts={[receiptLabel(type), ukDay(createdAt)]}
-        badge={{ label: status, tone: PAYMENT_STATUSES[status]?.tone ?? 'good' }}
+        facts={[receiptLabel(type), formatDate(createdAt)]}
+        badge={{ label: status, tone: PAYMENT_STATUS_BADGES[status]?.tone ?? 'good' }}
         photo={listing?.images?.[0] ?? null}
         photoIcon={receiptIcon(receipt)}
         onPress={listingId ? onOpen : undefined}

@@ -1,6 +1,6 @@
-import { formatPounds, ukDate } from '@/core/formats';
+import { formatNumericDate, formatPounds } from '@/core/formats';
 import type { PurchaseSale } from '@/data/purchases/purchase';
-import { BuyerCollectedButton } from '@/features/purchases/offered/BuyerCollectedButton';
+import { BuyerCollectedButton } from '@/features/purchases/shared/BuyerCollectedButton';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
 
@@ -10,7 +10,8 @@ interface RecordedPurchasesProps {
 }
 
 const stageOf = ({ buyerCollectedAt, purchaseStatus }: PurchaseSale) => {
-  if (buyerCollectedAt) return { label: `Collected · ${ukDate(buyerCollectedAt)}`, tone: 'good' } as const;
+  if (buyerCollectedAt)
+    return { label: `Collected · ${formatNumericDate(buyerCollectedAt)}`, tone: 'good' } as const;
   const stage = purchaseStatus?.replaceAll('_', ' ').toLowerCase();
   return stage ? ({ label: `Stage: ${stage}`, tone: 'planned' } as const) : undefined;
 };
@@ -23,7 +24,7 @@ export const RecordedPurchases = ({ purchases, onCollected }: RecordedPurchasesP
         key={purchase.id}
         title={purchase.title}
         figure={formatPounds(purchase.price, 'always')}
-        facts={[ukDate(purchase.purchasedAt)]}
+        facts={[formatNumericDate(purchase.purchasedAt)]}
         badge={stageOf(purchase)}
         photo={purchase.imageUrl}
       >

@@ -1,5 +1,5 @@
 import type { Transaction } from '@/data/payments/transactions';
-import { findReceipts } from './receipts';
+import { getReceipts } from './receipts';
 
 const pages = [['BOOST', 'LISTING_FEE'], ['KYC_VERIFICATION'], ['COMMISSION', 'BOOST'], ['HPI_REPORT_EMAIL']];
 const getPage = async (page: number) => ({
@@ -11,6 +11,6 @@ test.each([
   [undefined, ['COMMISSION'], '4'],
   ['4', [], null],
 ])('from page %s on, pages without a receipt are passed by', async (cursor, ids, nextCursor) => {
-  const found = await findReceipts(cursor, getPage);
+  const found = await getReceipts(cursor, getPage);
   expect([found.items.map(({ id }) => id), found.nextCursor]).toEqual([ids, nextCursor]);
 });

@@ -22,7 +22,7 @@ type GetPage = (page: number) => Promise<{ items: Transaction[]; hasMore: boolea
  * The next receipts. Payments of other kinds lie between them, a whole page of them at times, which must not pass for the
  * end: the cursor is the number of the page with which to go on.
  */
-export async function findReceipts(cursor = '1', getPage: GetPage = getMyTransactions) {
+export async function getReceipts(cursor = '1', getPage: GetPage = getMyTransactions) {
   for (let page = Number(cursor); ; page += 1) {
     const { items, hasMore } = await getPage(page);
     const receipts = items.filter(isPurchaseReceipt);

@@ -1,5 +1,5 @@
 import { useNavigation } from '@react-navigation/native';
-import { ukDay } from '@/core/formats';
+import { formatDate } from '@/core/formats';
 import { SALE_CANCELLATION_REASON_LABELS, type SaleCancellation } from '@/data/sales/saleCancellation';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
@@ -16,7 +16,7 @@ export function CancelledSales({ cancellations }: { cancellations: readonly Sale
             key={id}
             title={listing?.title || 'Vehicle'}
             facts={[
-              `Cancelled ${ukDay(resolvedAt ?? createdAt)}`,
+              `Cancelled ${formatDate(resolvedAt ?? createdAt)}`,
               SALE_CANCELLATION_REASON_LABELS[reason] ?? 'Cancelled',
               buyerFeeRefunded && 'Buyer fee refunded',
             ]}

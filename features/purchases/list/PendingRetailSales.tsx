@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
-import { formatPounds, ukDay } from '@/core/formats';
+import { formatDate, formatPounds } from '@/core/formats';
 import { agreedPrice, type Offer } from '@/data/offers/offer';
-import { CompletePurchaseButton } from '@/features/purchases/offered/CompletePurchaseButton';
+import { CompletePurchaseButton } from '@/features/purchases/shared/CompletePurchaseButton';
 import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
@@ -29,7 +29,7 @@ export function PendingRetailSales({ offers, mayManage, onCompleted }: PendingRe
             key={offer.id}
             title={offer.listing?.title ?? 'Retail vehicle'}
             figure={formatPounds(agreedPrice(offer), 'asGiven')}
-            facts={[`Accepted ${ukDay(offer.updatedAt)}`]}
+            facts={[`Accepted ${formatDate(offer.updatedAt)}`]}
             badge={{ label: 'Sale Pending', tone: 'waiting' }}
             photo={offer.listing?.images[0] ?? null}
           >

@@ -1,17 +1,17 @@
 import { useNavigation } from '@react-navigation/native';
-import { formatPounds, ukDay } from '@/core/formats';
+import { formatDate, formatPounds } from '@/core/formats';
 import type { Purchase } from '@/data/purchases/purchase';
 import { PurchaseReceiptButton } from '@/features/purchases/PurchaseReceiptButton';
+import { AppText } from '@/ui/AppText';
 import { ListRow } from '@/ui/ListRow';
-import { Words } from '@/ui/Words';
-import { purchaseLook } from './purchaseList';
+import { purchaseBadge } from './purchaseList';
 
 /** A vehicle that the dealership has bought. */
 export function PurchaseRow({ purchase }: { purchase: Purchase }) {
   const navigation = useNavigation();
   const { id, vehicleTitle, vehicleSubtitle, imageUrl, purchaseDate, sellerName } = purchase;
   const { buyerCollectedAt, reconciledPurchase: reconciled, purchasePriceUnrecorded } = purchase;
-  const { label, tone } = purchaseLook(purchase);
+  const { label, tone } = purchaseBadge(purchase);
   return (
     <ListRow
       title={vehicleTitle}
@@ -19,7 +19,7 @@ export function PurchaseRow({ purchase }: { purchase: Purchase }) {
       figure={purchasePriceUnrecorded ? 'Not recorded' : formatPounds(purchase.purchasePrice, 'asGiven')}
       facts={[
         vehicleSubtitle,
-        `${reconciled ? 'Collected' : 'Purchased'} ${ukDay(purchaseDate)}`,
+        `${reconciled ? 'Collected' : 'Purchased'} ${formatDate(purchaseDate)}`,
         sellerName && `${reconciled ? 'Original auction seller' : 'Seller'}: ${sellerName}`,
       ]}
       badge={buyerCollectedAt ? { label: 'Collected', tone: 'good' } : { label, tone }}
@@ -27,7 +27,7 @@ export function PurchaseRow({ purchase }: { purchase: Purchase }) {
       onPress={() => navigation.navigate('DealerPurchaseDetail', { saleId: id, reconciled })}
     >
       {reconciled ? (
-        <Words kind="note">Purchased from original Velostra auction listing · Owner confirmed</Words>
+        <AppText kind="note">Purchased from original Velostra auction listing · Owner confirmed</AppText>
       ) : null}
       {buyerCollectedAt ? (
         <PurchaseReceiptButton saleId={id} reconciled={reconciled} about={vehicleTitle} />

@@ -1,10 +1,10 @@
 import type { Purchase } from '@/data/purchases/purchase';
 import type { SaleCancellation } from '@/data/sales/saleCancellation';
 import {
-  askedPurchases,
   filterCancelled,
+  filterFromParams,
   filterPurchases,
-  noPurchases,
+  getPurchasesEmptyState,
   statusHeadings,
 } from './purchaseList';
 
@@ -15,7 +15,7 @@ test.each([
   [{ view: 'history', stage: 'cancelled', channel: 'auction' }, 'cancelled', 'auction'],
   [{ stage: 'sold', channel: '1' }, 'progress', 'all'],
 ])('%j opens %s and %s', (params, stage, channel) => {
-  expect(askedPurchases(params as Parameters<typeof askedPurchases>[0])).toEqual({ stage, channel });
+  expect(filterFromParams(params as Parameters<typeof filterFromParams>[0])).toEqual({ stage, channel });
 });
 
 const bought = (id: string, status: string, purchaseChannel = 'AUCTION') =>
@@ -65,6 +65,10 @@ test('only what was bought and is called off counts as cancelled', () => {
 
 test('a search without a result offers nothing to buy', () => {
   const browse = jest.fn();
-  expect(noPurchases({ stage: 'progress', channel: 'all', search: 'x' }, browse).onCtaPress).toBeUndefined();
-  expect(noPurchases({ stage: 'progress', channel: 'all', search: ' ' }, browse).onCtaPress).toBe(browse);
+  expect(
+    getPurchasesEmptyState({ stage: 'progress', channel: 'all', search: 'x' }, browse).onCtaPress,
+  ).toBeUndefined();
+  expect(getPurchasesEmptyState({ stage: 'progress', channel: 'all', search: ' ' }, browse).onCtaPress).toBe(
+    browse,
+  );
 });

@@ -6,7 +6,7 @@ import {
   purchaseMatchesSearch,
 } from '@/data/purchases/purchase';
 import type { SaleCancellation } from '@/data/sales/saleCancellation';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 import type { EmptyStateProps } from '@/ui/EmptyState';
 
 export const PURCHASE_STAGES = [
@@ -30,19 +30,19 @@ interface PurchaseFilter {
   search: string;
 }
 
-const idOf = <Id extends string>(options: readonly { id: Id }[], asked: string | undefined) =>
-  options.find(({ id }) => id === asked)?.id;
+const idOf = <Id extends string>(options: readonly { id: Id }[], requested: string | undefined) =>
+  options.find(({ id }) => id === requested)?.id;
 
 /** What the page was opened for. Links may carry anything. */
-export const askedPurchases = (
-  params: MainRoutes['DealerPurchases'],
+export const filterFromParams = (
+  params: MainStackParamList['DealerPurchases'],
 ): Pick<PurchaseFilter, 'stage' | 'channel'> => ({
   stage: idOf(PURCHASE_STAGES, params?.stage) ?? (params?.view === 'history' ? 'completed' : 'progress'),
   channel: idOf(PURCHASE_CHANNELS, params?.channel) ?? (params?.view === 'retail' ? 'retail' : 'all'),
 });
 
 /** Offers are accepted on Retail alone, and are purchases once they're completed. */
-export const showsPending = ({ stage, channel }: Pick<PurchaseFilter, 'stage' | 'channel'>): boolean =>
+export const showsPendingSales = ({ stage, channel }: Pick<PurchaseFilter, 'stage' | 'channel'>): boolean =>
   stage === 'progress' && channel !== 'auction';
 
 const placeOf = ({ status }: Purchase) => COMPLETED_PURCHASE_STATUSES.indexOf(status);
@@ -68,7 +68,7 @@ export function filterPurchases(
 }
 
 /** A newer server may know other states. */
-export const purchaseLook = ({ status }: Pick<Purchase, 'status'>) =>
+export const purchaseBadge = ({ status }: Pick<Purchase, 'status'>) =>
   PURCHASE_STATUS_STYLES[status] ?? PURCHASE_STATUS_STYLES.AWAITING_CONFIRMATION;
 
 /** What stands over the purchases of each status: its name, and how many there are. */
@@ -78,7 +78,7 @@ export function statusHeadings(purchases: readonly Purchase[]): Map<Purchase['st
   return new Map(
     [...counts].map(([status, count]) => [
       status,
-      `${purchaseLook({ status }).label.toUpperCase()} (${count})`,
+      `${purchaseBadge({ status }).label.toUpperCase()} (${count})`,
     ]),
   );
 }
@@ -104,7 +104,10 @@ export const stageCaptions: Record<PurchaseStage, string> = {
 };
 
 /** Says why there is nothing, and leads on where that helps. */
-export function noPurchases({ stage, search }: PurchaseFilter, browse: () => void): EmptyStateProps {
+export function getPurchasesEmptyState(
+  { stage, search }: PurchaseFilter,
+  browse: () => void,
+): EmptyStateProps {
   const icon = 'receipt-outline';
   if (search.trim()) {
     return { icon, title: 'No purchases match', subtitle: 'Try a different search or type.' };

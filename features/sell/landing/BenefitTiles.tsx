@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { SideBySide } from '@/ui/SideBySide';
-import { Words } from '@/ui/Words';
 
 const benefits = [
   { title: 'FREE Valuation', text: 'See what your car is worth' },
@@ -13,8 +13,8 @@ export const BenefitTiles = () => (
   <SideBySide least={90}>
     {benefits.map(({ title, text }) => (
       <Card key={title} style={styles.tile}>
-        <Words kind="rowTitle">{title}</Words>
-        <Words kind="fact">{text}</Words>
+        <AppText kind="rowTitle">{title}</AppText>
+        <AppText kind="fact">{text}</AppText>
       </Card>
     ))}
   </SideBySide>

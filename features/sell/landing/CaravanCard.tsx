@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { SideBySide } from '@/ui/SideBySide';
 import { Type } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 const ways = [
   { listingType: 'AUCTION', label: 'Caravan / Campervan Auction' },
@@ -16,11 +16,11 @@ export function CaravanCard() {
   const navigation = useNavigation();
   return (
     <Card padded style={styles.card}>
-      <Words kind="cardTitle">Selling a caravan or campervan?</Words>
-      <Words kind="note">
+      <AppText kind="cardTitle">Selling a caravan or campervan?</AppText>
+      <AppText kind="note">
         Choose Caravan or Campervan in the form and set your own price. Towable caravans need no VIN or
         registration; motorised campervans retain vehicle checks.
-      </Words>
+      </AppText>
       <SideBySide style={styles.ways}>
         {ways.map(({ listingType, label }) => (
           <Button

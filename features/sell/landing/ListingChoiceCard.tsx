@@ -1,14 +1,14 @@
 import { Image } from 'expo-image';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { IconTile } from '@/ui/IconTile';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import type { ListingChoice } from './listingChoices';
 
 interface ListingChoiceCardProps {
@@ -39,11 +39,11 @@ export function ListingChoiceCard({ choice, onPress }: ListingChoiceCardProps) {
         tint={isAuction ? Colors.warningAlpha12 : Colors.accentAlpha08}
       />
       <View style={styles.texts}>
-        <Words kind="section">{title}</Words>
-        <Words>{description}</Words>
+        <AppText kind="section">{title}</AppText>
+        <AppText>{description}</AppText>
       </View>
       {isAuction ? (
-        <StateNote
+        <StatusNote
           tone="waiting"
           icon="shield-checkmark-outline"
           text="Only verified dealers can bid. Open to all registered sellers to list."
@@ -53,16 +53,16 @@ export function ListingChoiceCard({ choice, onPress }: ListingChoiceCardProps) {
         {benefits.map((benefit) => (
           <View key={benefit} style={styles.benefit}>
             <Ionicons name="checkmark" size={18} color={look.tick} />
-            <Words kind="rowTitle" style={styles.text}>
+            <AppText kind="rowTitle" style={styles.text}>
               {benefit}
-            </Words>
+            </AppText>
           </View>
         ))}
       </View>
       <View style={[styles.action, { backgroundColor: look.ink }]}>
-        <Words kind="rowTitle" style={[styles.actionText, { color: look.onInk }]}>
+        <AppText kind="rowTitle" style={[styles.actionText, { color: look.onInk }]}>
           {action}
-        </Words>
+        </AppText>
         <Ionicons name={look.lead} size={18} color={look.onInk} />
       </View>
       {isAuction ? (

@@ -2,12 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import type { ListingType } from '@/data/listings/apiListing';
 import type { VehicleValuation } from '@/features/sell/valuation/vehicleValuation';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import type { LandingField } from './sellLanding';
 
 interface PriceGuideProps {
@@ -19,12 +19,12 @@ interface PriceGuideProps {
 /** What the vehicle may fetch either way, and the way on from there. */
 export const PriceGuide = ({ guide, fields: { year, make, model }, onStart }: PriceGuideProps) => (
   <View style={styles.guide}>
-    <Words kind="caption">{`${year} ${make.trim()} ${model.trim()}`}</Words>
-    <Words kind="section">How would you like to sell?</Words>
-    <Words kind="note">
+    <AppText kind="caption">{`${year} ${make.trim()} ${model.trim()}`}</AppText>
+    <AppText kind="section">How would you like to sell?</AppText>
+    <AppText kind="note">
       Two selling options for the same vehicle. Choose either route below — all verified registration and MOT
       details will follow into your listing.
-    </Words>
+    </AppText>
     <PriceCard
       icon="hammer-outline"
       title="Dealer Auction · FREE"
@@ -52,10 +52,10 @@ export const PriceGuide = ({ guide, fields: { year, make, model }, onStart }: Pr
         style={{ borderColor: Colors.infoBlue }}
       />
     </PriceCard>
-    <Words kind="fact">
+    <AppText kind="fact">
       Prices are estimates, not guaranteed sale prices. Condition, specification and demand affect the final
       sale. You may edit your price in the listing form.
-    </Words>
+    </AppText>
   </View>
 );
 
@@ -76,15 +76,15 @@ const PriceCard = ({ icon, title, label, amount, note, look, children }: PriceCa
   <View style={[styles.card, { borderColor: look.ink, backgroundColor: look.tint }]}>
     <View style={styles.title}>
       <Ionicons name={icon} size={20} color={look.ink} />
-      <Words kind="cardTitle" style={styles.name}>
+      <AppText kind="cardTitle" style={styles.name}>
         {title}
-      </Words>
+      </AppText>
     </View>
     <View>
-      <Words kind="price">{formatPounds(amount)}</Words>
-      <Words kind="fact">{label}</Words>
+      <AppText kind="price">{formatPounds(amount)}</AppText>
+      <AppText kind="fact">{label}</AppText>
     </View>
-    <Words kind="note">{note}</Words>
+    <AppText kind="note">{note}</AppText>
     {children}
   </View>
 );

@@ -1,28 +1,28 @@
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { useFieldOrder } from '@/core/loading/useFieldOrder';
+import { useFieldFocus } from '@/core/loading/useFieldFocus';
 import type { ListingType } from '@/data/listings/apiListing';
 import { announce } from '@/platform/announce';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { SideBySide } from '@/ui/SideBySide';
 import { TextField, type TextFieldProps } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 import { PriceGuide } from './PriceGuide';
-import type { LandingField, SellLanding } from './sellLanding';
+import type { LandingField, SellLandingStore } from './sellLanding';
 
 interface ValuationCardProps {
-  landing: SellLanding;
+  landing: SellLandingStore;
   onStart: (listingType: ListingType) => void;
 }
 
 /** Says what a vehicle is worth, by its registration or by what its owner types. */
 export function ValuationCard({ landing, onStart }: ValuationCardProps) {
   const { fields, guide, busy, message } = useStore(landing);
-  const { place } = useFieldOrder(['mileage', 'make', 'model', 'year'] as const);
+  const { place } = useFieldFocus(['mileage', 'make', 'model', 'year'] as const);
 
   useEffect(() => {
     if (message) announce(message);
@@ -36,8 +36,8 @@ export function ValuationCard({ landing, onStart }: ValuationCardProps) {
   return (
     <Card padded style={styles.card}>
       <View style={styles.heading}>
-        <Words kind="section">FREE CAR VALUATION</Words>
-        <Words kind="note">Enter your registration or provide vehicle details manually.</Words>
+        <AppText kind="section">FREE CAR VALUATION</AppText>
+        <AppText kind="note">Enter your registration or provide vehicle details manually.</AppText>
       </View>
       <SideBySide style={styles.registration}>
         <TextField
@@ -76,7 +76,7 @@ export function ValuationCard({ landing, onStart }: ValuationCardProps) {
         {...place('year')}
         {...input('year')}
       />
-      {message ? <Words kind="fault">{message}</Words> : null}
+      {message ? <AppText kind="fault">{message}</AppText> : null}
       <Button
         fullWidth
         variant={guide ? 'outline' : 'primary'}
@@ -88,7 +88,7 @@ export function ValuationCard({ landing, onStart }: ValuationCardProps) {
         disabled={busy !== null}
         onPress={landing.getGuide}
       />
-      <Words kind="fact">Free valuation · No obligation · Guide only, not a guaranteed offer.</Words>
+      <AppText kind="fact">Free valuation · No obligation · Guide only, not a guaranteed offer.</AppText>
       {guide ? <PriceGuide guide={guide} fields={fields} onStart={onStart} /> : null}
     </Card>
   );

@@ -1,6 +1,6 @@
 import { lookUpVehicle } from '@/data/listings/vehicleLookup';
 import { getVehicleValuation } from '@/features/sell/valuation/valuationApi';
-import { startForm } from '@/features/sell/wizard/form/formValues';
+import { createSellForm } from '@/features/sell/wizard/form/formValues';
 import { createSellLanding, prefillOf } from './sellLanding';
 
 jest.mock('@/data/listings/vehicleLookup');
@@ -27,7 +27,7 @@ test('what has been found out about a vehicle goes into its form', async () => {
   );
   const prefill = prefillOf(landing.getState());
   expect(prefill.valuation).toBe(guide);
-  expect(startForm({ prefill })).toMatchObject({
+  expect(createSellForm({ prefill })).toMatchObject({
     vrm: 'KY19ZRD',
     make: 'Skoda',
     year: '2019',
@@ -46,7 +46,7 @@ test('what has been found out about a vehicle goes into its form', async () => {
     model: '',
     year: '',
   });
-  expect(startForm({ prefill: prefillOf(landing.getState()) })).toMatchObject({
+  expect(createSellForm({ prefill: prefillOf(landing.getState()) })).toMatchObject({
     color: '',
     doors: '',
     title: '',

@@ -1,10 +1,10 @@
 import { createStore } from 'zustand/vanilla';
-import { errorText } from '@/core/requests/errorText';
-import type { KnownVehicle } from '@/data/listings/vehicleLookup';
+import { getErrorMessage } from '@/core/requests/errorMessages';
+import type { VehicleLookupResult } from '@/data/listings/vehicleLookup';
 import { lookUpVehicle } from '@/data/listings/vehicleLookup';
 import { getVehicleValuation } from '@/features/sell/valuation/valuationApi';
 import { type VehicleValuation, validServerQuote } from '@/features/sell/valuation/vehicleValuation';
-import { readFigure } from '@/features/sell/wizard/form/fieldKinds';
+import { readNumber } from '@/features/sell/wizard/form/fieldKinds';
 import type { SellCarFlowPrefill } from '@/features/sell/wizard/form/sellForm';
 import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleWords';
 
@@ -16,20 +16,20 @@ interface Landing {
   /** As they are typed. */
   fields: Record<LandingField, string>;
   /** What the registers say of the registration. */
-  record: KnownVehicle | null;
+  record: VehicleLookupResult | null;
   guide: VehicleValuation | null;
   busy: 'lookup' | 'valuation' | null;
   /** What is wrong, or still missing. */
   message: string | null;
 }
 
-const filters: Partial<Record<LandingField, (typed: string) => string>> = {
+const filters: Partial<Record<LandingField, (input: string) => string>> = {
   vrm: normalizeNativeRegistration,
-  mileage: (typed) => typed.replace(/[^\d,]/g, ''),
-  year: (typed) => typed.replace(/\D/g, '').slice(0, 4),
+  mileage: (input) => input.replace(/[^\d,]/g, ''),
+  year: (input) => input.replace(/\D/g, '').slice(0, 4),
 };
 
-const readYear = (typed: string) => readFigure(typed, { min: 1900, max: new Date().getFullYear() + 1 });
+const readYear = (input: string) => readNumber(input, { min: 1900, max: new Date().getFullYear() + 1 });
 
 /** What the form of a new listing starts with. */
 export const prefillOf = ({ fields, record, guide }: Landing): SellCarFlowPrefill => ({
@@ -38,7 +38,7 @@ export const prefillOf = ({ fields, record, guide }: Landing): SellCarFlowPrefil
   make: fields.make || undefined,
   model: fields.model || undefined,
   year: readYear(fields.year) ?? undefined,
-  mileage: readFigure(fields.mileage) ?? undefined,
+  mileage: readNumber(fields.mileage) ?? undefined,
   valuation: guide ?? undefined,
 });
 
@@ -54,11 +54,11 @@ export function createSellLanding() {
   /** Only the newest request counts, and none after the vehicle has been changed. */
   let newest = 0;
 
-  function edit(field: LandingField, typed: string): void {
+  function edit(field: LandingField, input: string): void {
     // Who waits for the registers goes on with the mileage, which they don't know.
     const isLookingUp = field === 'mileage' && store.getState().busy === 'lookup';
     if (!isLookingUp) newest += 1;
-    const text = filters[field]?.(typed) ?? typed;
+    const text = filters[field]?.(input) ?? input;
     store.setState(({ fields, record }) => ({
       // Another registration is another vehicle, but who types it may have read the mileage already.
       ...(field === 'vrm'
@@ -95,7 +95,7 @@ export function createSellLanding() {
           };
         },
         (error) => ({
-          message: errorText(
+          message: getErrorMessage(
             error,
             'Could not confirm this registration. Enter make, model and year manually.',
           ),
@@ -109,7 +109,7 @@ export function createSellLanding() {
     const make = fields.make.trim();
     const model = fields.model.trim();
     const year = readYear(fields.year);
-    const mileage = readFigure(fields.mileage, { max: 3_000_000 });
+    const mileage = readNumber(fields.mileage, { max: 3_000_000 });
     if (!make || !model || year === null || mileage === null) {
       return store.setState({
         message: 'Enter the make, actual model, valid year and mileage before requesting a valuation.',
@@ -134,4 +134,4 @@ export function createSellLanding() {
   return { ...store, edit, findRegistration, getGuide };
 }
 
-export type SellLanding = ReturnType<typeof createSellLanding>;
+export type SellLandingStore = ReturnType<typeof createSellLanding>;

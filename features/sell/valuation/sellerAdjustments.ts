@@ -1,4 +1,4 @@
-import { entryOf } from '@/core/entryOf';
+import { getOwnValue } from '@/core/getOwnValue';
 import type { VehicleValuationRequest } from './valuationApi';
 import type { VehicleValuation } from './vehicleValuation';
 
@@ -8,7 +8,7 @@ export type VehicleProfile = Partial<Omit<VehicleValuationRequest, 'make' | 'mod
 const capitals = (text: unknown): string => String(text ?? '').toUpperCase();
 const codeOf = (text: unknown): string => capitals(text).replace(/[^A-Z\d]/g, '');
 const lookUp = (factors: Record<string, number>, key: string | number): number =>
-  entryOf(factors, `${key}`) ?? 1;
+  getOwnValue(factors, `${key}`) ?? 1;
 
 /** Gives the factor of the first words that stand in the text. */
 const firstOf = (text: string, rows: readonly (readonly [number, ...string[]])[]): number =>

@@ -1,5 +1,5 @@
 import type { ApiEnvelope } from '@/core/requests/apiClient';
-import { within } from '@/core/requests/within';
+import { withTimeout } from '@/core/requests/timeouts';
 import { settings } from '@/core/settings';
 import type { VehicleValuation } from './vehicleValuation';
 
@@ -39,11 +39,11 @@ const OPTIONAL_KEYS = [
   ...(['writeOffCategory', 'isImported', 'excludeListingId', 'valuationId', 'registration'] as const),
 ];
 
-export function valuationQuery(wanted: VehicleValuationRequest): string {
-  const { make, model, year, mileage } = wanted;
+export function valuationQuery(request: VehicleValuationRequest): string {
+  const { make, model, year, mileage } = request;
   const query = new URLSearchParams({ make, model, year: String(year), mileage: String(mileage) });
   for (const key of OPTIONAL_KEYS) {
-    const value = wanted[key];
+    const value = request[key];
     const text = Array.isArray(value) ? value.join('|') : value;
     if (text || text === false) query.append(key, String(text));
   }
@@ -52,17 +52,17 @@ export function valuationQuery(wanted: VehicleValuationRequest): string {
 
 /** Guests may ask, too, so the request says nothing of who does. */
 async function ask(query: string): Promise<VehicleValuation> {
-  const reply = await fetch(`${settings.API_BASE_URL}/listings/valuation?${query}`, {
+  const response = await fetch(`${settings.API_BASE_URL}/listings/valuation?${query}`, {
     headers: { 'Content-Type': 'application/json' },
   });
-  const body = (await reply.json()) as Partial<ApiEnvelope<VehicleValuation>> | null;
-  const isQuote = reply.ok && body?.success === true && Number(body.data?.auction?.marketValue) > 0;
+  const body = (await response.json()) as Partial<ApiEnvelope<VehicleValuation>> | null;
+  const isQuote = response.ok && body?.success === true && Number(body.data?.auction?.marketValue) > 0;
   if (!isQuote || !body?.data) throw new Error('VALUATION_UNAVAILABLE');
   return body.data;
 }
 
 /** What a vehicle is worth. Fails with "VALUATION_TIMEOUT" or "VALUATION_UNAVAILABLE". */
-export const getVehicleValuation = (wanted: VehicleValuationRequest): Promise<VehicleValuation> =>
-  within(LIMIT, ask(valuationQuery(wanted))).catch((error) => {
+export const getVehicleValuation = (request: VehicleValuationRequest): Promise<VehicleValuation> =>
+  withTimeout(LIMIT, ask(valuationQuery(request))).catch((error) => {
     throw new Error(error.message === 'REQUEST_TIMEOUT' ? 'VALUATION_TIMEOUT' : 'VALUATION_UNAVAILABLE');
   });

@@ -1,4 +1,4 @@
-import { plainVrm } from '@/data/listings/vehicleName';
+import { normalizeVrm } from '@/data/listings/vehicleName';
 /** What a vehicle is worth, in pounds. */
 export interface VehicleValuation {
   auction: {
@@ -36,7 +36,7 @@ interface QuotedVehicle {
 /** Names the vehicle as it is described now. A valuation holds for one key. */
 export const nativeQuoteKey = ({ vrm, make, model, year, mileage, listingId }: QuotedVehicle): string =>
   [
-    plainVrm(vrm),
+    normalizeVrm(vrm),
     (make ?? '').trim().toUpperCase(),
     (model ?? '').trim().toUpperCase(),
     year ?? '',

@@ -2,12 +2,12 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { Words } from '@/ui/Words';
 import { loadListingForEdit } from './editing/loadListingForEdit';
-import { settle } from './form/formValues';
+import { applyDependentAnswers } from './form/formValues';
 import { WizardHeader } from './frame/WizardHeader';
 import { WizardScreen } from './frame/WizardScreen';
 import { NewListing } from './NewListing';
@@ -42,7 +42,9 @@ export function EditListing({ userId, listingId, isForRetail }: EditListingProps
     );
   }
   if (data && isForRetail && data.form.listingType === 'AUCTION') {
-    return <NewListing userId={userId} form={settle({ ...data.form, listingType: 'CLASSIFIED' })} />;
+    return (
+      <NewListing userId={userId} form={applyDependentAnswers({ ...data.form, listingType: 'CLASSIFIED' })} />
+    );
   }
   if (data) return <Editor edited={data} />;
   return (
@@ -55,7 +57,7 @@ export function EditListing({ userId, listingId, isForRetail }: EditListingProps
       ) : (
         <View style={styles.loading}>
           <ActivityIndicator size="large" color={Colors.accent} />
-          <Words>Loading your listing…</Words>
+          <AppText>Loading your listing…</AppText>
         </View>
       )}
     </View>

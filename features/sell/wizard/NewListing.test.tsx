@@ -3,15 +3,15 @@ import { act, render } from '@testing-library/react-native';
 import type { AuthUser } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
 import { useSellWizardStore } from '@/data/sellDraftStore';
-import { forgetDraft } from '@/features/sell/offered/forgetDraft';
-import { choose } from '@/platform/choose';
-import { startForm } from './form/formValues';
+import { clearListingDraft } from '@/features/sell/shared/clearListingDraft';
+import { showDialog } from '@/platform/showDialog';
+import { createSellForm } from './form/formValues';
 import { WizardScreen } from './frame/WizardScreen';
 import { NewListing } from './NewListing';
 import { sampleForm } from './sampleForm';
 import type { SellWizard } from './sellWizard';
 
-jest.mock('@/platform/choose');
+jest.mock('@/platform/showDialog');
 jest.mock('./frame/WizardScreen', () => ({ WizardScreen: jest.fn(() => null) }));
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
@@ -26,7 +26,7 @@ function newest() {
 }
 /** Until what was typed is in the draft. */
 const pause = () => act(() => jest.advanceTimersByTimeAsync(600));
-const page = () => <NewListing userId="anna" form={startForm()} />;
+const page = () => <NewListing userId="anna" form={createSellForm()} />;
 
 beforeEach(() => void jest.useFakeTimers());
 
@@ -38,7 +38,7 @@ test('a form under another one goes on, when the seller comes back to it, with w
 
   jest.mocked(useIsFocused).mockReturnValue(false);
   first.rerender(page());
-  jest.mocked(choose).mockResolvedValueOnce('resume');
+  jest.mocked(showDialog).mockResolvedValueOnce('resume');
   jest.mocked(useIsFocused).mockReturnValueOnce(true);
   const second = render(page());
   await pause();
@@ -52,7 +52,7 @@ test('a form under another one goes on, when the seller comes back to it, with w
   act(() => newest().change({ description: 'Third words' }));
   first.unmount();
 
-  jest.mocked(choose).mockResolvedValueOnce('resume');
+  jest.mocked(showDialog).mockResolvedValueOnce('resume');
   render(page());
   await pause();
   expect(newest().getForm().description).toBe('Third words');
@@ -60,13 +60,13 @@ test('a form under another one goes on, when the seller comes back to it, with w
 
 test('a form whose listing was changed elsewhere has nothing left of it', async () => {
   useAuthStore.setState({ isAuthenticated: true, user: { id: 'anna' } as AuthUser });
-  jest.mocked(choose).mockResolvedValueOnce('fresh');
+  jest.mocked(showDialog).mockResolvedValueOnce('fresh');
   render(<NewListing userId="anna" form={sampleForm([])} />);
   await pause();
   act(() => newest().setState({ saved: { vrm: 'KY19ZRD', since: 1, listingId: 'l1' } }));
-  await act(() => forgetDraft('l1'));
+  await act(() => clearListingDraft('l1'));
   await pause();
-  expect(newest().getForm()).toEqual(startForm());
+  expect(newest().getForm()).toEqual(createSellForm());
 });
 
 test('a form that opens beneath another page asks nothing before the seller has come to it', async () => {
@@ -75,11 +75,11 @@ test('a form that opens beneath another page asks nothing before the seller has 
   act(() => newest().change({ make: 'BMW' }));
   former.unmount();
 
-  jest.mocked(choose).mockClear().mockResolvedValueOnce('resume');
+  jest.mocked(showDialog).mockClear().mockResolvedValueOnce('resume');
   jest.mocked(useIsFocused).mockReturnValue(false);
   const beneath = render(page());
   await pause();
-  expect(choose).not.toHaveBeenCalled();
+  expect(showDialog).not.toHaveBeenCalled();
 
   jest.mocked(useIsFocused).mockReturnValue(true);
   beneath.rerender(page());

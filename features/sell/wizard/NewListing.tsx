@@ -5,17 +5,17 @@ import { useSellWizardStore } from '@/data/sellDraftStore';
 import type { VehicleValuation } from '@/features/sell/valuation/vehicleValuation';
 import { confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 import { openDraft } from './draft/openDraft';
 import { EMPTY_SELL_FORM } from './form/formValues';
 import type { SellForm } from './form/sellForm';
 import { WizardScreen } from './frame/WizardScreen';
 import { createSellWizard, type SellWizard } from './sellWizard';
+import { alertIfReportingDamage } from './stepNavigation';
 import { useWizardState } from './useSellWizard';
-import { isReportingDamage } from './wizardMoves';
 
 interface DraftOptions {
   userId: string;
@@ -82,15 +82,15 @@ function OpenForm({ form, valuation, ...draft }: NewListingProps & DraftOptions)
   useDraft(wizard, draft);
 
   async function handleStartFresh() {
-    if (isReportingDamage(wizard)) return;
-    const isSure = await confirm({
+    if (alertIfReportingDamage(wizard)) return;
+    const isConfirmed = await confirm({
       title: 'Start a fresh listing?',
       message:
         'This clears the unsaved vehicle details, photos, pricing and auction settings from this form. Existing server-side drafts are not deleted.',
       action: 'Start Fresh',
       destructive: true,
     });
-    if (!isSure) return;
+    if (!isConfirmed) return;
     useSellWizardStore.getState().clearDraft();
     // Nothing of this form is wanted any more, not even a photo that is still on its way.
     wizard.setState({ isDone: true });
@@ -123,7 +123,7 @@ function FreshStart({ onPress }: { onPress: () => void }) {
       style={[styles.fresh, publishing && styles.disabled]}
     >
       <Ionicons name="refresh-outline" size={14} color={Colors.textMuted} />
-      <Words kind="fact">START FRESH</Words>
+      <AppText kind="fact">START FRESH</AppText>
     </Pressable>
   );
 }

@@ -6,7 +6,7 @@ import {
   type VehicleValuation,
   validServerQuote,
 } from '@/features/sell/valuation/vehicleValuation';
-import { ALL_FIELDS, settle } from './form/formValues';
+import { applyDependentAnswers, SELL_FIELD_ENTRIES } from './form/formValues';
 import { photoSource } from './form/photos';
 import type { SellFieldName, SellForm } from './form/sellForm';
 import type { SellStepName } from './form/sellSteps';
@@ -105,7 +105,8 @@ export function createSellWizard(start: SellForm, { edited, valuation }: WizardO
     sent: new Set(),
     places: new Map(),
     getForm: () => store.getState().form,
-    change: (answers) => store.setState(({ form }) => ({ form: settle({ ...form, ...answers }) })),
+    change: (answers) =>
+      store.setState(({ form }) => ({ form: applyDependentAnswers({ ...form, ...answers }) })),
     fillIn(answers) {
       store.setState(({ filledIn }) => ({ filledIn: { ...filledIn, ...answers } }));
       wizard.change(answers);
@@ -125,4 +126,4 @@ export function createSellWizard(start: SellForm, { edited, valuation }: WizardO
 }
 
 export const fieldsOfStep = (step: SellStepName): SellFieldName[] =>
-  ALL_FIELDS.filter(([, field]) => field.step === step).map(([name]) => name);
+  SELL_FIELD_ENTRIES.filter(([, field]) => field.step === step).map(([name]) => name);

@@ -1,14 +1,14 @@
 import { createContext, use } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
-import { signedInUserId } from '@/core/session/authState';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
-import { type AccountNotice, fetchTermsStatus } from '@/features/account/offered/accountTerms';
+import { type AccountNotice, fetchTermsStatus } from '@/features/account/shared/accountTerms';
 
 export const AccountNoticeContext = createContext<AccountNotice | null>(null);
 
 /** Read once for the whole wizard, so that the consent which is sent is the one that the seller has read. */
-export function useLoadedNotice(): AccountNotice | null {
-  const userId = useAuthStore(signedInUserId);
+export function useLoadAccountNotice(): AccountNotice | null {
+  const userId = useAuthStore(selectCurrentUserId);
   const { data } = useLoad(fetchTermsStatus, { key: userId, enabled: userId !== undefined, on: 'mount' });
   return data?.accountNotice ?? null;
 }

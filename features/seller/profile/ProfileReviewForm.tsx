@@ -6,13 +6,13 @@ import { useForm } from '@/core/loading/useForm';
 import { useAuthStore } from '@/core/session/authStore';
 import { reviewSeller } from '@/features/seller/sellerApi';
 import { openSignIn } from '@/navigation/gates/openSignIn';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { StarsField } from '@/ui/StarsField';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 
 interface ProfileReviewFormProps {
   profileUserId: string;
@@ -39,11 +39,11 @@ export function ProfileReviewForm({ profileUserId, onSaved }: ProfileReviewFormP
   if (!isSignedIn) {
     return (
       <Card padded style={styles.card}>
-        <Words kind="cardTitle">Want to leave a review?</Words>
-        <Words kind="note">
+        <AppText kind="cardTitle">Want to leave a review?</AppText>
+        <AppText kind="note">
           Sign in first. Reviews are accepted only after a completed Velostra transaction or service
           interaction.
-        </Words>
+        </AppText>
         <Button
           size="sm"
           variant="outline"
@@ -57,12 +57,12 @@ export function ProfileReviewForm({ profileUserId, onSaved }: ProfileReviewFormP
   }
   return (
     <Card padded style={styles.card}>
-      <Words kind="cardTitle">Rate this seller</Words>
-      <Words kind="note">
+      <AppText kind="cardTitle">Rate this seller</AppText>
+      <AppText kind="note">
         Only people with a completed Velostra vehicle transaction, handover, delivery or service job can
         submit a review.
-      </Words>
-      <FormLock value={saving.busy}>
+      </AppText>
+      <FormLockContext value={saving.busy}>
         <View role="group" aria-label={`${rating} star rating`}>
           <StarsField rating={rating} onRate={(stars) => form.set({ rating: stars })} />
         </View>
@@ -74,14 +74,14 @@ export function ProfileReviewForm({ profileUserId, onSaved }: ProfileReviewFormP
           maxLength={1000}
           {...form.text('comment')}
         />
-      </FormLock>
+      </FormLockContext>
       <Button size="sm" label="Save review" loading={saving.busy} onPress={save} />
       {isSaved ? (
-        <Words role="status" kind="note" style={styles.saved}>
+        <AppText role="status" kind="note" style={styles.saved}>
           Your review has been saved.
-        </Words>
+        </AppText>
       ) : null}
-      {saving.error ? <Words kind="fault">{saving.error}</Words> : null}
+      {saving.error ? <AppText kind="fault">{saving.error}</AppText> : null}
     </Card>
   );
 }

@@ -1,40 +1,45 @@
 import { StyleSheet, View } from 'react-native';
-import { phoneAddress } from '@/core/contactAddresses';
+import { telUrl } from '@/core/contactUrls';
 import { useLoad } from '@/core/loading/useLoad';
 import { getSellerPhone } from '@/data/sellers/sellerPhone';
 import type { SellerPublicProfile } from '@/features/seller/sellerApi';
-import { isVerifiedDealer, nameOf, ratingText, standingText } from '@/features/seller/sellerTexts';
-import { openAddress } from '@/platform/openAddress';
+import {
+  getNameAndInitials,
+  isVerifiedDealer,
+  ratingText,
+  sellerSubtitle,
+} from '@/features/seller/sellerTexts';
+import { openUrl } from '@/platform/openUrl';
+import { AppText } from '@/ui/AppText';
+import { Avatar } from '@/ui/Avatar';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
 import { Stars } from '@/ui/Stars';
-import { Words } from '@/ui/Words';
 
 /** Who the seller is, and how to call them where they give their number. */
 export function SellerHero({ seller }: { seller: SellerPublicProfile }) {
   const { user, companyName, averageRating, profile } = seller;
-  const { name, initials } = nameOf(user, companyName);
+  const { name, initials } = getNameAndInitials(user, companyName);
   const phone = useLoad(() => getSellerPhone(profile.userId), { key: profile.userId }).data;
   return (
     <Card padded style={styles.hero}>
-      <InitialsMark initials={initials} photo={user?.profileImage} size={76} />
+      <Avatar initials={initials} photo={user?.profileImage} size={76} />
       <View style={styles.name}>
-        <Words kind="section" style={styles.words}>
+        <AppText kind="section" style={styles.words}>
           {name}
-        </Words>
+        </AppText>
         {isVerifiedDealer(seller) ? (
           <Ionicons name="checkmark-circle" size={20} color={Colors.infoBlue} />
         ) : null}
       </View>
-      <Words kind="note" style={styles.words}>
-        {standingText(seller)}
-      </Words>
+      <AppText kind="note" style={styles.words}>
+        {sellerSubtitle(seller)}
+      </AppText>
       <View style={styles.rating}>
         <Stars filled={averageRating} />
-        <Words kind="rowTitle">{ratingText(seller)}</Words>
+        <AppText kind="rowTitle">{ratingText(seller)}</AppText>
       </View>
       {phone ? (
         <Button
@@ -45,7 +50,7 @@ export function SellerHero({ seller }: { seller: SellerPublicProfile }) {
           icon={<Ionicons name="call" size={18} color={Colors.successLight} />}
           iconPosition="left"
           textStyle={styles.phone}
-          onPress={() => openAddress(phoneAddress(phone)).catch(() => {})}
+          onPress={() => openUrl(telUrl(phone)).catch(() => {})}
         />
       ) : null}
     </Card>

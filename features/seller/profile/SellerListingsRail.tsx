@@ -2,23 +2,23 @@ import { useNavigation } from '@react-navigation/native';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { formatCount } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
-import { openTarget } from '@/core/navigationRef';
+import { navigateToTarget } from '@/core/navigationRef';
 import type { CarListing } from '@/data/listings/carListing';
 import { getSellerListings } from '@/features/seller/sellerApi';
-import { getNativeListingPrice } from '@/features/vehicle/offered/cards/listingPriceRules';
-import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
+import { getNativeListingPrice } from '@/features/vehicle/shared/cards/listingPriceRules';
+import { vehicleTarget } from '@/features/vehicle/shared/vehicleTarget';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { Figure } from '@/ui/Figure';
-import { lines } from '@/ui/lines';
+import { FigureText } from '@/ui/FigureText';
+import { limitLines } from '@/ui/limitLines';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Section } from '@/ui/Section';
 import { Skeleton } from '@/ui/Skeleton';
 import { useLargeText } from '@/ui/useLargeText';
-import { Words } from '@/ui/Words';
 
 interface SellerListingsRailProps {
   sellerId: string;
@@ -36,7 +36,7 @@ export function SellerListingsRail({ sellerId, sellerName }: SellerListingsRailP
     <Section capitals title="LISTINGS">
       {load.error ? <ErrorBanner message={load.error} onRetry={load.refresh} /> : null}
       {load.loading ? <Skeleton w="100%" h={202} r={18} /> : null}
-      {load.data && items.length === 0 ? <Words kind="note">No active listings right now.</Words> : null}
+      {load.data && items.length === 0 ? <AppText kind="note">No active listings right now.</AppText> : null}
       {items.length > 0 ? (
         <>
           <ScrollView
@@ -70,16 +70,16 @@ const ListingTile = ({ listing }: { listing: CarListing }) => {
     <Pressable
       role="button"
       aria-label={`${title}, ${label} ${amount}`}
-      onPress={() => openTarget(vehicleTarget(listing))}
+      onPress={() => navigateToTarget(vehicleTarget(listing))}
     >
       <Card style={[styles.tile, isLargeText && styles.wide]}>
         <Photo uri={listing.images[0]} style={styles.photo} />
         <View style={styles.facts}>
-          <Words kind="rowTitle" numberOfLines={lines(2)} style={styles.title}>
+          <AppText kind="rowTitle" numberOfLines={limitLines(2)} style={styles.title}>
             {title}
-          </Words>
-          <Figure color={Colors.errorLight}>{amount}</Figure>
-          <Words kind="fact">{label}</Words>
+          </AppText>
+          <FigureText color={Colors.errorLight}>{amount}</FigureText>
+          <AppText kind="fact">{label}</AppText>
         </View>
       </Card>
     </Pressable>

@@ -1,13 +1,13 @@
 import { useLoad } from '@/core/loading/useLoad';
 import { useNow } from '@/core/useNow';
 import { getSellerReviews, type SellerPublicProfile } from '@/features/seller/sellerApi';
-import { nameOf, reviewAge } from '@/features/seller/sellerTexts';
-import { ReviewRow } from '@/features/vehicle/offered/ReviewRow';
+import { getNameAndInitials, reviewAge } from '@/features/seller/sellerTexts';
+import { ReviewRow } from '@/features/vehicle/shared/ReviewRow';
+import { AppText } from '@/ui/AppText';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { RowsCard } from '@/ui/RowsCard';
 import { Section } from '@/ui/Section';
 import { SkeletonRows } from '@/ui/SkeletonRows';
-import { Words } from '@/ui/Words';
 import { ProfileReviewForm } from './ProfileReviewForm';
 
 interface SellerReviewsProps {
@@ -27,12 +27,12 @@ export function SellerReviews({ profile, isOwn, onReviewed }: SellerReviewsProps
       <Section capitals title="REVIEWS">
         {load.error ? <ErrorBanner message={load.error} onRetry={load.refresh} /> : null}
         {load.loading ? <SkeletonRows count={3} /> : null}
-        {load.data?.length === 0 ? <Words kind="note">No reviews yet.</Words> : null}
+        {load.data?.length === 0 ? <AppText kind="note">No reviews yet.</AppText> : null}
         <RowsCard>
           {load.data?.map(({ id, reviewer, rating, comment, createdAt }) => (
             <ReviewRow
               key={id}
-              {...nameOf(reviewer)}
+              {...getNameAndInitials(reviewer)}
               photo={reviewer?.profileImage}
               written={reviewAge(createdAt, now)}
               rating={rating}

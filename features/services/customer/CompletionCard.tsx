@@ -4,9 +4,9 @@ import { serviceCompletionReview } from '@/data/services/serviceRules';
 import { confirmCustomerServiceJob } from '@/data/services/servicesApi';
 import { formatUkServiceDateTime } from '@/features/services/jobs/ukServiceTime';
 import { confirm } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { TitledCard } from '@/ui/TitledCard';
-import { Words } from '@/ui/Words';
 
 interface CompletionCardProps {
   job: ServiceJob;
@@ -26,14 +26,14 @@ export function CompletionCard({ job, actions }: CompletionCardProps) {
   const work = job.serviceType === 'INSPECTION' ? 'inspection' : 'delivery';
 
   async function confirmJob() {
-    const isSure = await confirm({
+    const isConfirmed = await confirm({
       title: 'Confirm service completion?',
       message:
         'Only confirm after checking the completed work. This releases the provider payout through the existing payment process. If something is wrong, raise a dispute instead.',
       action: 'Confirm and release payout',
       cancel: 'Review again',
     });
-    if (!isSure) return;
+    if (!isConfirmed) return;
     await actions.run('confirm', () => confirmCustomerServiceJob(job.id), {
       done: 'Service completion confirmed. Provider payout recorded.',
     });
@@ -41,10 +41,10 @@ export function CompletionCard({ job, actions }: CompletionCardProps) {
 
   return (
     <TitledCard title="CONFIRM SERVICE">
-      <Words>
+      <AppText>
         {`The provider marked this ${work} complete. Confirm only when you are satisfied. Confirming authorises provider payout; raise a dispute if the work is incomplete or incorrect.`}
-      </Words>
-      <Words kind="note">{reviewText(review)}</Words>
+      </AppText>
+      <AppText kind="note">{reviewText(review)}</AppText>
       <Button
         fullWidth
         label="CONFIRM COMPLETION"

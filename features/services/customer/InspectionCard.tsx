@@ -4,11 +4,11 @@ import type { PageActions } from '@/core/loading/usePageActions';
 import { getAuction, refuseAuctionAfterInspection } from '@/data/auctions/auctionsApi';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { confirm } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { DeleteButton } from '@/ui/DeleteButton';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { TextLink } from '@/ui/TextLink';
 import { TitledCard } from '@/ui/TitledCard';
-import { Words } from '@/ui/Words';
 import { inspectionRefusalNotice } from './nextStep';
 
 interface InspectionCardProps {
@@ -38,7 +38,7 @@ export function InspectionCard({ job, actions }: InspectionCardProps) {
   const isDone = status === 'COMPLETED' || status === 'RELEASED';
 
   async function refuse() {
-    const isSure = await confirm({
+    const isConfirmed = await confirm({
       title: 'Refuse this vehicle?',
       message:
         'The linked inspection recorded faults. Refusing will cancel the auction sale and refund any buyer fee paid (up to £125).',
@@ -46,7 +46,7 @@ export function InspectionCard({ job, actions }: InspectionCardProps) {
       cancel: 'Keep vehicle',
       destructive: true,
     });
-    if (!isSure) return;
+    if (!isConfirmed) return;
     await actions.run('refuse', () =>
       refuseVehicle(auctionId, inspectionSummary?.trim() ?? '').finally(auction.reload),
     );
@@ -54,12 +54,12 @@ export function InspectionCard({ job, actions }: InspectionCardProps) {
 
   return (
     <TitledCard title="INSPECTION RESULT">
-      <StateNote
+      <StatusNote
         tone={hasFaults ? 'waiting' : 'good'}
         icon={hasFaults ? 'warning-outline' : 'checkmark-circle'}
         text={hasFaults ? 'Faults found' : 'No refusal-triggering faults found'}
       />
-      {inspectionSummary ? <Words selectable>{inspectionSummary}</Words> : null}
+      {inspectionSummary ? <AppText selectable>{inspectionSummary}</AppText> : null}
       {auctionId ? (
         <TextLink
           role="button"
@@ -69,7 +69,7 @@ export function InspectionCard({ job, actions }: InspectionCardProps) {
         />
       ) : null}
       {auction.data?.buyerRefusedAt ? (
-        <Words kind="note">You have refused this vehicle.</Words>
+        <AppText kind="note">You have refused this vehicle.</AppText>
       ) : hasFaults && auctionId && isDone && !auction.loading ? (
         <DeleteButton
           fullWidth

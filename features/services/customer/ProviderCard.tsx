@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { phoneAddress } from '@/core/contactAddresses';
+import { telUrl } from '@/core/contactUrls';
 import type { PageActions } from '@/core/loading/usePageActions';
-import { openOrTell } from '@/core/openOrTell';
+import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import { getOrCreateServiceJobRoom } from '@/data/chat/chatApi';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { providerName, ratingLine } from '@/features/services/jobs/jobTexts';
 import { openChat } from '@/navigation/openListingChat';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { SideBySide } from '@/ui/SideBySide';
 import { TitledCard } from '@/ui/TitledCard';
-import { Words } from '@/ui/Words';
 
 interface ProviderCardProps {
   job: ServiceJob;
@@ -23,15 +23,15 @@ export function ProviderCard({ job: { id, contractor }, actions }: ProviderCardP
   return (
     <TitledCard title="YOUR PROVIDER">
       <View style={styles.texts}>
-        <Words kind="cardTitle">{providerName(contractor, 'Verified provider')}</Words>
-        <Words kind="note">{ratingLine(contractor)}</Words>
+        <AppText kind="cardTitle">{providerName(contractor, 'Verified provider')}</AppText>
+        <AppText kind="note">{ratingLine(contractor)}</AppText>
       </View>
       <SideBySide>
         {phone ? (
           <Button
             variant="outline"
             label="CALL"
-            onPress={() => openOrTell(phoneAddress(phone), { title: 'Call your provider', message: phone })}
+            onPress={() => openUrlOrAlert(telUrl(phone), { title: 'Call your provider', message: phone })}
           />
         ) : null}
         <Button

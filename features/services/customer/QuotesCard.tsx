@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import { countOf, formatPence, ukDayTime } from '@/core/formats';
+import { formatDateTimeInText, formatPence, pluralize } from '@/core/formats';
 import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
 import { comparableServiceQuotes, isServiceQuoteSelectable } from '@/data/services/serviceRules';
 import { providerName, ratingLine } from '@/features/services/jobs/jobTexts';
 import { confirm } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ListRow } from '@/ui/ListRow';
 import { TitledCard } from '@/ui/TitledCard';
-import { Words } from '@/ui/Words';
 import { payForQuote } from './checkout';
 
 interface QuotesProps {
@@ -45,33 +45,35 @@ export function QuotesCard({ job, actions }: QuotesProps) {
     <TitledCard title={`PROVIDER QUOTES (${quotes.length})`}>
       {quotes.length === 0 ? (
         <View style={styles.texts}>
-          <Words kind="cardTitle">No quotes yet.</Words>
-          <Words>{providersText(job.eligibleProviderCount)}</Words>
+          <AppText kind="cardTitle">No quotes yet.</AppText>
+          <AppText>{providersText(job.eligibleProviderCount)}</AppText>
         </View>
       ) : null}
-      {quotes.map((quote, place) => {
+      {quotes.map((quote, index) => {
         const { id, amountPence, message, validUntil, contractor } = quote;
         return (
-          <View key={id} style={place > 0 && styles.next}>
+          <View key={id} style={index > 0 && styles.next}>
             <ListRow
               title={nameOf(quote)}
               figure={formatPence(amountPence)}
               figureLabel="Total for the whole request"
               facts={[contractor ? ratingLine(contractor) : 'Service provider']}
-              badge={place === 0 ? { label: 'Lowest current quote', tone: 'good' } : undefined}
+              badge={index === 0 ? { label: 'Lowest current quote', tone: 'good' } : undefined}
             >
               <View style={styles.texts}>
-                <Words>{message || 'No additional details supplied. Confirm scope before accepting.'}</Words>
+                <AppText>
+                  {message || 'No additional details supplied. Confirm scope before accepting.'}
+                </AppText>
                 {contractor?.serviceArea ? (
-                  <Words kind="note">{`Service area: ${contractor.serviceArea}`}</Words>
+                  <AppText kind="note">{`Service area: ${contractor.serviceArea}`}</AppText>
                 ) : null}
                 {validUntil ? (
-                  <Words kind="note">{`Valid until ${ukDayTime(validUntil)} UK time`}</Words>
+                  <AppText kind="note">{`Valid until ${formatDateTimeInText(validUntil)} UK time`}</AppText>
                 ) : null}
               </View>
               <Button
                 fullWidth
-                variant={place === 0 ? 'primary' : 'outline'}
+                variant={index === 0 ? 'primary' : 'outline'}
                 label="CHOOSE & CONTINUE TO PAYMENT"
                 accessibilityLabel={`CHOOSE & CONTINUE TO PAYMENT: ${nameOf(quote)}`}
                 loading={actions.isDoing(id)}
@@ -89,7 +91,7 @@ export function QuotesCard({ job, actions }: QuotesProps) {
 const providersText = (count: number | null | undefined): string =>
   count == null
     ? 'Matching verified providers can quote while the job remains open.'
-    : `${countOf(count, 'verified provider')} currently match this request.`;
+    : `${pluralize(count, 'verified provider')} currently match this request.`;
 
 /** The chosen quote, while its payment is awaited. */
 export function PaymentRequiredCard({ job, actions }: QuotesProps) {
@@ -98,10 +100,10 @@ export function PaymentRequiredCard({ job, actions }: QuotesProps) {
   return (
     <TitledCard title="PAYMENT REQUIRED">
       <View style={styles.texts}>
-        <Words kind="cardTitle">{nameOf(quote)}</Words>
-        <Words>{quote.message || 'No additional scope supplied.'}</Words>
+        <AppText kind="cardTitle">{nameOf(quote)}</AppText>
+        <AppText>{quote.message || 'No additional scope supplied.'}</AppText>
       </View>
-      <Words kind="price">{formatPence(quote.amountPence)}</Words>
+      <AppText kind="price">{formatPence(quote.amountPence)}</AppText>
       <Button
         fullWidth
         label="CONTINUE TO PAYMENT"

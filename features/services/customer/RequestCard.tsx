@@ -1,9 +1,9 @@
 import type { ServiceJob } from '@/data/services/serviceRecords';
-import { jobPlace } from '@/features/services/jobs/jobTexts';
+import { formatJobPlace } from '@/features/services/jobs/jobTexts';
 import { formatUkServiceDateTime } from '@/features/services/jobs/ukServiceTime';
+import { AppText } from '@/ui/AppText';
 import type { Fact } from '@/ui/FactRow';
 import { TitledCard } from '@/ui/TitledCard';
-import { Words } from '@/ui/Words';
 
 const joined = (parts: readonly unknown[], joint: string) => parts.filter(Boolean).join(joint);
 
@@ -16,11 +16,11 @@ function requestFacts(job: ServiceJob): Fact[] {
           label: 'Inspection location',
           value: joined([serviceAddress, servicePostcode], ', ') || 'Location pending',
         }
-      : { label: 'Route', value: jobPlace(job) },
-    ...vehicles.map(({ registration, make, model, year, notes }, place) => {
+      : { label: 'Route', value: formatJobPlace(job) },
+    ...vehicles.map(({ registration, make, model, year, notes }, index) => {
       const name = joined([registration, make, model, year], ' · ') || 'Vehicle';
       return {
-        label: vehicles.length > 1 ? `Vehicle ${place + 1} of ${vehicles.length}` : 'Vehicle',
+        label: vehicles.length > 1 ? `Vehicle ${index + 1} of ${vehicles.length}` : 'Vehicle',
         value: joined([name, notes], '\n'),
       };
     }),
@@ -31,6 +31,6 @@ function requestFacts(job: ServiceJob): Fact[] {
 /** What the customer has asked for. */
 export const RequestCard = ({ job }: { job: ServiceJob }) => (
   <TitledCard title="Request details" facts={requestFacts(job)}>
-    {job.description ? <Words selectable>{job.description}</Words> : null}
+    {job.description ? <AppText selectable>{job.description}</AppText> : null}
   </TitledCard>
 );

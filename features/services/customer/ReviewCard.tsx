@@ -3,19 +3,19 @@ import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { createCustomerServiceReview } from '@/data/services/servicesApi';
 import { formatUkServiceDateTime } from '@/features/services/jobs/ukServiceTime';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { StarsField } from '@/ui/StarsField';
 import { TextField } from '@/ui/TextField';
 import { TitledCard } from '@/ui/TitledCard';
-import { Words } from '@/ui/Words';
 
 /** What the customer writes. The page holds it: the card goes while a dispute is open, and comes back. */
-export const useReview = () => useForm({ start: { rating: 0, comment: '' } });
+export const useReviewForm = () => useForm({ start: { rating: 0, comment: '' } });
 
 interface ReviewCardProps {
   job: ServiceJob;
-  draft: ReturnType<typeof useReview>;
+  draft: ReturnType<typeof useReviewForm>;
   actions: PageActions;
 }
 
@@ -37,8 +37,8 @@ export function ReviewCard({ job, draft, actions }: ReviewCardProps) {
 
   return (
     <TitledCard title={review ? 'Your verified service review' : 'Review your provider'}>
-      <Words kind="note">Reviews are available to customers after the paid service is completed.</Words>
-      <FormLock value={actions.busy}>
+      <AppText kind="note">Reviews are available to customers after the paid service is completed.</AppText>
+      <FormLockContext value={actions.busy}>
         <StarsField
           rating={review?.rating ?? rating}
           disabled={Boolean(review)}
@@ -46,9 +46,9 @@ export function ReviewCard({ job, draft, actions }: ReviewCardProps) {
         />
         {review ? (
           <>
-            <Words kind="rowTitle">{`${review.rating} out of 5 stars`}</Words>
-            {review.comment ? <Words selectable>{review.comment}</Words> : null}
-            <Words kind="note">{formatUkServiceDateTime(review.createdAt)}</Words>
+            <AppText kind="rowTitle">{`${review.rating} out of 5 stars`}</AppText>
+            {review.comment ? <AppText selectable>{review.comment}</AppText> : null}
+            <AppText kind="note">{formatUkServiceDateTime(review.createdAt)}</AppText>
           </>
         ) : (
           <>
@@ -69,7 +69,7 @@ export function ReviewCard({ job, draft, actions }: ReviewCardProps) {
             />
           </>
         )}
-      </FormLock>
+      </FormLockContext>
     </TitledCard>
   );
 }

@@ -1,5 +1,5 @@
 import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
-import { checkoutFault } from './checkout';
+import { checkoutError } from './checkout';
 
 const quote: ServiceQuote = { id: 'q1', status: 'ACTIVE', amountPence: 15_000, message: null };
 const open: ServiceJob = { id: 'j1', serviceType: 'DELIVERY', status: 'OPEN', quotes: [quote] };
@@ -22,7 +22,7 @@ test.each<[case_: string, changes: Partial<ServiceJob>, fault: RegExp | null]>([
     /no longer awaiting checkout/,
   ],
 ])('a quote that %s', (_case, changes, fault) => {
-  const found = checkoutFault({ ...open, ...changes }, quote);
+  const found = checkoutError({ ...open, ...changes }, quote);
   if (fault) expect(found).toMatch(fault);
   else expect(found).toBeNull();
 });

@@ -1,11 +1,11 @@
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
 import { classifyServiceCheckoutTarget, isServiceQuoteSelectable } from '@/data/services/serviceRules';
 import { acceptCustomerQuote, getCustomerServiceJob } from '@/data/services/servicesApi';
-import { openAddress } from '@/platform/openAddress';
+import { openUrl } from '@/platform/openUrl';
 
 /** Why the quote that the customer has read can't be paid for as the job stands now, or null. */
-export function checkoutFault(job: ServiceJob, read: ServiceQuote): string | null {
+export function checkoutError(job: ServiceJob, read: ServiceQuote): string | null {
   const { status, acceptedQuoteId, payment, quotes } = job;
   if (status === 'ACCEPTED' || (status !== 'OPEN' && acceptedQuoteId)) {
     const isAwaited = status === 'ACCEPTED' && acceptedQuoteId === read.id && payment?.status === 'PENDING';
@@ -26,16 +26,16 @@ export function checkoutFault(job: ServiceJob, read: ServiceQuote): string | nul
  */
 export async function payForQuote(jobId: string, quote: ServiceQuote): Promise<string> {
   // A provider may change a quote at any time: nobody pays another price than the one on the screen.
-  const fault = checkoutFault(await getCustomerServiceJob(jobId), quote);
-  if (fault) throw new Error(fault);
-  const address = (await acceptCustomerQuote(jobId, quote.id)) ?? '';
-  const target = classifyServiceCheckoutTarget(address, jobId);
+  const error = checkoutError(await getCustomerServiceJob(jobId), quote);
+  if (error) throw new Error(error);
+  const url = (await acceptCustomerQuote(jobId, quote.id)) ?? '';
+  const target = classifyServiceCheckoutTarget(url, jobId);
   if (target === 'JOB_RETURN') {
     return 'Earlier checkout completed. Refreshing the confirmed service payment status.';
   }
   if (target !== 'STRIPE_CHECKOUT') {
     throw new Error('Secure checkout could not be verified. Please refresh and try again.');
   }
-  await openAddress(address).catch(saying('Could not open secure checkout.'));
+  await openUrl(url).catch(rethrowAs('Could not open secure checkout.'));
   return 'Secure checkout opened. Payment is not confirmed until the job status updates.';
 }

@@ -1,4 +1,4 @@
-import { countOf, formatPence } from '@/core/formats';
+import { formatPence, pluralize } from '@/core/formats';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { comparableServiceQuotes } from '@/data/services/serviceRules';
 import { hasProposedDate } from '@/features/services/jobs/jobTexts';
@@ -54,7 +54,7 @@ export function trailingText(job: ServiceJob): string {
   const [cheapest] = comparableServiceQuotes(job.quotes);
   if (cheapest) return `from ${formatPence(cheapest.amountPence)}`;
   const count = job._count?.quotes ?? 0;
-  return countOf(count, 'quote');
+  return pluralize(count, 'quote');
 }
 
 export const countLine = (matches: number, loaded: number, hasMore: boolean): string =>

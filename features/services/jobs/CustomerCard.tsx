@@ -1,15 +1,15 @@
 import { View } from 'react-native';
-import { mailAddress, phoneAddress } from '@/core/contactAddresses';
+import { mailtoUrl, telUrl } from '@/core/contactUrls';
 import type { PageActions } from '@/core/loading/usePageActions';
-import { openOrTell } from '@/core/openOrTell';
+import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import { fullName } from '@/core/session/accountMapping';
 import { getOrCreateServiceJobRoom } from '@/data/chat/chatApi';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { openChat } from '@/navigation/openListingChat';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { TextLink } from '@/ui/TextLink';
 import { TitledCard } from '@/ui/TitledCard';
-import { Words } from '@/ui/Words';
 
 interface CustomerCardProps {
   job: ServiceJob;
@@ -22,18 +22,20 @@ export function CustomerCard({ job: { id, customer }, actions }: CustomerCardPro
   const { phone, email } = customer;
   return (
     <TitledCard title="Customer">
-      <Words kind="cardTitle">{fullName(customer) || 'Customer'}</Words>
+      <AppText kind="cardTitle">{fullName(customer) || 'Customer'}</AppText>
       <View>
         {phone ? (
           <TextLink
             label={phone}
-            onPress={() => openOrTell(phoneAddress(phone), { title: 'Call the customer', message: phone })}
+            onPress={() => openUrlOrAlert(telUrl(phone), { title: 'Call the customer', message: phone })}
           />
         ) : null}
         {email ? (
           <TextLink
             label={email}
-            onPress={() => openOrTell(mailAddress(email), { title: 'Write to the customer', message: email })}
+            onPress={() =>
+              openUrlOrAlert(mailtoUrl(email), { title: 'Write to the customer', message: email })
+            }
           />
         ) : null}
       </View>

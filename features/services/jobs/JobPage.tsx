@@ -1,22 +1,22 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { ActivityIndicator, type ScrollViewInstance, StyleSheet, View } from 'react-native';
-import type { Loaded } from '@/core/loading/useLoad';
+import type { UseLoadResult } from '@/core/loading/useLoad';
 import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
-import { ScrollPage } from '@/navigation/frames/ScrollPage';
+import { ScrollPage } from '@/navigation/layouts/ScrollPage';
 import { ActionResult } from '@/ui/ActionResult';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { PageHeading } from '@/ui/PageHeading';
 import { JobTitle } from './JobTitle';
-import { useFreshNotice } from './useFreshNotice';
+import { useClearStaleNotice } from './useClearStaleNotice';
 
 interface JobPageProps {
   title: string;
   subtitle?: string;
   refreshLabel: string;
-  load: Omit<Loaded<ServiceJob>, 'change'>;
+  load: Omit<UseLoadResult<ServiceJob>, 'change'>;
   actions: PageActions;
   children: (job: ServiceJob) => ReactNode;
 }
@@ -25,9 +25,9 @@ interface JobPageProps {
 export function JobPage({ title, subtitle, refreshLabel, load, actions, children }: JobPageProps) {
   const page = useRef<ScrollViewInstance>(null);
   const { notice, error } = actions;
-  useFreshNotice(actions, load.data);
+  useClearStaleNotice(actions, load.data);
   // Where there is no job to show, what was tried last may tell why.
-  const fault = load.error && !load.data ? (error ?? load.error) : load.error;
+  const errorText = load.error && !load.data ? (error ?? load.error) : load.error;
 
   function refresh() {
     actions.setError(null);
@@ -44,7 +44,7 @@ export function JobPage({ title, subtitle, refreshLabel, load, actions, children
       ref={page}
       hasOwnHeading
       margin={16}
-      load={{ ...load, error: fault, refresh }}
+      load={{ ...load, error: errorText, refresh }}
       header={
         <PageHeading
           title={title}

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { inWords } from '@/core/formats';
+import { replaceUnderscores } from '@/core/formats';
 import type { ServiceJob } from '@/data/services/serviceRecords';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { Words } from '@/ui/Words';
-import { hasProposedDate, jobStatusLook } from './jobTexts';
+import { hasProposedDate, jobStatusBadge } from './jobTexts';
 
 /** What the job is and how it stands. */
 export const JobTitle = ({ job }: { job: ServiceJob }) => (
@@ -16,9 +16,9 @@ export const JobTitle = ({ job }: { job: ServiceJob }) => (
       color={Colors.textMuted}
     />
     <View style={styles.texts}>
-      <Words kind="section">{job.title}</Words>
-      <Badge tone={jobStatusLook(job).tone}>
-        {hasProposedDate(job) ? jobStatusLook(job).label : inWords(job.status)}
+      <AppText kind="section">{job.title}</AppText>
+      <Badge tone={jobStatusBadge(job).tone}>
+        {hasProposedDate(job) ? jobStatusBadge(job).label : replaceUnderscores(job.status)}
       </Badge>
     </View>
   </View>

@@ -1,10 +1,10 @@
 import { formatPence } from '@/core/formats';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { servicePaymentEvidence, servicePaymentStatusText } from '@/data/services/serviceRules';
+import { AppText } from '@/ui/AppText';
 import { FactTable } from '@/ui/FactTable';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { TitledCard } from '@/ui/TitledCard';
-import { Words } from '@/ui/Words';
 import { paymentFacts } from './paymentFacts';
 
 interface PaymentCardProps {
@@ -20,11 +20,11 @@ export function PaymentCard({ job: { agreedAmountPence, payment }, reader }: Pay
   const price = isCustomer ? agreedAmountPence : evidence?.contractorPence;
   return (
     <TitledCard title={isCustomer ? 'SERVICE PAYMENT' : 'Your payout'}>
-      {price === undefined ? null : <Words kind="price">{formatPence(price)}</Words>}
+      {price === undefined ? null : <AppText kind="price">{formatPence(price)}</AppText>}
       {evidence ? (
         <FactTable facts={paymentFacts(evidence, reader)} />
       ) : (
-        <StateNote
+        <StatusNote
           urgent
           tone="waiting"
           icon="warning-outline"
@@ -35,7 +35,7 @@ export function PaymentCard({ job: { agreedAmountPence, payment }, reader }: Pay
           }
         />
       )}
-      <Words kind="note">{servicePaymentStatusText(payment?.status)}</Words>
+      <AppText kind="note">{servicePaymentStatusText(payment?.status)}</AppText>
     </TitledCard>
   );
 }

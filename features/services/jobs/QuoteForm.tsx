@@ -4,14 +4,14 @@ import type { ServiceJob } from '@/data/services/serviceRecords';
 import { parseServiceQuotePence } from '@/data/services/serviceRules';
 import { getCustomerServiceJob, upsertProviderQuote } from '@/data/services/servicesApi';
 import { AmountField } from '@/ui/AmountField';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { pageStyles } from '@/ui/pageStyles';
 import { TitledCard } from '@/ui/TitledCard';
-import { Words } from '@/ui/Words';
-import { WithdrawButton } from './WithdrawButton';
-import { feeLine, workRights } from './workRules';
+import { WithdrawQuoteButton } from './WithdrawQuoteButton';
+import { feeLine, getJobPermissions } from './workRules';
 
 interface QuoteFormProps {
   job: ServiceJob;
@@ -22,7 +22,7 @@ interface QuoteFormProps {
 
 /** The provider's price for the whole job. What is typed stays until it's sent. */
 export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
-  const { activeQuote, mayWithdraw } = workRights(job);
+  const { activeQuote, mayWithdraw } = getJobPermissions(job);
   const form = useForm({
     start: {
       price: activeQuote ? (activeQuote.amountPence / 100).toFixed(2) : '',
@@ -42,7 +42,7 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
     if (amountPence === null) return;
     const message = form.values.message.trim() || undefined;
     const update = async () => {
-      const now = workRights(await getCustomerServiceJob(job.id)).activeQuote?.amountPence;
+      const now = getJobPermissions(await getCustomerServiceJob(job.id)).activeQuote?.amountPence;
       // A colleague may have changed the price. One that is there already was sent by an attempt without an answer.
       if (now !== activeQuote?.amountPence && now !== amountPence) {
         throw new Error('Your quote has changed meanwhile. Look at it again before you send it.');
@@ -57,7 +57,7 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
 
   return (
     <TitledCard title={activeQuote ? 'Your quote' : 'Quote this job'}>
-      <FormLock value={actions.busy}>
+      <FormLockContext value={actions.busy}>
         <AmountField
           label="Customer price"
           labelStyle={pageStyles.label}
@@ -66,8 +66,10 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
           maxLength={8}
           {...form.text('price')}
         />
-        <Words kind="note">£1 to £50,000 for the entire job. Include VAT if your business charges it.</Words>
-        {amountPence === null ? null : <Words>{feeLine(amountPence, feeRate)}</Words>}
+        <AppText kind="note">
+          £1 to £50,000 for the entire job. Include VAT if your business charges it.
+        </AppText>
+        {amountPence === null ? null : <AppText>{feeLine(amountPence, feeRate)}</AppText>}
         <FormField
           multiline
           label="Quote message"
@@ -75,7 +77,7 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
           maxLength={1000}
           {...form.text('message')}
         />
-      </FormLock>
+      </FormLockContext>
       <Button
         fullWidth
         label={activeQuote ? 'UPDATE QUOTE' : 'SEND QUOTE'}
@@ -83,7 +85,7 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
         disabled={actions.busy || amountPence === null}
         onPress={send}
       />
-      {mayWithdraw ? <WithdrawButton job={job} actions={actions} label="WITHDRAW QUOTE" /> : null}
+      {mayWithdraw ? <WithdrawQuoteButton job={job} actions={actions} label="WITHDRAW QUOTE" /> : null}
     </TitledCard>
   );
 }

@@ -3,17 +3,17 @@ import { StyleSheet, View } from 'react-native';
 import { usePageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { ActionResult } from '@/ui/ActionResult';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
+import { CollapsibleHeading } from '@/ui/CollapsibleHeading';
 import { FactTable } from '@/ui/FactTable';
-import { FoldHeading } from '@/ui/FoldHeading';
-import { FormLock } from '@/ui/formLock';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
-import { ChangeForm } from './ChangeForm';
-import { type CaseFormProps, type JobSide, useCaseDraft } from './caseForm';
-import { SupportForm } from './SupportForm';
+import { FormLockContext } from '@/ui/formLock';
+import { StatusNote } from '@/ui/StatusNote';
+import { ChangeRequestForm } from './ChangeRequestForm';
+import { type CaseFormProps, type JobSide, useCaseForm } from './caseForm';
+import { DisputeForm } from './DisputeForm';
 import { formatUkServiceDateTime } from './ukServiceTime';
-import { useFreshNotice } from './useFreshNotice';
+import { useClearStaleNotice } from './useClearStaleNotice';
 
 interface ServiceJobChangesProps {
   job: ServiceJob;
@@ -32,10 +32,10 @@ export function ServiceJobChanges({ job, role, onChange, disabled, onBusyChange 
   const isDisputed = job.status === 'DISPUTED';
   const [fold, setFold] = useState({ isOpen: isDisputed, isDisputed });
   // The other party reads a request. A note is only for Velostra, so a request never starts with its text.
-  const request = useCaseDraft();
-  const note = useCaseDraft();
+  const request = useCaseForm();
+  const note = useCaseForm();
   const actions = usePageActions(onChange);
-  useFreshNotice(actions, job);
+  useClearStaleNotice(actions, job);
 
   // A dispute opens the panel, and its end doesn't close it.
   if (fold.isDisputed !== isDisputed && !actions.busy) {
@@ -58,7 +58,7 @@ export function ServiceJobChanges({ job, role, onChange, disabled, onBusyChange 
   const form = { job, role, isDoing: actions.isDoing, draft: isDisputed ? note : request, send };
   return (
     <Card padded style={styles.panel}>
-      <FoldHeading
+      <CollapsibleHeading
         title="Changes, support and progress"
         action={fold.isOpen ? 'Hide' : 'Show'}
         isOpen={fold.isOpen}
@@ -66,14 +66,14 @@ export function ServiceJobChanges({ job, role, onChange, disabled, onBusyChange 
       />
       {fold.isOpen ? (
         <>
-          <Words kind="note">
+          <AppText kind="note">
             Unreleased payment stays on hold during review. Reporting a problem after payout does not itself
             recover the money.
-          </Words>
+          </AppText>
           <Progress job={job} />
-          <FormLock value={disabled || actions.busy}>
-            {isDisputed ? <SupportForm {...form} /> : <ChangeForm {...form} />}
-          </FormLock>
+          <FormLockContext value={disabled || actions.busy}>
+            {isDisputed ? <DisputeForm {...form} /> : <ChangeRequestForm {...form} />}
+          </FormLockContext>
           <ActionResult {...actions} />
         </>
       ) : null}
@@ -93,11 +93,11 @@ function Progress({ job }: { job: ServiceJob }) {
   return (
     <View style={styles.progress}>
       <View>
-        <Words kind="rowTitle">Work progress</Words>
-        <Words kind="note">{`Scheduled: ${formatUkServiceDateTime(job.requestedFor)}`}</Words>
+        <AppText kind="rowTitle">Work progress</AppText>
+        <AppText kind="note">{`Scheduled: ${formatUkServiceDateTime(job.requestedFor)}`}</AppText>
       </View>
       {job.status === 'DISPUTED' ? (
-        <StateNote
+        <StatusNote
           urgent
           tone="waiting"
           icon="hourglass-outline"
@@ -110,11 +110,11 @@ function Progress({ job }: { job: ServiceJob }) {
           value: time ? formatUkServiceDateTime(time) : 'Pending',
         }))}
       />
-      {payment?.stripeRefundStatus ? <Words>{`Refund: ${payment.stripeRefundStatus}`}</Words> : null}
+      {payment?.stripeRefundStatus ? <AppText>{`Refund: ${payment.stripeRefundStatus}`}</AppText> : null}
       {payment?.externalDisputeStatus ? (
-        <Words>{`Bank dispute: ${payment.externalDisputeStatus}. Velostra review required.`}</Words>
+        <AppText>{`Bank dispute: ${payment.externalDisputeStatus}. Velostra review required.`}</AppText>
       ) : null}
-      {changeRequest ? <Words>{changeText(changeRequest)}</Words> : null}
+      {changeRequest ? <AppText>{changeText(changeRequest)}</AppText> : null}
     </View>
   );
 }

@@ -4,23 +4,23 @@ import type { PageActions } from '@/core/loading/usePageActions';
 import type { InspectionOutcome, ServiceJob } from '@/data/services/serviceRecords';
 import { completeProviderJob, startProviderJob } from '@/data/services/servicesApi';
 import { confirm } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { FormField } from '@/ui/FormField';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { pageStyles } from '@/ui/pageStyles';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { TitledCard } from '@/ui/TitledCard';
-import { Words } from '@/ui/Words';
 
 /** What came of an inspection. The page holds it: the card goes while the job is under review, and comes back. */
-export const useInspectionReport = ({ inspectionOutcome, inspectionSummary }: ServiceJob) =>
+export const useInspectionReportForm = ({ inspectionOutcome, inspectionSummary }: ServiceJob) =>
   useForm({ start: { outcome: inspectionOutcome ?? null, summary: inspectionSummary ?? '' } });
 
 interface WorkCardProps {
   job: ServiceJob;
-  report: ReturnType<typeof useInspectionReport>;
+  report: ReturnType<typeof useInspectionReportForm>;
   actions: PageActions;
 }
 
@@ -33,18 +33,18 @@ export const WorkCard = (props: WorkCardProps) => (
 
 function Start({ job, actions }: WorkCardProps) {
   async function start() {
-    const isSure = await confirm({
+    const isConfirmed = await confirm({
       title: 'Start this job?',
       message: 'This marks the work as in progress for the customer.',
       action: 'Start',
     });
-    if (isSure)
+    if (isConfirmed)
       await actions.run('start', () => startProviderJob(job.id), { done: 'Job marked as started.' });
   }
 
   return (
     <>
-      <Words>Customer payment is confirmed. Start the job when work begins.</Words>
+      <AppText>Customer payment is confirmed. Start the job when work begins.</AppText>
       <Button
         fullWidth
         label="START JOB"
@@ -68,13 +68,13 @@ function Completion({ job, report, actions }: WorkCardProps) {
   const isReady = !isInspection || outcome === 'PASS' || (hasFaults && summary.trim() !== '');
 
   async function complete() {
-    const isSure = await confirm({
+    const isConfirmed = await confirm({
       title: 'Mark job complete?',
       message:
         'The customer will be asked to confirm. Provider payout releases after confirmation or the backend auto-release period.',
       action: 'Complete',
     });
-    if (!isSure) return;
+    if (!isConfirmed) return;
     const result =
       isInspection && outcome
         ? { inspectionOutcome: outcome, inspectionSummary: summary.trim() || undefined }
@@ -85,7 +85,7 @@ function Completion({ job, report, actions }: WorkCardProps) {
   }
 
   return (
-    <FormLock value={actions.busy}>
+    <FormLockContext value={actions.busy}>
       {isInspection ? (
         <>
           <View style={styles.choice}>
@@ -105,7 +105,7 @@ function Completion({ job, report, actions }: WorkCardProps) {
             {...report.text('summary')}
           />
           {hasFaults ? (
-            <StateNote
+            <StatusNote
               tone="waiting"
               icon="warning-outline"
               text="A verified fault outcome can allow a linked auction buyer to refuse the vehicle before approved handover and receive the full buyer-fee refund."
@@ -120,7 +120,7 @@ function Completion({ job, report, actions }: WorkCardProps) {
         disabled={!isReady}
         onPress={complete}
       />
-    </FormLock>
+    </FormLockContext>
   );
 }
 

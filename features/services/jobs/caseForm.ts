@@ -5,7 +5,7 @@ import type { ServiceJob, ServiceJobChangeKind } from '@/data/services/serviceRe
 export type JobSide = 'customer' | 'provider';
 
 /** The least that the team can make something of. */
-export const SHORTEST_NOTE = 3;
+export const MIN_NOTE_LENGTH = 3;
 
 const empty = {
   text: '',
@@ -15,14 +15,14 @@ const empty = {
 };
 
 /** What has been typed into one of the forms. The panel holds it, because folding the panel away unmounts the forms. */
-export const useCaseDraft = () => useForm({ start: empty });
+export const useCaseForm = () => useForm({ start: empty });
 
 /** What the forms about a job's troubles are given. */
 export interface CaseFormProps {
   job: ServiceJob;
   role: JobSide;
   isDoing: PageActions['isDoing'];
-  draft: ReturnType<typeof useCaseDraft>;
+  draft: ReturnType<typeof useCaseForm>;
   /** Sends something; `false` means that there was nothing to send. Only what has been sent may be emptied. */
   send: (name: string, step: () => Promise<unknown>, onSent?: () => void) => Promise<unknown>;
 }

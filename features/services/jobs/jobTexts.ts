@@ -1,10 +1,10 @@
-import { countOf, factLine, outOfFive, ukDay, ukDayTime } from '@/core/formats';
+import { formatDate, formatDateTimeInText, formatRating, joinFacts, pluralize } from '@/core/formats';
 import { fullName } from '@/core/session/accountMapping';
 import type { ServiceJob, ServiceJobStatus } from '@/data/services/serviceRecords';
 import { SERVICE_LABELS } from '@/data/services/serviceRules';
 import type { Tone } from '@/ui/Badge';
 
-const looks: Record<ServiceJobStatus, { label: string; tone: Tone }> = {
+const badges: Record<ServiceJobStatus, { label: string; tone: Tone }> = {
   OPEN: { label: 'Open for quotes', tone: 'planned' },
   ACCEPTED: { label: 'Awaiting payment', tone: 'waiting' },
   PAID: { label: 'Paid — ready', tone: 'good' },
@@ -29,36 +29,36 @@ export const proposedDateStep: [title: string, description: string] = [
 ];
 
 /** How a job's status reads, and the tone of its badge. */
-export const jobStatusLook = (job: Standing): { label: string; tone: Tone } =>
+export const jobStatusBadge = (job: Standing): { label: string; tone: Tone } =>
   hasProposedDate(job)
     ? { label: 'New date proposed', tone: 'waiting' }
-    : (looks[job.status] ?? { label: job.status, tone: 'over' });
+    : (badges[job.status] ?? { label: job.status, tone: 'over' });
 
 /** "Recovery", or the name of the service. */
 export const jobTypeLabel = ({ serviceType, isRecovery }: ServiceJob): string =>
   serviceType === 'DELIVERY' && isRecovery ? 'Recovery' : (SERVICE_LABELS[serviceType] ?? '');
 
 /** Where it is, or from where to where it leads. */
-export const jobPlace = (job: ServiceJob): string =>
+export const formatJobPlace = (job: ServiceJob): string =>
   job.serviceType === 'INSPECTION'
     ? job.servicePostcode || job.serviceAddress || 'Inspection location'
     : `${job.pickupPostcode || 'Pickup'} → ${job.deliveryPostcode || 'Delivery'}`;
 
 /** "LS12 ABC · Ford · Focus", or how many they are. */
-export function jobVehicles(job: ServiceJob): string {
+export function formatJobVehicles(job: ServiceJob): string {
   const vehicles = job.vehicles ?? [];
   const [first] = vehicles;
   if (!first || vehicles.length > 1) return `${vehicles.length} vehicles`;
-  return factLine([first.registration, first.make, first.model]) || 'Vehicle';
+  return joinFacts([first.registration, first.make, first.model]) || 'Vehicle';
 }
 
 /** For the customer: "Wanted 5 Mar". */
-export const wantedDay = ({ requestedFor }: ServiceJob): string =>
-  requestedFor ? `Wanted ${ukDay(requestedFor).replace(/ \d+$/, '')}` : 'As soon as possible';
+export const formatRequestedDay = ({ requestedFor }: ServiceJob): string =>
+  requestedFor ? `Wanted ${formatDate(requestedFor).replace(/ \d+$/, '')}` : 'As soon as possible';
 
 /** For the provider. */
-export const wantedTime = ({ requestedFor }: ServiceJob): string =>
-  requestedFor ? ukDayTime(requestedFor, 'Date unavailable') : 'ASAP / flexible';
+export const formatRequestedTime = ({ requestedFor }: ServiceJob): string =>
+  requestedFor ? formatDateTimeInText(requestedFor, 'Date unavailable') : 'ASAP / flexible';
 
 type Provider = ServiceJob['contractor'];
 
@@ -67,4 +67,6 @@ export const providerName = (provider: Provider, unknown: string): string =>
   provider?.businessName || fullName(provider?.user) || unknown;
 
 export const ratingLine = ({ rating, totalReviews }: NonNullable<Provider>): string =>
-  totalReviews ? `${outOfFive(rating ?? 0)} rating · ${countOf(totalReviews, 'review')}` : 'New to Velostra';
+  totalReviews
+    ? `${formatRating(rating ?? 0)} rating · ${pluralize(totalReviews, 'review')}`
+    : 'New to Velostra';

@@ -1,5 +1,5 @@
 import { serverNow } from '@/core/requests/serverClock';
-import { momentOf, ukWallTime } from '@/core/ukWallTime';
+import { parseUkWallTime, toUkWallTime } from '@/core/ukWallTime';
 
 const asTyped = /^(\d{2})\/(\d{2})\/(\d{4}) (\d{2}:\d{2})$/;
 const asPicked = /^(20[2-9]\d|2100)-\d{2}-\d{2}T\d{2}:\d{2}$/;
@@ -10,7 +10,7 @@ const asPicked = /^(20[2-9]\d|2100)-\d{2}-\d{2}T\d{2}:\d{2}$/;
  */
 export function parseUkServiceDateTime(text: string, now = serverNow()): string | null {
   const wallTime = text.trim().replace(asTyped, '$3-$2-$1T$4');
-  const moment = asPicked.test(wallTime) ? momentOf(wallTime) : null;
+  const moment = asPicked.test(wallTime) ? parseUkWallTime(wallTime) : null;
   return moment && moment.getTime() > now ? moment.toISOString() : null;
 }
 
@@ -19,5 +19,5 @@ export function formatUkServiceDateTime(value: string | null | undefined): strin
   if (!value) return 'As soon as possible';
   const moment = new Date(value);
   if (Number.isNaN(moment.getTime())) return 'Date unavailable';
-  return ukWallTime(moment).replace(/^(\d+)-(\d+)-(\d+)T(.*)$/, '$3/$2/$1, $4 UK time');
+  return toUkWallTime(moment).replace(/^(\d+)-(\d+)-(\d+)T(.*)$/, '$3/$2/$1, $4 UK time');
 }

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import { ApiError } from '@/core/requests/apiClient';
-import { useAppReturn } from '@/core/useAppReturn';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { useOnAppForeground } from '@/core/useOnAppForeground';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import { getCustomerServiceJob } from '@/data/services/servicesApi';
 
 /** Whoever has paid is told nothing: the payment shows once the card provider has reported it. */
@@ -22,8 +22,8 @@ export function useJob(jobId: string, failure: string) {
   });
   const isAccepted = job.data?.status === 'ACCEPTED';
   if (isAccepted !== awaitsPayment) setAwaitsPayment(isAccepted);
-  useNotificationNews(job.reload);
-  useAppReturn(job.reload);
+  useNotificationEvent(job.reload);
+  useOnAppForeground(job.reload);
   const hidden = job.data === null ? 'This service job could not be found.' : null;
   return { ...job, data: job.data ?? undefined, error: job.error ?? hidden };
 }

@@ -1,8 +1,8 @@
 import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
 import { customerServiceNextStep } from '@/features/services/customer/nextStep';
 import { requestNextStep } from '@/features/services/customer/requestRules';
-import { jobStatusLook } from './jobTexts';
-import { feeLine, fullPlaces, vehicleTexts, workNextStep, workRights } from './workRules';
+import { jobStatusBadge } from './jobTexts';
+import { feeLine, getFullAddresses, getJobPermissions, vehicleTexts, workNextStep } from './workRules';
 
 const job: ServiceJob = { id: 'j1', serviceType: 'DELIVERY', status: 'OPEN', viewerRole: 'bidder' };
 const quotes: ServiceQuote[] = [{ id: 'q1', status: 'ACTIVE', amountPence: 15_000 }];
@@ -17,7 +17,7 @@ test.each<[case_: string, changes: Partial<ServiceJob>, rights: string[]]>([
   ['a job that awaits its payment', { status: 'ACCEPTED', viewerRole: 'contractor' }, ['isAssigned']],
   ['a paid job', { status: 'PAID', viewerRole: 'contractor' }, ['isAssigned', 'hasContact']],
 ])('%s', (_case, changes, rights) => {
-  const { activeQuote, ...given } = workRights({ ...job, ...changes });
+  const { activeQuote, ...given } = getJobPermissions({ ...job, ...changes });
   expect(Object.entries(given).flatMap(([name, isGiven]) => (isGiven ? name : []))).toEqual(
     expect.arrayContaining(rights),
   );
@@ -28,7 +28,7 @@ test('a proposed date is no dispute to either side, until it’s answered', () =
   const changeRequest = { kind: 'RESCHEDULE', reason: 'The keys are away' } as const;
   const asked: ServiceJob = { ...job, status: 'DISPUTED', viewerRole: 'contractor', changeRequest };
   const read = (shown: ServiceJob) => [
-    jobStatusLook(shown).label,
+    jobStatusBadge(shown).label,
     requestNextStep(shown),
     customerServiceNextStep(shown)?.title,
     workNextStep(shown).split('. ')[0],
@@ -53,8 +53,8 @@ test.each([
   [12_000, 0.09, /£120\.00\..*£10\.80\..*£109\.20\./],
   [350, 0.09, /fee £0\.32\./],
   [350, undefined, /^The current platform fee/],
-])('a quote of %s pence at a share of %s', (pence, rate, words) =>
-  expect(feeLine(pence, rate)).toMatch(words),
+])('a quote of %s pence at a share of %s', (pence, rate, pattern) =>
+  expect(feeLine(pence, rate)).toMatch(pattern),
 );
 
 test('vehicles and places read well whatever is missing', () => {
@@ -63,7 +63,7 @@ test('vehicles and places read well whatever is missing', () => {
     '2019',
   ]);
   expect(vehicleTexts({ id: 'v2' }, 1)).toEqual(['Vehicle 2', 'No extra vehicle notes']);
-  expect(fullPlaces({ ...job, pickupAddress: '3 Park Row', deliveryPostcode: 'LS1 1UR' })).toEqual([
+  expect(getFullAddresses({ ...job, pickupAddress: '3 Park Row', deliveryPostcode: 'LS1 1UR' })).toEqual([
     { label: 'Pickup', value: '3 Park Row' },
   ]);
 });

@@ -1,4 +1,4 @@
-import { factLine, formatPence } from '@/core/formats';
+import { formatPence, joinFacts } from '@/core/formats';
 import type { ServiceJob, ServiceJobVehicle } from '@/data/services/serviceRecords';
 import { hasProposedDate, proposedDateStep } from './jobTexts';
 
@@ -25,7 +25,7 @@ export function workNextStep(job: Pick<ServiceJob, 'status' | 'viewerRole' | 'ch
 }
 
 /** What the reader may do with a job, and what they may see of its customer. */
-export function workRights(job: ServiceJob) {
+export function getJobPermissions(job: ServiceJob) {
   const [ownQuote] = job.quotes ?? [];
   const activeQuote = ownQuote?.status === 'ACTIVE' ? ownQuote : undefined;
   const isOpen = job.status === 'OPEN';
@@ -54,14 +54,14 @@ export function feeLine(pence: number, rate: number | null | undefined): string 
 /** A vehicle's name, and what else is known of it. */
 export const vehicleTexts = (
   { registration, make, model, year, notes }: ServiceJobVehicle,
-  place: number,
+  index: number,
 ): [name: string, facts: string] => [
-  factLine([registration, make, model]) || `Vehicle ${place + 1}`,
-  factLine([year, notes]) || 'No extra vehicle notes',
+  joinFacts([registration, make, model]) || `Vehicle ${index + 1}`,
+  joinFacts([year, notes]) || 'No extra vehicle notes',
 ];
 
 /** Where exactly the work is, for whoever has won it. */
-export function fullPlaces(job: ServiceJob): { label: string; value: string }[] {
+export function getFullAddresses(job: ServiceJob): { label: string; value: string }[] {
   const { pickupAddress, deliveryAddress, serviceAddress } = job;
   const places: [label: string, address: string | null | undefined, postcode: string | null | undefined][] = [
     ['Pickup', pickupAddress, job.pickupPostcode],

@@ -1,22 +1,22 @@
 import { useAction } from '@/core/loading/useAction';
 import { createStripeConnectOnboarding } from '@/data/services/servicesApi';
-import { openReturningPage } from '@/platform/openAddress';
+import { openUrlWithReturn } from '@/platform/openUrl';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { SetupPart } from './SetupSection';
 
 /** Where the business's money goes. The payment provider's own pages ask for it. */
 export function BusinessPayouts({ isComplete }: { isComplete: boolean }) {
   const starting = useAction({ failure: 'Could not open secure payout setup.' });
-  const start = () => starting.run(async () => openReturningPage(await createStripeConnectOnboarding()));
+  const start = () => starting.run(async () => openUrlWithReturn(await createStripeConnectOnboarding()));
   return (
     <SetupPart
       title="Business payouts"
       text="Business payments use secure Stripe Connect setup. Do not upload bank statements as verification evidence."
     >
       {isComplete ? (
-        <StateNote tone="good" icon="checkmark-circle" text="Business payouts enabled" />
+        <StatusNote tone="good" icon="checkmark-circle" text="Business payouts enabled" />
       ) : (
         <Button
           fullWidth

@@ -4,8 +4,8 @@ import { type PartnerProfile, savePartnerBusiness } from '@/data/services/servic
 import { ActionResult } from '@/ui/ActionResult';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
-import { FormLock } from '@/ui/formLock';
-import { StateNote } from '@/ui/StateNote';
+import { FormLockContext } from '@/ui/formLock';
+import { StatusNote } from '@/ui/StatusNote';
 import { SetupPart } from './SetupSection';
 
 interface BusinessProfileProps {
@@ -43,7 +43,7 @@ export function BusinessProfile({ dealer, onSaved, onVerifyDealer }: BusinessPro
 
   return (
     <SetupPart title="Business profile">
-      <FormLock value={actions.busy}>
+      <FormLockContext value={actions.busy}>
         <FormField {...form.text('companyName')} label="Business name" maxLength={500} />
         <FormField {...form.text('phone')} label="Business phone" keyboardType="phone-pad" maxLength={500} />
         <FormField
@@ -52,14 +52,14 @@ export function BusinessProfile({ dealer, onSaved, onVerifyDealer }: BusinessPro
           multiline
           maxLength={500}
         />
-      </FormLock>
+      </FormLockContext>
       <ActionResult {...actions} />
       <Button fullWidth label="Save business details" loading={actions.busy} onPress={save} />
       {dealer.isVerified ? (
-        <StateNote tone="good" icon="checkmark-circle" text="Dealer verification approved." />
+        <StatusNote tone="good" icon="checkmark-circle" text="Dealer verification approved." />
       ) : (
         <>
-          <StateNote
+          <StatusNote
             tone="waiting"
             icon="alert-circle-outline"
             text="Dealer verification is not complete. Existing records remain saved."

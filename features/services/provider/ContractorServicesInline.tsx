@@ -4,12 +4,17 @@ import { capabilityFor, mayApply } from '@/data/services/capabilityRules';
 import type { MyCapabilities } from '@/data/services/serviceRecords';
 import { applyAsContractor } from '@/data/services/servicesApi';
 import { ActionResult } from '@/ui/ActionResult';
+import { AppText } from '@/ui/AppText';
 import { FormField } from '@/ui/FormField';
-import { FormLock } from '@/ui/formLock';
-import { Words } from '@/ui/Words';
+import { FormLockContext } from '@/ui/formLock';
 import { ApplyButton, ServiceRow, SuspendedNote } from './ServiceRow';
 import { SetupSection } from './SetupSection';
-import { checkApplication, contractorNextStep, contractorServiceLook, type SetupService } from './setupRules';
+import {
+  contractorNextStep,
+  contractorServiceBadge,
+  requireApplicationId,
+  type SetupService,
+} from './setupRules';
 
 const services = [
   { service: 'DELIVERY', title: 'Collection, delivery & recovery' },
@@ -57,7 +62,7 @@ export function ContractorServicesInline({
         serviceArea: form.values.serviceArea.trim() || undefined,
       });
       const otherwise = 'Service setup returned a different application. No changes were made to navigation.';
-      id = checkApplication(reply, service, otherwise);
+      id = requireApplicationId(reply, service, otherwise);
     };
     const isDone = await actions.run(service, send, {
       done: 'Service application saved. Complete business declaration and working areas below.',
@@ -75,7 +80,7 @@ export function ContractorServicesInline({
     >
       {() => (
         <>
-          <FormLock value={actions.busy}>
+          <FormLockContext value={actions.busy}>
             <FormField
               {...form.text('businessName')}
               label="Trading name"
@@ -102,18 +107,18 @@ export function ContractorServicesInline({
               multiline
               editable={editable}
             />
-          </FormLock>
-          <Words kind="note">
+          </FormLockContext>
+          <AppText kind="note">
             Delivery, collection & recovery need Motor Trade and Public Liability Insurance; inspections need
             Public Liability Insurance only. Use Job Preferences below to change your work areas.
-          </Words>
+          </AppText>
           {services.map(({ service, title }) => {
             const capability = capabilityFor(capabilities, service);
             return (
               <ServiceRow
                 key={service}
-                heading={<Words kind="cardTitle">{title}</Words>}
-                look={contractorServiceLook(capability)}
+                heading={<AppText kind="cardTitle">{title}</AppText>}
+                badge={contractorServiceBadge(capability)}
                 capability={capability}
               >
                 {mayApply(capability) ? (
@@ -127,7 +132,7 @@ export function ContractorServicesInline({
                 ) : capability?.status === 'SUSPENDED' ? (
                   <SuspendedNote />
                 ) : capability ? (
-                  <Words kind="note">{contractorNextStep(capability, stripeConnect)}</Words>
+                  <AppText kind="note">{contractorNextStep(capability, stripeConnect)}</AppText>
                 ) : null}
               </ServiceRow>
             );

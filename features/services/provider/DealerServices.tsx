@@ -13,12 +13,12 @@ import {
   updatePartnerServicePreference,
 } from '@/data/services/servicesApi';
 import { ActionResult } from '@/ui/ActionResult';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { SwitchRow } from '@/ui/SwitchRow';
-import { Words } from '@/ui/Words';
 import { ApplyButton, ServiceRow, SuspendedNote } from './ServiceRow';
 import { SetupPart, SetupSection } from './SetupSection';
-import { checkApplication, dealerServiceLook, type SetupService, switchOf } from './setupRules';
+import { dealerServiceBadge, getEnabledField, requireApplicationId, type SetupService } from './setupRules';
 
 const services = [
   {
@@ -64,14 +64,14 @@ export function DealerServices({
     let id = '';
     const send = async () => {
       const otherwise = 'Service setup is unavailable. Refresh and try again.';
-      id = checkApplication(await applyPartnerCapability(service), service, otherwise);
+      id = requireApplicationId(await applyPartnerCapability(service), service, otherwise);
     };
     const isDone = await actions.run(service, send, { failure: 'Could not add this service.' });
     if (isDone) openBusiness(id);
   }
 
   function toggle(service: SetupService, isOn: boolean) {
-    const key = switchOf(service);
+    const key = getEnabledField(service);
     const save = () => onSwitch({ [key]: isOn }, () => updatePartnerServicePreference(key, isOn));
     void actions.run('switch', save, { failure: 'Could not update your service preference.' });
   }
@@ -86,13 +86,13 @@ export function DealerServices({
       {() => (
         <>
           {services.map(({ service, title, line, name }) => {
-            const isOn = dealer[switchOf(service)] !== false;
+            const isOn = dealer[getEnabledField(service)] !== false;
             const capability = own && capabilityFor(own.capabilities, service);
             return (
               <ServiceRow
                 key={service}
                 capability={capability}
-                look={dealerServiceLook({ isOn, capability, dealer, own })}
+                badge={dealerServiceBadge({ isOn, capability, dealer, own })}
                 heading={
                   <SwitchRow
                     name={name}
@@ -137,9 +137,9 @@ function PausedService() {
   const navigation = useNavigation();
   return (
     <>
-      <Words kind="note">
+      <AppText kind="note">
         No new jobs while paused. Existing jobs, approvals and documents remain saved.
-      </Words>
+      </AppText>
       <Button
         fullWidth
         variant="outline"

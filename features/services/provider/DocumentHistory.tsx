@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ukDate } from '@/core/formats';
+import { formatNumericDate } from '@/core/formats';
 import type { PageActions } from '@/core/loading/usePageActions';
-import { openOrTell } from '@/core/openOrTell';
+import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import { confirm } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Badge, type Tone } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { DeleteButton } from '@/ui/DeleteButton';
 import { TextLink } from '@/ui/TextLink';
-import { Words } from '@/ui/Words';
 import { SetupPart } from './SetupSection';
 import { type CapabilityAttachment, deleteCapabilityAttachment } from './verificationApi';
 
@@ -23,14 +23,14 @@ export function DocumentHistory({ capabilityId, attachments, actions }: Document
   const [isShown, setShown] = useState(false);
 
   async function remove(attachmentId: string) {
-    const isSure = await confirm({
+    const isConfirmed = await confirm({
       title: 'Delete pending document?',
       message: 'Reviewed documents remain on record.',
       action: 'Delete',
       cancel: 'Keep',
       destructive: true,
     });
-    if (!isSure) return;
+    if (!isConfirmed) return;
     await actions.run(attachmentId, () => deleteCapabilityAttachment(capabilityId, attachmentId), {
       done: 'Pending evidence removed.',
       failure: 'Could not remove pending document.',
@@ -46,11 +46,11 @@ export function DocumentHistory({ capabilityId, attachments, actions }: Document
         onPress={() => setShown(!isShown)}
       />
       {isShown ? (
-        <Words kind="note">
+        <AppText kind="note">
           {attachments.length > 0
             ? 'Older documents remain for audit. They are not additional requirements.'
             : 'No previously uploaded documents.'}
-        </Words>
+        </AppText>
       ) : null}
       {isShown
         ? attachments.map((attachment) => (
@@ -60,7 +60,7 @@ export function DocumentHistory({ capabilityId, attachments, actions }: Document
                 <TextLink
                   label="Open evidence"
                   name={`Open evidence: ${titleOf(attachment)}`}
-                  onPress={() => openOrTell(attachment.url ?? '', cannotOpen)}
+                  onPress={() => openUrlOrAlert(attachment.url ?? '', cannotOpen)}
                 />
               ) : null}
               {attachment.evidenceStatus === 'PENDING' ? (
@@ -89,13 +89,15 @@ const tones: Partial<Record<string, Tone>> = { PENDING: 'planned', APPROVED: 'go
 function DocumentFacts({ attachment }: { attachment: CapabilityAttachment }) {
   const { evidenceStatus, createdAt, evidenceExpiresAt, evidenceReviewNote } = attachment;
   const status = evidenceStatus ?? 'PENDING';
-  const expiry = evidenceExpiresAt ? ` · Expires ${ukDate(evidenceExpiresAt, 'Not recorded')}` : '';
+  const expiry = evidenceExpiresAt
+    ? ` · Expires ${formatNumericDate(evidenceExpiresAt, 'Not recorded')}`
+    : '';
   return (
     <View style={styles.facts}>
-      <Words kind="rowTitle">{titleOf(attachment)}</Words>
+      <AppText kind="rowTitle">{titleOf(attachment)}</AppText>
       <Badge tone={tones[status] ?? 'over'}>{status}</Badge>
-      <Words kind="fact">{`Uploaded ${ukDate(createdAt, 'Not recorded')}${expiry}`}</Words>
-      {evidenceReviewNote ? <Words kind="note">{evidenceReviewNote}</Words> : null}
+      <AppText kind="fact">{`Uploaded ${formatNumericDate(createdAt, 'Not recorded')}${expiry}`}</AppText>
+      {evidenceReviewNote ? <AppText kind="note">{evidenceReviewNote}</AppText> : null}
     </View>
   );
 }

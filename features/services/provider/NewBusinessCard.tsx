@@ -4,12 +4,12 @@ import { useForm } from '@/core/loading/useForm';
 import { useAuthStore } from '@/core/session/authStore';
 import { savePartnerBusiness } from '@/data/services/servicesApi';
 import { alert } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FormField } from '@/ui/FormField';
-import { FormLock } from '@/ui/formLock';
-import { Words } from '@/ui/Words';
+import { FormLockContext } from '@/ui/formLock';
 
 /** Asks a new dealer for the details that every service uses. */
 export function NewBusinessCard({ onSaved }: { onSaved: () => Promise<void> }) {
@@ -41,13 +41,13 @@ export function NewBusinessCard({ onSaved }: { onSaved: () => Promise<void> }) {
 
   return (
     <Card padded style={styles.card}>
-      <Words kind="section">Set up your Partner business</Words>
-      <Words>Add these details once. Velostra reuses them across every service you activate.</Words>
-      <FormLock value={saving.busy}>
+      <AppText kind="section">Set up your Partner business</AppText>
+      <AppText>Add these details once. Velostra reuses them across every service you activate.</AppText>
+      <FormLockContext value={saving.busy}>
         <FormField {...form.text('companyName')} label="Business or trading name" />
         <FormField {...form.text('phone')} label="Business phone" keyboardType="phone-pad" />
         <FormField {...form.text('businessAddress')} label="Registered business address" multiline />
-      </FormLock>
+      </FormLockContext>
       {saving.error ? <ErrorBanner message={saving.error} /> : null}
       <Button fullWidth label="Save Partner business" loading={saving.busy} onPress={save} />
     </Card>

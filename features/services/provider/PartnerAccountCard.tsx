@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
-import { goOnAsDealer } from '@/data/dealership/goOnAsDealer';
+import { continueAsDealer } from '@/data/dealership/continueAsDealer';
 import { elevateToPartner } from '@/data/services/servicesApi';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { Words } from '@/ui/Words';
 
 /** Invites a private account to become a business. */
 export function PartnerAccountCard({ hasBusiness }: { hasBusiness: boolean }) {
@@ -13,17 +13,17 @@ export function PartnerAccountCard({ hasBusiness }: { hasBusiness: boolean }) {
   const create = () =>
     creating.run(async () => {
       await elevateToPartner();
-      await goOnAsDealer({ name: 'PartnerDashboard' });
+      await continueAsDealer({ name: 'PartnerDashboard' });
     });
   return (
     <Card padded style={styles.card}>
-      <Words kind="section">
+      <AppText kind="section">
         {hasBusiness ? 'Continue your existing business setup' : 'Create a Partner Account'}
-      </Words>
-      <Words>
+      </AppText>
+      <AppText>
         One business account lets you add Vehicle Dealer, Delivery & Recovery and Vehicle Inspection services.
         Finance and warranty partnerships are managed by the Velostra team.
-      </Words>
+      </AppText>
       {creating.error ? <ErrorBanner message={creating.error} /> : null}
       <Button
         fullWidth

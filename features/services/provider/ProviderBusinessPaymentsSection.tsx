@@ -3,10 +3,10 @@ import type { PartnerProfile } from '@/data/services/servicesApi';
 import { BusinessPayouts } from './BusinessPayouts';
 import { BusinessProfile } from './BusinessProfile';
 import { ServiceDeclaration } from './ServiceDeclaration';
-import { ServicePanels, type ServiceRequest } from './ServicePanels';
+import { ServicePanels, type ServiceSelection } from './ServicePanels';
 import { SetupPart, SetupSection } from './SetupSection';
 
-interface ProviderBusinessPaymentsSectionProps extends ServiceRequest {
+interface ProviderBusinessPaymentsSectionProps extends ServiceSelection {
   capabilities: readonly ServiceCapability[];
   /** Set for a dealership, whose profile is kept here. */
   dealer?: NonNullable<PartnerProfile['dealerProfile']>;

@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { ukDate } from '@/core/formats';
+import { formatNumericDate } from '@/core/formats';
 import { usePageActions } from '@/core/loading/usePageActions';
 import type { ServiceCapability } from '@/data/services/serviceRecords';
 import { ActionResult } from '@/ui/ActionResult';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
-import { Words } from '@/ui/Words';
 import { DocumentHistory } from './DocumentHistory';
-import { evidenceLook } from './evidenceRules';
-import { LoadedPart } from './LoadedPart';
+import { evidenceBadge } from './evidenceRules';
+import { LoadedSection } from './LoadedSection';
 import { ServicePanels } from './ServicePanels';
 import { SetupPart, SetupSection } from './SetupSection';
 import { UploadForm } from './UploadForm';
-import { useCapabilityFile } from './useCapabilityFile';
+import { useCapabilityVerification } from './useCapabilityVerification';
 import type { CapabilityRequirement, CapabilityVerification } from './verificationApi';
 
 interface ProviderDocumentsSectionProps {
@@ -29,10 +29,10 @@ export const ProviderDocumentsSection = ({ capabilities, onSaved }: ProviderDocu
   >
     {(isOpen) => (
       <>
-        <Words kind="note">
+        <AppText kind="note">
           One account can provide collection, delivery & recovery and inspections. Select either service to
           manage its separate insurance requirements.
-        </Words>
+        </AppText>
         <ServicePanels
           capabilities={capabilities}
           isOpen={isOpen}
@@ -57,12 +57,12 @@ interface ServiceDocumentsProps {
 }
 
 function ServiceDocuments({ capability, isShown, onSaved }: ServiceDocumentsProps) {
-  const file = useCapabilityFile(capability, isShown, {
+  const file = useCapabilityVerification(capability, isShown, {
     failure: 'Could not load verification documents.',
     mismatch: 'Verification data did not match this service.',
   });
   return (
-    <LoadedPart load={file} label="Loading documents" retryLabel="Retry documents">
+    <LoadedSection load={file} label="Loading documents" retryLabel="Retry documents">
       {(loaded) => (
         <Documents
           file={loaded}
@@ -71,7 +71,7 @@ function ServiceDocuments({ capability, isShown, onSaved }: ServiceDocumentsProp
           }}
         />
       )}
-    </LoadedPart>
+    </LoadedSection>
   );
 }
 
@@ -90,15 +90,15 @@ function Documents({ file, onChange }: { file: CapabilityVerification; onChange:
       {/* While a form is open, it says so itself. */}
       {openType ? null : <ActionResult {...actions} />}
       {required.length === 0 ? (
-        <Words kind="note">
+        <AppText kind="note">
           No insurance requirement was returned for this service. Refresh or contact support before taking new
           jobs.
-        </Words>
+        </AppText>
       ) : (
-        <Words kind="note">
+        <AppText kind="note">
           This certificate must cover the selected service. Each service is reviewed separately. Do not upload
           personal identity documents or bank statements.
-        </Words>
+        </AppText>
       )}
       {required.map((requirement) => {
         const { type, title } = requirement;
@@ -109,7 +109,7 @@ function Documents({ file, onChange }: { file: CapabilityVerification; onChange:
             <Button
               fullWidth
               variant="outline"
-              label={isOpen ? 'Close upload' : `${evidenceLook(requirement.state).upload} ${title}`}
+              label={isOpen ? 'Close upload' : `${evidenceBadge(requirement.state).upload} ${title}`}
               disabled={actions.busy}
               onPress={() => toggle(type)}
             />
@@ -131,14 +131,14 @@ function Documents({ file, onChange }: { file: CapabilityVerification; onChange:
 
 function RequirementFacts({ requirement }: { requirement: CapabilityRequirement }) {
   const { title, description, state, evidenceExpiresAt } = requirement;
-  const { label, tone } = evidenceLook(state);
+  const { label, tone } = evidenceBadge(state);
   return (
     <View style={styles.facts}>
-      <Words kind="cardTitle">{title}</Words>
+      <AppText kind="cardTitle">{title}</AppText>
       <Badge tone={tone}>{label}</Badge>
-      <Words>{description}</Words>
+      <AppText>{description}</AppText>
       {state === 'SATISFIED' ? (
-        <Words kind="note">{`Approved evidence expires ${ukDate(evidenceExpiresAt, 'Not recorded')}.`}</Words>
+        <AppText kind="note">{`Approved evidence expires ${formatNumericDate(evidenceExpiresAt, 'Not recorded')}.`}</AppText>
       ) : null}
     </View>
   );

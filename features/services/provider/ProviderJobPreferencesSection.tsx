@@ -4,17 +4,17 @@ import { usePageActions } from '@/core/loading/usePageActions';
 import type { ServiceCapability } from '@/data/services/serviceRecords';
 import { getMyCapabilities, updateJobMatching } from '@/data/services/servicesApi';
 import { ActionResult } from '@/ui/ActionResult';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
-import { FormLock } from '@/ui/formLock';
+import { FormLockContext } from '@/ui/formLock';
 import { SwitchRow } from '@/ui/SwitchRow';
-import { Words } from '@/ui/Words';
-import { LoadedPart } from './LoadedPart';
-import { ServicePanels, type ServiceRequest } from './ServicePanels';
+import { LoadedSection } from './LoadedSection';
+import { ServicePanels, type ServiceSelection } from './ServicePanels';
 import { SetupSection } from './SetupSection';
 import { parseAreas } from './setupRules';
 
-interface ProviderJobPreferencesSectionProps extends ServiceRequest {
+interface ProviderJobPreferencesSectionProps extends ServiceSelection {
   capabilities: readonly ServiceCapability[];
   onSaved: () => Promise<void>;
 }
@@ -60,7 +60,7 @@ function WorkingAreas({ capability: { id, serviceType }, isShown, onSaved }: Wor
   }
   const service = useLoad(load, { key: id, enabled: isShown, failure: 'Could not load working areas.' });
   return (
-    <LoadedPart load={service} label="Loading job preferences">
+    <LoadedSection load={service} label="Loading job preferences">
       {(current) => (
         <AreasForm
           capability={current}
@@ -68,7 +68,7 @@ function WorkingAreas({ capability: { id, serviceType }, isShown, onSaved }: Wor
           onSaved={onSaved}
         />
       )}
-    </LoadedPart>
+    </LoadedSection>
   );
 }
 
@@ -102,7 +102,7 @@ function AreasForm({ capability, onSent, onSaved }: AreasFormProps) {
 
   return (
     <>
-      <FormLock value={actions.busy}>
+      <FormLockContext value={actions.busy}>
         <SwitchRow
           label="Available nationwide"
           value={isNationwide}
@@ -117,13 +117,13 @@ function AreasForm({ capability, onSent, onSaved }: AreasFormProps) {
             maxLength={500}
           />
         )}
-      </FormLock>
-      <Words kind="note">
+      </FormLockContext>
+      <AppText kind="note">
         {serviceType === 'DELIVERY'
           ? 'New delivery jobs match the collection postcode area.'
           : 'Inspection work matches vehicle location.'}{' '}
         Existing accepted jobs are not removed.
-      </Words>
+      </AppText>
       <ActionResult {...actions} />
       <Button fullWidth label="Save job preferences" loading={actions.busy} onPress={save} />
     </>

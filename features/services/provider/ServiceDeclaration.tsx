@@ -4,14 +4,14 @@ import { usePageActions } from '@/core/loading/usePageActions';
 import type { ServiceCapability } from '@/data/services/serviceRecords';
 import type { PartnerProfile } from '@/data/services/servicesApi';
 import { ActionResult } from '@/ui/ActionResult';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
-import { FormLock } from '@/ui/formLock';
-import { StateNote } from '@/ui/StateNote';
+import { FormLockContext } from '@/ui/formLock';
+import { StatusNote } from '@/ui/StatusNote';
 import { SwitchRow } from '@/ui/SwitchRow';
-import { Words } from '@/ui/Words';
-import { LoadedPart } from './LoadedPart';
-import { useCapabilityFile } from './useCapabilityFile';
+import { LoadedSection } from './LoadedSection';
+import { useCapabilityVerification } from './useCapabilityVerification';
 import { type CapabilityVerification, submitProviderDeclaration } from './verificationApi';
 
 interface ServiceDeclarationProps {
@@ -24,12 +24,12 @@ interface ServiceDeclarationProps {
 
 /** Names the business that answers for the work of one service. */
 export function ServiceDeclaration({ capability, dealer, isShown, onSaved }: ServiceDeclarationProps) {
-  const file = useCapabilityFile(capability, isShown, {
+  const file = useCapabilityVerification(capability, isShown, {
     failure: 'Could not load declaration.',
     mismatch: 'Incorrect service verification record.',
   });
   return (
-    <LoadedPart load={file} label="Loading declaration">
+    <LoadedSection load={file} label="Loading declaration">
       {({ verification }) =>
         verification.declarationRequired ? (
           <DeclarationForm
@@ -40,10 +40,10 @@ export function ServiceDeclaration({ capability, dealer, isShown, onSaved }: Ser
             onSaved={onSaved}
           />
         ) : (
-          <Words kind="note">No declaration required for this service.</Words>
+          <AppText kind="note">No declaration required for this service.</AppText>
         )
       }
-    </LoadedPart>
+    </LoadedSection>
   );
 }
 
@@ -84,13 +84,13 @@ function DeclarationForm({ capabilityId, verification, dealer, onSent, onSaved }
   return (
     <>
       {declarationCurrent && !actions.notice ? (
-        <StateNote
+        <StatusNote
           tone="good"
           icon="checkmark-circle"
           text="Declaration already saved. Update only if business details change."
         />
       ) : null}
-      <FormLock value={actions.busy}>
+      <FormLockContext value={actions.busy}>
         <FormField {...form.text('businessName')} label="Declaration trading name" maxLength={500} />
         <FormField {...form.text('businessAddress')} label="Declaration address" multiline maxLength={500} />
         <FormField
@@ -111,7 +111,7 @@ function DeclarationForm({ capabilityId, verification, dealer, onSent, onSaved }
           value={isAccepted}
           onChange={setAccepted}
         />
-      </FormLock>
+      </FormLockContext>
       <ActionResult {...actions} />
       <Button
         fullWidth

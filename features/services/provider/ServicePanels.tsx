@@ -2,18 +2,18 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { capabilityFor } from '@/data/services/capabilityRules';
 import type { ServiceCapability } from '@/data/services/serviceRecords';
+import { AppText } from '@/ui/AppText';
 import { ChoiceChips } from '@/ui/ChoiceChips';
-import { Words } from '@/ui/Words';
 import type { SetupService } from './setupRules';
 
 /** How the page leads to one of the services. */
-export interface ServiceRequest {
+export interface ServiceSelection {
   /** Rises with each request. */
   openRequest?: number;
   selectedCapabilityId?: string;
 }
 
-interface ServicePanelsProps extends ServiceRequest {
+interface ServicePanelsProps extends ServiceSelection {
   capabilities: readonly ServiceCapability[];
   isOpen: boolean;
   /** What the delivery service is called here. */
@@ -60,7 +60,7 @@ export function ServicePanels({
             {capability ? (
               children(capability, isOpen && isChosen)
             ) : (
-              <Words kind="note">{missing(service)}</Words>
+              <AppText kind="note">{missing(service)}</AppText>
             )}
           </View>
         );

@@ -1,36 +1,38 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { ServiceCapability } from '@/data/services/serviceRecords';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
-import { Words } from '@/ui/Words';
 import { SetupPart } from './SetupSection';
-import type { Look } from './setupRules';
+import type { BadgeInfo } from './setupRules';
 
 interface ServiceRowProps {
   /** The service's name, or the switch that carries it. */
   heading: ReactNode;
-  look: Look;
+  badge: BadgeInfo;
   capability?: ServiceCapability;
   children: ReactNode;
 }
 
 /** One service of a business: how it stands, why, and what is next. */
-export function ServiceRow({ heading, look, capability, children }: ServiceRowProps) {
+export function ServiceRow({ heading, badge, capability, children }: ServiceRowProps) {
   const isRefused = capability?.status === 'REJECTED' || capability?.status === 'SUSPENDED';
   return (
     <SetupPart>
       <View style={styles.facts}>
         {heading}
-        <Badge tone={look.tone}>{look.label}</Badge>
-        {isRefused && capability.reviewNote ? <Words kind="fault">{capability.reviewNote}</Words> : null}
+        <Badge tone={badge.tone}>{badge.label}</Badge>
+        {isRefused && capability.reviewNote ? <AppText kind="fault">{capability.reviewNote}</AppText> : null}
       </View>
       {children}
     </SetupPart>
   );
 }
 
-export const SuspendedNote = () => <Words kind="note">Contact Velostra to reactivate this service.</Words>;
+export const SuspendedNote = () => (
+  <AppText kind="note">Contact Velostra to reactivate this service.</AppText>
+);
 
 interface ApplyButtonProps {
   /** Of the service, for screen readers. */

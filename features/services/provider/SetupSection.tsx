@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
+import { CollapsibleHeading } from '@/ui/CollapsibleHeading';
 import { Colors } from '@/ui/colors';
-import { FoldHeading } from '@/ui/FoldHeading';
-import { Words } from '@/ui/Words';
 
 interface SetupSectionProps {
   title: string;
@@ -31,7 +31,7 @@ export function SetupSection({
   }
   return (
     <Card padded>
-      <FoldHeading title={title} note={subtitle} isOpen={isOpen} onPress={() => setOpen(!isOpen)} />
+      <CollapsibleHeading title={title} note={subtitle} isOpen={isOpen} onPress={() => setOpen(!isOpen)} />
       <View style={isOpen ? styles.content : styles.hidden}>{children(isOpen)}</View>
     </Card>
   );
@@ -48,8 +48,8 @@ export const SetupPart = ({ title, text, children }: SetupPartProps) => (
   <View style={styles.part}>
     {title || text ? (
       <View style={styles.heading}>
-        {title ? <Words kind="cardTitle">{title}</Words> : null}
-        {text ? <Words kind="note">{text}</Words> : null}
+        {title ? <AppText kind="cardTitle">{title}</AppText> : null}
+        {text ? <AppText kind="note">{text}</AppText> : null}
       </View>
     ) : null}
     {children}

@@ -1,8 +1,8 @@
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 
 /** Tells a dealership's staff who decides what they may do here. */
 export const StaffAccessNote = () => (
-  <StateNote
+  <StatusNote
     tone="planned"
     icon="people-outline"
     title="Your business manages service access"

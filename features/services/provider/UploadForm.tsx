@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import type { PageActions } from '@/core/loading/usePageActions';
-import { chooseDocument } from '@/data/uploads';
+import { pickValidDocument } from '@/data/uploads';
 import type { PickedDocument } from '@/platform/documentPicker';
 import { ActionResult } from '@/ui/ActionResult';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
-import { FormLock } from '@/ui/formLock';
-import { dateFault } from './evidenceRules';
+import { FormLockContext } from '@/ui/formLock';
+import { dateError } from './evidenceRules';
 import { type CapabilityRequirement, uploadCapabilityAttachment } from './verificationApi';
 
 interface UploadFormProps {
@@ -32,14 +32,14 @@ export function UploadForm({ capabilityId, requirement, actions, onSent }: Uploa
 
   const pickFile = () =>
     picking.run(async () => {
-      const chosen = await chooseDocument('File too large. Choose a file up to 10 MB.');
+      const chosen = await pickValidDocument('File too large. Choose a file up to 10 MB.');
       if (chosen) setFile(chosen);
     });
 
   function upload() {
     picking.setError(null);
-    const fault = dateFault(values, requirement);
-    if (fault || !file) return actions.setError(fault);
+    const error = dateError(values, requirement);
+    if (error || !file) return actions.setError(error);
     const send = async () => {
       await uploadCapabilityAttachment(capabilityId, file, { evidenceType: type, label: title, ...values });
       onSent();
@@ -52,7 +52,7 @@ export function UploadForm({ capabilityId, requirement, actions, onSent }: Uploa
 
   return (
     <>
-      <FormLock value={actions.busy}>
+      <FormLockContext value={actions.busy}>
         <FormField {...form.text('issuer')} label="Insurer" placeholder="Insurer / organisation" />
         <FormField {...form.text('reference')} label="Policy reference" placeholder="Policy reference" />
         <FormField
@@ -73,7 +73,7 @@ export function UploadForm({ capabilityId, requirement, actions, onSent }: Uploa
           label={file?.name || 'Choose PDF or image (max 10 MB)'}
           onPress={pickFile}
         />
-      </FormLock>
+      </FormLockContext>
       <ActionResult notice={actions.notice} error={picking.error ?? actions.error} />
       <Button
         fullWidth

@@ -1,4 +1,4 @@
-import { dateFault } from './evidenceRules';
+import { dateError } from './evidenceRules';
 
 const now = Date.parse('2028-03-05T00:00:00Z');
 
@@ -16,6 +16,6 @@ test.each([
 ])(
   'a certificate until "%s" from "%s" (expiry needed: %s) is right: %s',
   (expiresAt, validFrom, expiryRequired, isRight) => {
-    expect(dateFault({ expiresAt, validFrom }, { expiryRequired }, now) === null).toBe(isRight);
+    expect(dateError({ expiresAt, validFrom }, { expiryRequired }, now) === null).toBe(isRight);
   },
 );

@@ -1,10 +1,10 @@
-import { isDay } from '@/core/formats';
+import { isIsoDate } from '@/core/formats';
 import { serverNow } from '@/core/requests/serverClock';
-import type { Look } from './setupRules';
+import type { BadgeInfo } from './setupRules';
 import type { CapabilityRequirement, ServiceEvidenceState } from './verificationApi';
 
 /** What a requirement's state says, and what is done about it. */
-export function evidenceLook(state: ServiceEvidenceState): Look & { upload: string } {
+export function evidenceBadge(state: ServiceEvidenceState): BadgeInfo & { upload: string } {
   if (state === 'SATISFIED') return { label: 'Approved and current', tone: 'good', upload: 'Replace' };
   if (state === 'PENDING') return { label: 'Under review', tone: 'planned', upload: 'Submit updated' };
   if (state === 'REJECTED') return { label: 'Rejected — replace', tone: 'failed', upload: 'Upload' };
@@ -12,17 +12,17 @@ export function evidenceLook(state: ServiceEvidenceState): Look & { upload: stri
 }
 
 /** What is wrong with the dates of a certificate, or null. */
-export function dateFault(
+export function dateError(
   { validFrom, expiresAt }: { validFrom: string; expiresAt: string },
   { expiryRequired }: Pick<CapabilityRequirement, 'expiryRequired'>,
   now = serverNow(),
 ): string | null {
   const expiry = expiresAt.trim();
-  const isExpiryRight = isDay(expiry)
+  const isExpiryRight = isIsoDate(expiry)
     ? !expiryRequired || Date.parse(expiry) > now
     : !expiryRequired && !expiry;
   if (!isExpiryRight) return 'Enter a future insurance expiry date as YYYY-MM-DD.';
-  if (validFrom.trim() && !isDay(validFrom.trim())) {
+  if (validFrom.trim() && !isIsoDate(validFrom.trim())) {
     return 'Enter the first day as YYYY-MM-DD, or leave it empty.';
   }
   return null;

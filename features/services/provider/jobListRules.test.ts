@@ -1,5 +1,5 @@
 import type { ServiceJob } from '@/data/services/serviceRecords';
-import { jobPay, tabLabel, vehicleCount } from './jobListRules';
+import { formatJobPay, formatVehicleCount, tabLabel } from './jobListRules';
 
 const active = [{ status: 'ACTIVE', amountPence: 15_000 }];
 
@@ -12,7 +12,7 @@ test.each([
   ['open', { _count: { quotes: 1 } }, '1 quote'],
   ['open', {}, '0 quotes'],
 ] as const)('under "%s", %j reads "%s"', (tab, job, text) => {
-  expect(jobPay(job as unknown as ServiceJob, tab)).toBe(text);
+  expect(formatJobPay(job as unknown as ServiceJob, tab)).toBe(text);
 });
 
 test('a tab tells how many jobs it holds, as far as that is known', () => {
@@ -23,7 +23,7 @@ test('a tab tells how many jobs it holds, as far as that is known', () => {
     'Available (20+)',
     'Available (20)',
   ]);
-  expect([{}, { vehicles: [{ id: '1' }] }].map((job) => vehicleCount(job as ServiceJob))).toEqual([
+  expect([{}, { vehicles: [{ id: '1' }] }].map((job) => formatVehicleCount(job as ServiceJob))).toEqual([
     '0 vehicles',
     '1 vehicle',
   ]);

@@ -1,19 +1,20 @@
-import { countOf, formatPence } from '@/core/formats';
+import { formatPence, pluralize } from '@/core/formats';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 
 export type JobTab = 'open' | 'assigned';
 
-export const vehicleCount = ({ vehicles }: ServiceJob): string => countOf(vehicles?.length ?? 0, 'vehicle');
+export const formatVehicleCount = ({ vehicles }: ServiceJob): string =>
+  pluralize(vehicles?.length ?? 0, 'vehicle');
 
 /** What a job brings its provider, what they ask for it, or how many others do. */
-export function jobPay({ contractorAmountPence, quotes, _count }: ServiceJob, tab: JobTab): string {
+export function formatJobPay({ contractorAmountPence, quotes, _count }: ServiceJob, tab: JobTab): string {
   if (tab === 'assigned' && contractorAmountPence != null) {
     return `${formatPence(contractorAmountPence)} payout`;
   }
   const own = quotes?.[0];
   return own?.status === 'ACTIVE'
     ? `Your quote ${formatPence(own.amountPence)}`
-    : countOf(_count?.quotes ?? 0, 'quote');
+    : pluralize(_count?.quotes ?? 0, 'quote');
 }
 
 /** "Available (20+)" while there are more than have been loaded. */

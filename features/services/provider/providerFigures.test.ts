@@ -1,6 +1,6 @@
 import type { ProviderJobLists } from '@/data/services/providerJobLists';
 import type { MyCapabilities, ServiceJob } from '@/data/services/serviceRecords';
-import { needsServiceSetup, overviewFailures, providerFigures, recentJobs } from './providerFigures';
+import { needsServiceSetup, overviewError, providerFigures, recentJobs } from './providerFigures';
 
 const jobs = (...statuses: string[]) =>
   statuses.map((status, index) => ({
@@ -49,7 +49,7 @@ test('a figure without its source says so, and never shows 0', () => {
     'Unavailable',
     'Unavailable',
   ]);
-  expect(overviewFailures(overview)).toBe('Could not load your service approvals. The server is busy.');
+  expect(overviewError(overview)).toBe('Could not load your service approvals. The server is busy.');
 });
 
 test.each<[string, MyCapabilities | undefined, boolean, boolean]>([

@@ -47,7 +47,7 @@ export const recentJobs = (jobs: readonly ServiceJob[]): ServiceJob[] =>
   [...jobs].sort((a, b) => (b.updatedAt ?? '').localeCompare(a.updatedAt ?? '')).slice(0, 4);
 
 /** Why parts of the overview are missing. One reason for both lists is told once. */
-export const overviewFailures = ({ capabilities, lists }: ProviderOverview): string => {
+export const overviewError = ({ capabilities, lists }: ProviderOverview): string => {
   const ofLists = new Set([lists.availableError, lists.assignedError]);
   return [capabilities ? null : 'Could not load your service approvals.', ...ofLists]
     .filter(Boolean)

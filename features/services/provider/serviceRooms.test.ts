@@ -1,5 +1,5 @@
 import type { ChatRoom } from '@/data/chat/chatApi';
-import { findServiceRooms, jobState, otherPartyName, serviceLabel } from './serviceRooms';
+import { filterServiceRooms, formatJobState, otherPartyName, serviceLabel } from './serviceRooms';
 
 const room = (id: string, given: object) =>
   ({ id, context: 'SERVICE_JOB', unreadCount: 0, ...given }) as ChatRoom;
@@ -35,21 +35,21 @@ test.each([
   ['customer', 'new'],
 ])('a search for "%s" finds: %s', (text, found) => {
   expect(
-    findServiceRooms(rooms, text)
+    filterServiceRooms(rooms, text)
       .map(({ id }) => id)
       .join(' '),
   ).toBe(found);
 });
 
 test('a row tells who, which service and how the job stands', () => {
-  const [newer, older] = findServiceRooms(rooms, '');
+  const [newer, older] = filterServiceRooms(rooms, '');
   if (!newer || !older) throw new Error('Both rooms are about jobs.');
-  expect([otherPartyName(newer), serviceLabel(newer), jobState(newer)]).toEqual([
+  expect([otherPartyName(newer), serviceLabel(newer), formatJobState(newer)]).toEqual([
     'Customer',
     'INSPECTION',
     'JOB PAID · PAYMENT PAID',
   ]);
-  expect([otherPartyName(older), serviceLabel(older), jobState(older)]).toEqual([
+  expect([otherPartyName(older), serviceLabel(older), formatJobState(older)]).toEqual([
     'Hannah Price',
     'DELIVERY / RECOVERY',
     'JOB IN PROGRESS',

@@ -1,4 +1,4 @@
-import { factLine, inWords } from '@/core/formats';
+import { joinFacts, replaceUnderscores } from '@/core/formats';
 import { fullName } from '@/core/session/accountMapping';
 import type { ChatRoom } from '@/data/chat/chatApi';
 
@@ -14,8 +14,8 @@ export function serviceLabel({ serviceJob }: Pick<ChatRoom, 'serviceJob'>): stri
 }
 
 /** "JOB IN PROGRESS · PAYMENT PAID" */
-export const jobState = ({ serviceJob: { status, payment } }: ServiceRoom): string =>
-  factLine([`JOB ${inWords(status)}`, payment?.status && `PAYMENT ${payment.status}`]);
+export const formatJobState = ({ serviceJob: { status, payment } }: ServiceRoom): string =>
+  joinFacts([`JOB ${replaceUnderscores(status)}`, payment?.status && `PAYMENT ${payment.status}`]);
 
 const isServiceRoom = (room: ChatRoom): room is ServiceRoom =>
   room.context === 'SERVICE_JOB' && Boolean(room.serviceJob);
@@ -23,7 +23,7 @@ const isServiceRoom = (room: ChatRoom): room is ServiceRoom =>
 const lastChange = ({ updatedAt, lastMessage }: ChatRoom) => updatedAt ?? lastMessage?.createdAt ?? '';
 
 /** The conversations about jobs in which the searched text stands, the latest first. */
-export function findServiceRooms(rooms: readonly ChatRoom[], searchText: string): ServiceRoom[] {
+export function filterServiceRooms(rooms: readonly ChatRoom[], searchText: string): ServiceRoom[] {
   const term = searchText.trim().toLowerCase();
   return rooms
     .filter(isServiceRoom)

@@ -2,11 +2,11 @@ import type { ServiceCapability } from '@/data/services/serviceRecords';
 import type { PartnerProfile } from '@/data/services/servicesApi';
 import {
   businessKind,
-  checkApplication,
   contractorNextStep,
-  contractorServiceLook,
-  dealerServiceLook,
+  contractorServiceBadge,
+  dealerServiceBadge,
   parseAreas,
+  requireApplicationId,
 } from './setupRules';
 
 const now = Date.parse('2028-03-05T12:00:00Z');
@@ -36,7 +36,7 @@ test.each([
   ['Set working areas', { capability: { ...approved, jobPostcodeAreas: [] } }],
 ])('a dealership’s service reads "%s"', (label, given) => {
   const service = { isOn: true, capability: approved, dealer: { isVerified: true }, own: paidOut };
-  expect(dealerServiceLook({ ...service, ...given } as never, now).label).toBe(label);
+  expect(dealerServiceBadge({ ...service, ...given } as never, now).label).toBe(label);
 });
 
 test.each([
@@ -46,7 +46,7 @@ test.each([
   ['Not applied', undefined],
   ['Not applied', { ...approved, status: 'ARCHIVED' }],
 ])('a contractor’s service reads "%s"', (label, capability) => {
-  expect(contractorServiceLook(capability as ServiceCapability, now).label).toBe(label);
+  expect(contractorServiceBadge(capability as ServiceCapability, now).label).toBe(label);
 });
 
 test.each([
@@ -54,8 +54,8 @@ test.each([
   [/^Continue declarations/, lapsed, false],
   [/set up payouts/, { ...approved, jobPostcodeAreas: [] }, false],
   [/choose where you work/, { ...approved, jobPostcodeAreas: [] }, true],
-])('a contractor reads on: %p', (words, capability, complete) =>
-  expect(contractorNextStep(capability, { complete }, now)).toMatch(words),
+])('a contractor reads on: %p', (pattern, capability, complete) =>
+  expect(contractorNextStep(capability, { complete }, now)).toMatch(pattern),
 );
 
 test.each([
@@ -76,8 +76,8 @@ test.each([
 ])('"%s" names the areas %j', (text, areas) => expect(parseAreas(text)).toEqual(areas));
 
 test('only the application that was asked for leads on', () => {
-  expect(checkApplication(approved, 'DELIVERY', 'Another one.')).toBe('cap-1');
+  expect(requireApplicationId(approved, 'DELIVERY', 'Another one.')).toBe('cap-1');
   for (const reply of [{ ...approved, id: '../users' }, { ...approved, serviceType: 'INSPECTION' }, null]) {
-    expect(() => checkApplication(reply as never, 'DELIVERY', 'Another one.')).toThrow('Another one.');
+    expect(() => requireApplicationId(reply as never, 'DELIVERY', 'Another one.')).toThrow('Another one.');
   }
 });

@@ -18,17 +18,17 @@ export function businessKind({ role, dealerProfile, dealerStaffMemberships }: Pa
 }
 
 const switches = { DELIVERY: 'deliveryServicesEnabled', INSPECTION: 'inspectionServicesEnabled' } as const;
-export const switchOf = (service: SetupService) => switches[service];
+export const getEnabledField = (service: SetupService) => switches[service];
 
-export type Look = { label: string; tone: Tone };
+export type BadgeInfo = { label: string; tone: Tone };
 
-const decided: Partial<Record<string, Look>> = {
+const decided: Partial<Record<string, BadgeInfo>> = {
   SUSPENDED: { label: 'Suspended', tone: 'failed' },
   REJECTED: { label: 'Needs attention', tone: 'failed' },
   PENDING: { label: 'Awaiting approval', tone: 'planned' },
 };
-const unverified: Look = { label: 'Verification required', tone: 'waiting' };
-const approved: Look = { label: 'Approved', tone: 'good' };
+const unverified: BadgeInfo = { label: 'Verification required', tone: 'waiting' };
+const approved: BadgeInfo = { label: 'Approved', tone: 'good' };
 
 interface DealerService {
   isOn: boolean;
@@ -40,7 +40,10 @@ interface DealerService {
 }
 
 /** What a dealership's service still waits for. */
-export function dealerServiceLook({ isOn, capability, dealer, own }: DealerService, now = serverNow()): Look {
+export function dealerServiceBadge(
+  { isOn, capability, dealer, own }: DealerService,
+  now = serverNow(),
+): BadgeInfo {
   if (!own) return { label: 'Status unavailable', tone: 'over' };
   if (!isOn) return { label: 'Paused', tone: 'over' };
   if (!capability) return { label: 'Not set up', tone: 'over' };
@@ -52,7 +55,10 @@ export function dealerServiceLook({ isOn, capability, dealer, own }: DealerServi
   return hasWorkingAreas(capability) ? approved : { label: 'Set working areas', tone: 'waiting' };
 }
 
-export function contractorServiceLook(capability: ServiceCapability | undefined, now = serverNow()): Look {
+export function contractorServiceBadge(
+  capability: ServiceCapability | undefined,
+  now = serverNow(),
+): BadgeInfo {
   if (capability?.status === 'APPROVED')
     return isVerificationCurrent(capability, now) ? approved : unverified;
   return decided[capability?.status ?? ''] ?? { label: 'Not applied', tone: 'over' };
@@ -64,7 +70,7 @@ export function contractorNextStep(
   { complete }: MyCapabilities['stripeConnect'],
   now = serverNow(),
 ): string {
-  if (contractorServiceLook(capability, now) === approved) {
+  if (contractorServiceBadge(capability, now) === approved) {
     if (!complete) return 'No new jobs yet: set up payouts under Business & Payments.';
     if (!hasWorkingAreas(capability)) {
       return 'No new jobs yet: choose where you work under Job Preferences.';
@@ -74,7 +80,7 @@ export function contractorNextStep(
 }
 
 /** Refuses an answer about another service, and an id that no path could hold. */
-export function checkApplication(
+export function requireApplicationId(
   reply: Partial<ServiceCapability> | null | undefined,
   service: SetupService,
   otherwise: string,

@@ -1,9 +1,9 @@
 import { joinLoads } from '@/core/loading/joinLoads';
 import { useLoad } from '@/core/loading/useLoad';
-import { signedInUserId } from '@/core/session/authState';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
-import { useAppReturn } from '@/core/useAppReturn';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { useOnAppForeground } from '@/core/useOnAppForeground';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import type { MyCapabilities } from '@/data/services/serviceRecords';
 import { getMyCapabilities, getPartnerProfile, getPartnerTeam } from '@/data/services/servicesApi';
 import { businessKind } from './setupRules';
@@ -13,7 +13,7 @@ const loadDealerServices = async (): Promise<MyCapabilities> =>
 
 /** The account and, for a business, its services. What is decided or done elsewhere shows by itself. */
 export function useServiceSetup() {
-  const userId = useAuthStore(signedInUserId) ?? '';
+  const userId = useAuthStore(selectCurrentUserId) ?? '';
   const account = useLoad(getPartnerProfile, { key: userId, failure: 'Could not load Partner Account.' });
   const kind = account.data && businessKind(account.data);
   const isDealer = kind === 'dealer';
@@ -24,8 +24,8 @@ export function useServiceSetup() {
     failure: isDealer ? 'Could not load Partner services.' : 'Could not load Partner Account.',
   });
   const load = joinLoads(account, ...(hasServices ? [services] : []));
-  useAppReturn(load.reload);
-  useNotificationNews(load.reload);
+  useOnAppForeground(load.reload);
+  useNotificationEvent(load.reload);
 
   return { account, services, kind, load: { ...load, data: load.loading ? undefined : account.data } };
 }

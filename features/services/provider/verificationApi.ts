@@ -1,9 +1,9 @@
 import { pathSegment } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
 import type { ServiceType } from '@/data/services/serviceRecords';
-import { sendingTime } from '@/data/uploads';
+import { getUploadTimeout } from '@/data/uploads';
 import type { PickedDocument } from '@/platform/documentPicker';
-import { appendFile } from '@/platform/localFile';
+import { appendFileToForm } from '@/platform/localFile';
 
 export type ServiceEvidenceState = 'SATISFIED' | 'PENDING' | 'REJECTED' | (string & {});
 
@@ -71,11 +71,11 @@ export async function uploadCapabilityAttachment(
   details: EvidenceDetails,
 ): Promise<void> {
   const form = new FormData();
-  await appendFile(form, 'file', file);
+  await appendFileToForm(form, 'file', file);
   for (const [name, value] of Object.entries(details)) {
     if (value?.trim()) form.append(name, value.trim());
   }
-  await send('POST', `${filePath(capabilityId)}/attachments`, form, { timeoutMs: sendingTime([file]) });
+  await send('POST', `${filePath(capabilityId)}/attachments`, form, { timeoutMs: getUploadTimeout([file]) });
 }
 
 export const deleteCapabilityAttachment = (capabilityId: string, attachmentId: string) =>

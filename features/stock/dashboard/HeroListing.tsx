@@ -1,23 +1,23 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
-import { factLine } from '@/core/formats';
+import { joinFacts } from '@/core/formats';
 import { serverNow } from '@/core/requests/serverClock';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { listingStatusLook } from '@/data/listings/listingStatus';
+import { listingStatusBadge } from '@/data/listings/listingStatus';
 import { listingTitle } from '@/data/listings/vehicleName';
 import { daysListed } from '@/features/stock/ownListing/daysListed';
 import { ownListingPrice } from '@/features/stock/ownListing/ownListingPrice';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
+import { AppText } from '@/ui/AppText';
 import type { Tone } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
-import { lines } from '@/ui/lines';
+import { limitLines } from '@/ui/limitLines';
 import { Photo } from '@/ui/Photo';
-import { Words } from '@/ui/Words';
 
-const looks = {
+const variants = {
   good: 'green',
   waiting: 'amber',
   planned: 'blue',
@@ -35,12 +35,12 @@ interface HeroListingProps {
 export function HeroListing({ listing, mayManage }: HeroListingProps) {
   const navigation = useNavigation();
   const { id, images, year, make, model, status, createdAt } = listing;
-  const { label, tone } = listingStatusLook(listing);
+  const { label, tone } = listingStatusBadge(listing);
   return (
     <Card style={styles.card}>
       <Photo uri={images?.[0]} style={styles.photo}>
         <View style={[styles.corner, styles.left, styles.top]}>
-          <PhotoBadge look={looks[tone]} label={label} />
+          <PhotoBadge variant={variants[tone]} label={label} />
         </View>
         {mayManage && status !== 'SOLD' && status !== 'OFFER_ACCEPTED' ? (
           <View style={[styles.corner, styles.right, styles.top]}>
@@ -54,18 +54,18 @@ export function HeroListing({ listing, mayManage }: HeroListingProps) {
         ) : null}
         {createdAt ? (
           <View style={[styles.corner, styles.right, styles.bottom]}>
-            <PhotoBadge look="grey" label={`${daysListed(createdAt, serverNow())}d listed`} />
+            <PhotoBadge variant="grey" label={`${daysListed(createdAt, serverNow())}d listed`} />
           </View>
         ) : null}
       </Photo>
       <View style={styles.line}>
         <View style={styles.texts}>
-          <Words kind="cardTitle" numberOfLines={lines(2)}>
+          <AppText kind="cardTitle" numberOfLines={limitLines(2)}>
             {listingTitle(listing)}
-          </Words>
-          <Words kind="fact">{factLine([year, make, model])}</Words>
+          </AppText>
+          <AppText kind="fact">{joinFacts([year, make, model])}</AppText>
         </View>
-        <Words kind="figure">{ownListingPrice(listing)}</Words>
+        <AppText kind="figure">{ownListingPrice(listing)}</AppText>
       </View>
     </Card>
   );

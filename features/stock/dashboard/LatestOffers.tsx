@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { formatPounds } from '@/core/formats';
-import { fullName, personInitials } from '@/core/session/accountMapping';
+import { fullName, getPersonInitials } from '@/core/session/accountMapping';
 import type { Offer } from '@/data/offers/offer';
+import { Avatar } from '@/ui/Avatar';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { EmptyState } from '@/ui/EmptyState';
-import { InitialsMark } from '@/ui/InitialsMark';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
 import { SectionHeading } from '@/ui/SectionHeading';
@@ -45,7 +45,7 @@ function OfferRow({ offer, onPress }: { offer: Offer; onPress: () => void }) {
   const { price, difference } = offerFigures(offer);
   return (
     <ListRow
-      lead={<InitialsMark initials={name ? personInitials(buyer) : 'B'} />}
+      lead={<Avatar initials={name ? getPersonInitials(buyer) : 'B'} />}
       title={name || 'Buyer'}
       figure={formatPounds(price, 'asGiven')}
       figureLabel={

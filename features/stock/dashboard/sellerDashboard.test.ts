@@ -1,18 +1,18 @@
-import { readOffer } from '@/data/offers/offer';
+import { parseOffer } from '@/data/offers/offer';
 import { daysListed } from '@/features/stock/ownListing/daysListed';
-import { dashboardFault, offerFigures } from './sellerDashboard';
+import { dashboardError, offerFigures } from './sellerDashboard';
 
 test('an offer counts with what its buyer names, or both have agreed on, compared with what the seller asks', () => {
   const listing = { id: 'l', price: 10_000 };
   const offer = { id: 'o', status: 'PENDING', amount: 9_500, listing };
-  expect(offerFigures(readOffer(offer))).toEqual({ price: 9_500, difference: -500 });
+  expect(offerFigures(parseOffer(offer))).toEqual({ price: 9_500, difference: -500 });
   const countered = { ...offer, status: 'COUNTERED', lastCounteredBy: 'BUYER', buyerCounterAmount: 10_200 };
-  expect(offerFigures(readOffer(countered))).toEqual({ price: 10_200, difference: 200 });
+  expect(offerFigures(parseOffer(countered))).toEqual({ price: 10_200, difference: 200 });
   const answered = { ...offer, status: 'COUNTERED', lastCounteredBy: 'SELLER', sellerCounterAmount: 9_800 };
-  expect(offerFigures(readOffer(answered))).toEqual({ price: 9_500, difference: -500 });
+  expect(offerFigures(parseOffer(answered))).toEqual({ price: 9_500, difference: -500 });
   const agreed = { ...answered, status: 'ACCEPTED' };
-  expect(offerFigures(readOffer(agreed))).toEqual({ price: 9_800, difference: -200 });
-  expect(offerFigures(readOffer({ ...offer, listing: null }))).toEqual({ price: 9_500, difference: null });
+  expect(offerFigures(parseOffer(agreed))).toEqual({ price: 9_800, difference: -200 });
+  expect(offerFigures(parseOffer({ ...offer, listing: null }))).toEqual({ price: 9_500, difference: null });
 });
 
 test.each([
@@ -25,7 +25,7 @@ test.each([
 });
 
 test('tells a dashboard that lacks something from one that has nothing', () => {
-  expect(dashboardFault([null, null, null])).toBeNull();
-  expect(dashboardFault([null, 'Offline', null])).toBe('Some of your dashboard could not be loaded.');
-  expect(dashboardFault(['Offline', 'Offline', 'Offline'])).toBe('Could not load your dashboard.');
+  expect(dashboardError([null, null, null])).toBeNull();
+  expect(dashboardError([null, 'Offline', null])).toBe('Some of your dashboard could not be loaded.');
+  expect(dashboardError(['Offline', 'Offline', 'Offline'])).toBe('Could not load your dashboard.');
 });

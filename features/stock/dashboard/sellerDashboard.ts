@@ -1,6 +1,6 @@
 import { request, requestPage } from '@/core/requests/request';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { type ApiOffer, agreedPrice, type Offer, readOffer } from '@/data/offers/offer';
+import { type ApiOffer, agreedPrice, type Offer, parseOffer } from '@/data/offers/offer';
 
 export type DashboardPeriod = '7d' | '30d';
 
@@ -20,7 +20,7 @@ export async function getSellerSummary(period: DashboardPeriod): Promise<SellerD
     'GET',
     `/dashboard/seller?period=${period}`,
   );
-  return { ...counts, offers: (offers ?? []).slice(0, LATEST_OFFERS).map(readOffer) };
+  return { ...counts, offers: (offers ?? []).slice(0, LATEST_OFFERS).map(parseOffer) };
 }
 
 export const getLatestListings = async (): Promise<ApiListing[]> =>
@@ -33,7 +33,7 @@ export function offerFigures(offer: Offer): { price: number; difference: number 
 }
 
 /** What a person reads when some of the dashboard's loads have failed. */
-export function dashboardFault(errors: readonly (string | null)[]): string | null {
+export function dashboardError(errors: readonly (string | null)[]): string | null {
   if (errors.every((error) => error === null)) return null;
   return errors.includes(null)
     ? 'Some of your dashboard could not be loaded.'

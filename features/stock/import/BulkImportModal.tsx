@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { countOf } from '@/core/formats';
+import { pluralize } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import { alert } from '@/platform/dialog';
 import { canShareDocuments, openDocument } from '@/platform/openDocument';
+import { AppText } from '@/ui/AppText';
 import { BarRow } from '@/ui/BarRow';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
+import { CollapsibleHeading } from '@/ui/CollapsibleHeading';
 import { Colors } from '@/ui/colors';
-import { DonePanel } from '@/ui/DonePanel';
-import { FoldHeading } from '@/ui/FoldHeading';
-import { StateNote } from '@/ui/StateNote';
-import { TaskPart, TaskSheet } from '@/ui/TaskSheet';
-import { Words } from '@/ui/Words';
-import { type FailedRow, TEMPLATE, TEMPLATE_NAME } from './bulkCsv';
+import { StatusNote } from '@/ui/StatusNote';
+import { SuccessPanel } from '@/ui/SuccessPanel';
+import { TaskSheet, TaskStep } from '@/ui/TaskSheet';
+import { CSV_TEMPLATE, CSV_TEMPLATE_NAME, type FailedRow } from './bulkCsv';
 import type { ImportProgress } from './runImport';
 import { useBulkImport } from './useBulkImport';
 
@@ -46,7 +46,7 @@ export function BulkImportModal({ isOpen, onClose, onComplete }: BulkImportModal
       {state.phase === 'parsing' ? (
         <View style={styles.reading}>
           <ActivityIndicator color={Colors.accent} />
-          <Words role="status">Reading file…</Words>
+          <AppText role="status">Reading file…</AppText>
         </View>
       ) : null}
       {state.phase === 'importing' ? <Running {...state} /> : null}
@@ -62,30 +62,31 @@ function Beginning({ onPick }: { onPick: () => void }) {
   const shareTemplate = () =>
     sharing.run(async () => {
       if (await canShareDocuments()) {
-        await openDocument(TEMPLATE_NAME, TEMPLATE, { title: 'Save CSV Template', stays: true }).catch(
-          saying('Could not share template file.'),
-        );
+        await openDocument(CSV_TEMPLATE_NAME, CSV_TEMPLATE, {
+          title: 'Save CSV Template',
+          stays: true,
+        }).catch(rethrowAs('Could not share template file.'));
       } else void alert({ title: 'Sharing not available', message: 'Cannot share files on this device.' });
     });
   return (
-    <TaskPart>
+    <TaskStep>
       <Card padded style={styles.card}>
-        <Words kind="caption">CSV FORMAT</Words>
+        <AppText kind="caption">CSV FORMAT</AppText>
         <View style={styles.sample}>
-          <Words kind="tableFigure" numberOfLines={0} adjustsFontSizeToFit={false}>
+          <AppText kind="tableFigure" numberOfLines={0} adjustsFontSizeToFit={false}>
             vrm,price,mileage,images
-          </Words>
-          <Words kind="tableFigure" numberOfLines={0} adjustsFontSizeToFit={false}>
+          </AppText>
+          <AppText kind="tableFigure" numberOfLines={0} adjustsFontSizeToFit={false}>
             {'AB12CDE,15000,45000,https://…|\u200Bhttps://…'}
-          </Words>
+          </AppText>
         </View>
         <View style={styles.hints}>
-          <Words kind="note">• First row is the header (skipped)</Words>
-          <Words kind="note">
+          <AppText kind="note">• First row is the header (skipped)</AppText>
+          <AppText kind="note">
             {'• Images: separate multiple URLs with a pipe character '}
-            <Words kind="tableFigure">|</Words>
-          </Words>
-          <Words kind="note">• Price and mileage must be numbers</Words>
+            <AppText kind="tableFigure">|</AppText>
+          </AppText>
+          <AppText kind="note">• Price and mileage must be numbers</AppText>
         </View>
       </Card>
       <View style={styles.actions}>
@@ -99,26 +100,26 @@ function Beginning({ onPick }: { onPick: () => void }) {
         />
         <Button fullWidth label="Pick CSV File" icon="document-text-outline" onPress={onPick} />
       </View>
-    </TaskPart>
+    </TaskStep>
   );
 }
 
-const rowsFailed = (failed: readonly FailedRow[]) => `${countOf(failed.length, 'row')} failed`;
+const rowsFailed = (failed: readonly FailedRow[]) => `${pluralize(failed.length, 'row')} failed`;
 
 function Running({ row, rows, failed }: ImportProgress & { rows: number }) {
   const share = row / rows;
   return (
-    <TaskPart>
+    <TaskStep>
       <Card padded style={styles.card}>
         <BarRow
           label={`Importing ${row} of ${rows} vehicles`}
           value={`${Math.round(share * 100)}%`}
           share={share}
         />
-        <Words kind="note">Please keep the app open. Listings are created one at a time.</Words>
-        {failed.length > 0 ? <Words kind="fault">{`${rowsFailed(failed)} so far`}</Words> : null}
+        <AppText kind="note">Please keep the app open. Listings are created one at a time.</AppText>
+        {failed.length > 0 ? <AppText kind="fault">{`${rowsFailed(failed)} so far`}</AppText> : null}
       </Card>
-    </TaskPart>
+    </TaskStep>
   );
 }
 
@@ -129,9 +130,9 @@ interface OutcomeProps extends ImportProgress {
 
 function Outcome({ created, failed, onDone, onRepeat }: OutcomeProps) {
   const [isOpen, setIsOpen] = useState(false);
-  const outcome = `${countOf(created, 'listing')} imported`;
+  const outcome = `${pluralize(created, 'listing')} imported`;
   return (
-    <TaskPart
+    <TaskStep
       footer={
         <>
           <Button fullWidth label="Done" onPress={onDone} />
@@ -140,15 +141,15 @@ function Outcome({ created, failed, onDone, onRepeat }: OutcomeProps) {
       }
     >
       {created > 0 ? (
-        <DonePanel title={outcome}>
+        <SuccessPanel title={outcome}>
           All imported listings are saved as drafts. Review and publish them from My Listings.
-        </DonePanel>
+        </SuccessPanel>
       ) : (
-        <StateNote urgent tone="failed" icon="alert-circle-outline" text={outcome} />
+        <StatusNote urgent tone="failed" icon="alert-circle-outline" text={outcome} />
       )}
       {failed.length > 0 ? (
         <Card padded style={styles.failures}>
-          <FoldHeading
+          <CollapsibleHeading
             title={rowsFailed(failed)}
             icon="alert-circle-outline"
             isOpen={isOpen}
@@ -157,16 +158,16 @@ function Outcome({ created, failed, onDone, onRepeat }: OutcomeProps) {
           {isOpen
             ? failed.map(({ line, vrm, message }) => (
                 <View key={`${line} ${vrm}`} style={styles.failure}>
-                  <Words kind="tableFigure">{vrm}</Words>
-                  <Words kind="note" numberOfLines={2}>
+                  <AppText kind="tableFigure">{vrm}</AppText>
+                  <AppText kind="note" numberOfLines={2}>
                     {message}
-                  </Words>
+                  </AppText>
                 </View>
               ))
             : null}
         </Card>
       ) : null}
-    </TaskPart>
+    </TaskStep>
   );
 }
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import type { ListingImportPreview } from '@/data/listings/listingsApi';
 import { TaskSheet } from '@/ui/TaskSheet';
-import { AdvertStep } from './AdvertStep';
-import { PlanStep } from './PlanStep';
+import { ListingUrlStep } from './ListingUrlStep';
+import { PackageStep } from './PackageStep';
 import { ReviewStep } from './ReviewStep';
 import { StepDots } from './StepDots';
 
@@ -20,7 +20,7 @@ const subtitles = [
 
 /** Makes a listing of an advert on another site. Draw it while it's open: each opening starts afresh. */
 export function ImportListingModal({ onClose, onImported }: ImportListingModalProps) {
-  const [address, setAddress] = useState('');
+  const [url, setUrl] = useState('');
   const [preview, setPreview] = useState<ListingImportPreview | null>(null);
   const [listingId, setListingId] = useState<string | null>(null);
   const [isPaying, setPaying] = useState(false);
@@ -40,11 +40,11 @@ export function ImportListingModal({ onClose, onImported }: ImportListingModalPr
       onClose={onClose}
     >
       {listingId ? (
-        <PlanStep listingId={listingId} onPaying={setPaying} onClose={onClose} />
+        <PackageStep listingId={listingId} onPaying={setPaying} onClose={onClose} />
       ) : preview ? (
         <ReviewStep preview={preview} onBack={() => setPreview(null)} onSaved={finishDraft} />
       ) : (
-        <AdvertStep address={address} onChange={setAddress} onFound={setPreview} />
+        <ListingUrlStep address={url} onChange={setUrl} onFound={setPreview} />
       )}
     </TaskSheet>
   );

@@ -1,19 +1,19 @@
 import { StyleSheet, View } from 'react-native';
-import { readAmount } from '@/core/formats';
+import { parseAmount } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { importFromUrl, type ListingImportPreview } from '@/data/listings/listingsApi';
 import { PhotoRow } from '@/features/stock/PhotoRow';
 import { haptics } from '@/platform/haptics';
 import { AmountField } from '@/ui/AmountField';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { FormLock } from '@/ui/formLock';
-import { TaskPart } from '@/ui/TaskSheet';
+import { FormLockContext } from '@/ui/formLock';
+import { TaskStep } from '@/ui/TaskSheet';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 import { IMPORT_PLATFORMS, importedSpecs } from './importPreview';
 
 interface ReviewStepProps {
@@ -36,8 +36,8 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
       vrm: vrm?.toUpperCase() ?? '',
     },
     rules: {
-      price: (typed) => (readAmount(typed) ? null : 'Enter a valid asking price.'),
-      vrm: (typed) => (typed.trim() ? null : 'Vehicle registration (VRM) is required.'),
+      price: (input) => (parseAmount(input) ? null : 'Enter a valid asking price.'),
+      vrm: (input) => (input.trim() ? null : 'Vehicle registration (VRM) is required.'),
     },
     order: ['title', 'price', 'vrm'],
     onChange: () => saving.setError(null),
@@ -49,7 +49,7 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
     void saving.run(async () => {
       const { id } = await importFromUrl({
         url: originalUrl,
-        price: readAmount(typed.price) ?? 0,
+        price: parseAmount(typed.price) ?? 0,
         vrm: typed.vrm.trim(),
         title: typed.title.trim() || undefined,
       });
@@ -59,7 +59,7 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
   }
 
   return (
-    <TaskPart
+    <TaskStep
       footer={
         <>
           {saving.error ? <ErrorBanner message={saving.error} /> : null}
@@ -79,20 +79,20 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
       {photos.length > 0 ? <PhotoRow images={photos} /> : null}
       {specs.length > 0 ? (
         <View style={styles.part}>
-          <Words kind="sectionCapitals">SCRAPED SPECS</Words>
+          <AppText kind="sectionCapitals">SCRAPED SPECS</AppText>
           <View style={styles.specs}>
             {specs.map(({ label, value }) => (
               <View key={label} style={styles.spec}>
-                <Words kind="fact">{label}</Words>
-                <Words kind="rowTitle">{value}</Words>
+                <AppText kind="fact">{label}</AppText>
+                <AppText kind="rowTitle">{value}</AppText>
               </View>
             ))}
           </View>
         </View>
       ) : null}
       <View style={styles.part}>
-        <Words kind="sectionCapitals">CONFIRM DETAILS</Words>
-        <FormLock value={saving.busy}>
+        <AppText kind="sectionCapitals">CONFIRM DETAILS</AppText>
+        <FormLockContext value={saving.busy}>
           <TextField
             label="TITLE"
             placeholder="e.g. BMW M4 Competition 2021"
@@ -111,9 +111,9 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
             onChangeText={(text) => form.set({ vrm: text.toUpperCase() })}
             onSubmitEditing={save}
           />
-        </FormLock>
+        </FormLockContext>
       </View>
-    </TaskPart>
+    </TaskStep>
   );
 }
 

@@ -1,8 +1,8 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { Words } from '@/ui/Words';
 
 interface StepDotsProps {
   /** What each step is about. */
@@ -22,20 +22,20 @@ export const StepDots = ({ steps, index }: StepDotsProps) => (
     aria-valuetext={`${index + 1} of ${steps.length}: ${steps[index]}`}
     style={styles.dots}
   >
-    {steps.map((name, place) => (
+    {steps.map((name, position) => (
       <Fragment key={name}>
-        {place > 0 ? <View style={[styles.line, place <= index && styles.reached]} /> : null}
-        <View style={[styles.dot, place <= index && styles.reached]}>
-          {place < index ? (
+        {position > 0 ? <View style={[styles.line, position <= index && styles.reached]} /> : null}
+        <View style={[styles.dot, position <= index && styles.reached]}>
+          {position < index ? (
             <Ionicons name="checkmark" size={16} color={Colors.onAccent} />
           ) : (
-            <Words
+            <AppText
               kind="rowTitle"
               maxFontSizeMultiplier={1.2}
-              style={place === index ? styles.current : styles.later}
+              style={position === index ? styles.current : styles.later}
             >
-              {`${place + 1}`}
-            </Words>
+              {`${position + 1}`}
+            </AppText>
           )}
         </View>
       </Fragment>

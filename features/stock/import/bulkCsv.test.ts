@@ -1,4 +1,4 @@
-import { parseCsv, parseRows, TEMPLATE } from './bulkCsv';
+import { CSV_TEMPLATE, parseCsv, parseRows } from './bulkCsv';
 
 test.each<[string, string[][]]>([
   ['', [['']]],
@@ -54,7 +54,7 @@ test.each([
 });
 
 test('the template, blank rows, photos and further columns', () => {
-  expect(parseRows(TEMPLATE).rows.map(({ vrm, images }) => [vrm, images.length])).toEqual([
+  expect(parseRows(CSV_TEMPLATE).rows.map(({ vrm, images }) => [vrm, images.length])).toEqual([
     ['AB12CDE', 2],
     ['XY22ZAB', 1],
   ]);

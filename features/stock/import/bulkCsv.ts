@@ -1,4 +1,4 @@
-import { plainVrm } from '@/data/listings/vehicleName';
+import { normalizeVrm } from '@/data/listings/vehicleName';
 /** A vehicle as a file of stock names it. */
 export interface BulkImportRow {
   /** Its place in the file, from 1, as spreadsheets count. */
@@ -45,9 +45,9 @@ const UNCLEAR = /\d\s*k|\d.*[^\d.,\s].*\d|\d\s+(?!\d{3}(?!\d))\d/i;
 /** Whether a comma without quotation marks has cut price or mileage in two: £8,995 would be a car for £8. */
 const isCut = (fields: readonly string[]): boolean =>
   [1, 2].some(
-    (place) =>
-      /^\D*[1-9]\d{0,2}\s*$/.test(fields[place] ?? '') &&
-      /^\s*\d{3}(?![\s,]*\d)/.test(fields[place + 1] ?? ''),
+    (index) =>
+      /^\D*[1-9]\d{0,2}\s*$/.test(fields[index] ?? '') &&
+      /^\s*\d{3}(?![\s,]*\d)/.test(fields[index + 1] ?? ''),
   );
 
 /** Price, mileage and photos follow the plate. Further columns are the seller's own. */
@@ -71,17 +71,17 @@ const platesWithin = (fields: readonly string[]): string[] =>
     .slice(0, COLUMNS)
     .flatMap((field) => field.split(/[\r\n]+/).slice(1))
     .filter((text) => text.trim() && !/^\s*http/i.test(text))
-    .map((text) => plainVrm(text.split(',')[0]));
+    .map((text) => normalizeVrm(text.split(',')[0]));
 
 /** The vehicles under the heading of a file, and those whose row can't be read. */
 export function parseRows(text: string): { rows: BulkImportRow[]; unreadable: FailedRow[] } {
   const rows: BulkImportRow[] = [];
   const unreadable: FailedRow[] = [];
-  for (const [place, fields] of parseCsv(text).entries()) {
-    if (place === 0 || fields.every((field) => !field.trim())) continue;
-    const line = place + 1;
+  for (const [index, fields] of parseCsv(text).entries()) {
+    if (index === 0 || fields.every((field) => !field.trim())) continue;
+    const line = index + 1;
     const [plate, first = '', second = '', photos = ''] = fields;
-    const vrm = plainVrm(plate?.split(/[\r\n]/)[0]);
+    const vrm = normalizeVrm(plate?.split(/[\r\n]/)[0]);
     const drawnIn = platesWithin(fields);
     if (drawnIn.length > 0) {
       const message = 'There is a quotation mark too many here.';
@@ -90,25 +90,25 @@ export function parseRows(text: string): { rows: BulkImportRow[]; unreadable: Fa
     }
     const price = readPrice(first);
     const mileage = readMileage(second);
-    const fault = [
+    const error = [
       isCut(fields) && 'Put figures with a comma in quotation marks.',
       !vrm && 'The registration can’t be read.',
       Number.isNaN(price) && 'The price can’t be read.',
       Number.isNaN(mileage) && 'The mileage can’t be read.',
     ].find(Boolean);
-    if (fault) {
-      unreadable.push({ line, vrm: vrm || `Row ${line}`, message: fault });
+    if (error) {
+      unreadable.push({ line, vrm: vrm || `Row ${line}`, message: error });
     } else {
-      const images = photos.split(/[|\r\n]/).flatMap((address) => address.trim() || []);
+      const images = photos.split(/[|\r\n]/).flatMap((url) => url.trim() || []);
       rows.push({ line, vrm, price, mileage, images });
     }
   }
   return { rows, unreadable };
 }
 
-export const TEMPLATE_NAME = 'velostra-bulk-template.csv';
+export const CSV_TEMPLATE_NAME = 'velostra-bulk-template.csv';
 
-export const TEMPLATE = [
+export const CSV_TEMPLATE = [
   'vrm,price,mileage,images',
   'AB12CDE,15000,45000,https://example.com/img1.jpg|https://example.com/img2.jpg',
   'XY22ZAB,8500,72000,https://example.com/img3.jpg',

@@ -1,6 +1,6 @@
 import { formatMileage } from '@/core/formats';
 import type { ListingImportPreview } from '@/data/listings/listingsApi';
-import { FUEL_TYPE_LABELS, formatTransmission, readTransmission } from '@/data/listings/vehicleCodes';
+import { FUEL_TYPE_LABELS, formatTransmission, parseTransmission } from '@/data/listings/vehicleCodes';
 import type { Tone } from '@/ui/Badge';
 
 /** The sites whose adverts can be imported. */
@@ -19,7 +19,7 @@ export function importedSpecs(preview: ListingImportPreview): { label: string; v
     ['Year', year],
     ['Miles', mileage && formatMileage(mileage)],
     ['Fuel', fuelType && ((FUEL_TYPE_LABELS as Record<string, string>)[fuelType] ?? fuelType)],
-    ['Gearbox', readTransmission(transmission) ? formatTransmission(transmission) : transmission],
+    ['Gearbox', parseTransmission(transmission) ? formatTransmission(transmission) : transmission],
     ['Colour', color],
     ['Engine', engineSize && `${(engineSize / 1000).toFixed(1)}L`],
     ['BHP', bhp],
@@ -28,8 +28,8 @@ export function importedSpecs(preview: ListingImportPreview): { label: string; v
 }
 
 /** What is wrong with the address of an advert, before anybody looks for it. */
-export function advertFault(address: string): string | null {
-  const typed = address.trim();
-  if (!typed) return 'Paste a listing URL to continue.';
-  return typed.startsWith('http') ? null : 'Enter a valid URL starting with http.';
+export function listingUrlError(url: string): string | null {
+  const input = url.trim();
+  if (!input) return 'Paste a listing URL to continue.';
+  return input.startsWith('http') ? null : 'Enter a valid URL starting with http.';
 }

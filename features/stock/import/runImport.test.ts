@@ -1,17 +1,17 @@
 import { useAuthStore } from '@/core/session/authStore';
+import type { DevServer } from '@/dev-server/devServer';
 import { listingsIn } from '@/dev-server/listings/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import type { BulkImportRow } from './bulkCsv';
-import { leftBehind, runImport } from './runImport';
+import { getVrmsMissedBySignOut, runImport } from './runImport';
 
-let market: Marketplace;
+let devServer: DevServer;
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 beforeEach(() => login('seller'));
 
 const row = (line: number, vrm: string, more: Partial<BulkImportRow> = {}): BulkImportRow => ({
@@ -23,7 +23,7 @@ const row = (line: number, vrm: string, more: Partial<BulkImportRow> = {}): Bulk
   ...more,
 });
 const madeOf = (plate: string) =>
-  [...listingsIn(market.world).values()].filter(({ vrm }) => vrm.replace(' ', '') === plate);
+  [...listingsIn(devServer.state).values()].filter(({ vrm }) => vrm.replace(' ', '') === plate);
 
 test('each vehicle becomes a draft with what the registers know of it, and nothing made up', async () => {
   const unreadable = [{ line: 3, vrm: 'TBC', message: 'The price can’t be read.' }];
@@ -57,8 +57,8 @@ test('what is in stock isn’t listed again where the stock can’t be read at f
   const rows = [row(2, 'AB22AAA'), row(3, 'AB22AAB')];
   await runImport(rows, [], jest.fn());
   const fetching = jest.spyOn(globalThis, 'fetch').mockRejectedValue(new TypeError('Failed to fetch'));
-  const { failed } = await runImport(rows, [], ({ row: place }) => {
-    if (place === 2) fetching.mockRestore();
+  const { failed } = await runImport(rows, [], ({ row: index }) => {
+    if (index === 2) fetching.mockRestore();
   });
   expect(rows.map(({ vrm }) => madeOf(vrm).length)).toEqual([1, 1]);
   const reasons = [expect.stringMatching(/can’t be reached/), 'Already in your stock.'];
@@ -68,8 +68,8 @@ test('what is in stock isn’t listed again where the stock can’t be read at f
 test('nothing is listed in the name of whoever signs in next', async () => {
   const rows = [row(2, 'AB20AAA'), row(3, 'AB20AAB'), row(4, 'AB20AAC')];
   let change: Promise<unknown> = Promise.resolve();
-  const importing = runImport(rows, [], ({ row: place }) => {
-    if (place === 2)
+  const importing = runImport(rows, [], ({ row: index }) => {
+    if (index === 2)
       change = useAuthStore
         .getState()
         .logout()
@@ -78,7 +78,7 @@ test('nothing is listed in the name of whoever signs in next', async () => {
   const { created, failed } = await importing;
   await change;
   expect(created + failed.length).toBe(3);
-  expect(leftBehind({ row: 3, created, failed })).toContain('AB20AAC');
+  expect(getVrmsMissedBySignOut({ row: 3, created, failed })).toContain('AB20AAC');
   const sellers = rows.flatMap(({ vrm }) => madeOf(vrm)).map(({ sellerId }) => sellerId);
   expect(new Set(sellers).size).toBe(1);
 });

@@ -1,11 +1,11 @@
-import { isSessionOver } from '@/core/requests/apiClient';
-import { errorText } from '@/core/requests/errorText';
+import { isSessionEndedError } from '@/core/requests/apiClient';
+import { getErrorMessage } from '@/core/requests/errorMessages';
 import { send } from '@/core/requests/request';
-import { currentUserId } from '@/core/session/authStore';
-import { CREATION_MS } from '@/data/listings/listingsApi';
+import { getCurrentUserId } from '@/core/session/authStore';
+import { LISTING_CREATION_TIMEOUT_MS } from '@/data/listings/listingsApi';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { lookUpVehicle } from '@/data/listings/vehicleLookup';
-import { plainVrm, vehicleName } from '@/data/listings/vehicleName';
+import { normalizeVrm, vehicleName } from '@/data/listings/vehicleName';
 import type { BulkImportRow, FailedRow } from './bulkCsv';
 
 export interface ImportProgress {
@@ -30,7 +30,7 @@ async function createDraft({ line, ...stated }: BulkImportRow, mayGoOn: () => bo
     status: 'DRAFT',
     badgeTier: 'FREE',
   };
-  await send('POST', '/listings', body, { timeoutMs: CREATION_MS });
+  await send('POST', '/listings', body, { timeoutMs: LISTING_CREATION_TIMEOUT_MS });
 }
 
 const SIGNED_OUT = 'Not imported, as you were signed out.';
@@ -38,11 +38,11 @@ const SIGNED_OUT = 'Not imported, as you were signed out.';
 /** What the seller has already, by its plate: an earlier import may have made more than it has heard of. */
 async function platesInStock(): Promise<ReadonlySet<string>> {
   const listings = await fetchAllMyListings();
-  return new Set(listings.filter(({ status }) => status !== 'SOLD').map(({ vrm }) => plainVrm(vrm)));
+  return new Set(listings.filter(({ status }) => status !== 'SOLD').map(({ vrm }) => normalizeVrm(vrm)));
 }
 
 /** What isn't among the listings where the session has ended in the midst; else nothing. */
-export const leftBehind = ({ failed }: ImportProgress): string[] =>
+export const getVrmsMissedBySignOut = ({ failed }: ImportProgress): string[] =>
   failed.some(({ message }) => message === SIGNED_OUT) ? failed.map(({ vrm }) => vrm) : [];
 
 /**
@@ -52,17 +52,17 @@ export const leftBehind = ({ failed }: ImportProgress): string[] =>
 export async function runImport(
   rows: readonly BulkImportRow[],
   unreadable: readonly FailedRow[],
-  tell: (progress: ImportProgress) => void,
+  notify: (progress: ImportProgress) => void,
 ): Promise<ImportProgress> {
-  const seller = currentUserId();
+  const seller = getCurrentUserId();
   let isOver = false;
-  const mayGoOn = () => !isOver && currentUserId() === seller;
+  const mayGoOn = () => !isOver && getCurrentUserId() === seller;
   let progress: ImportProgress = { row: 0, created: 0, failed: unreadable };
   let known: ReadonlySet<string> | undefined;
 
-  for (const [place, row] of rows.entries()) {
-    progress = { ...progress, row: place + 1 };
-    tell(progress);
+  for (const [index, row] of rows.entries()) {
+    progress = { ...progress, row: index + 1 };
+    notify(progress);
     try {
       known ??= await platesInStock();
       if (!mayGoOn()) throw new Error(SIGNED_OUT);
@@ -70,8 +70,8 @@ export async function runImport(
       await createDraft(row, mayGoOn);
       progress = { ...progress, created: progress.created + 1 };
     } catch (error) {
-      isOver ||= isSessionOver(error);
-      const message = isOver ? SIGNED_OUT : errorText(error, 'Import failed');
+      isOver ||= isSessionEndedError(error);
+      const message = isOver ? SIGNED_OUT : getErrorMessage(error, 'Import failed');
       const failure = { line: row.line, vrm: row.vrm, message };
       progress = { ...progress, failed: [...progress.failed, failure].sort((a, b) => a.line - b.line) };
     }

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
-import { countOf } from '@/core/formats';
+import { pluralize } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { alert } from '@/platform/dialog';
 import { pickDocument } from '@/platform/documentPicker';
-import { readText } from '@/platform/localFile';
+import { readFileText } from '@/platform/localFile';
 import { parseRows } from './bulkCsv';
-import { type ImportProgress, leftBehind, runImport } from './runImport';
+import { getVrmsMissedBySignOut, type ImportProgress, runImport } from './runImport';
 
 /** Android's pickers have more than one name for such a file. */
 const CSV_TYPES = [
@@ -40,7 +40,7 @@ export function useBulkImport() {
       const file = await pickDocument(CSV_TYPES);
       if (!file || isLeft()) return;
       setState({ phase: 'parsing' });
-      const { rows, unreadable } = parseRows(await readText(file.uri));
+      const { rows, unreadable } = parseRows(await readFileText(file.uri));
       if (isLeft()) return;
       if (rows.length === 0) {
         const outcome = { phase: 'complete', row: 0, created: 0, failed: unreadable } as const;
@@ -48,12 +48,12 @@ export function useBulkImport() {
         void alert(nothingFound);
         return;
       }
-      const tell = (progress: ImportProgress) =>
+      const notify = (progress: ImportProgress) =>
         setState({ phase: 'importing', rows: rows.length, ...progress });
-      const outcome = await runImport(rows, unreadable, tell);
+      const outcome = await runImport(rows, unreadable, notify);
       setState({ phase: 'complete', ...outcome });
       // The page has gone with the session, and this sheet with it.
-      const missing = leftBehind(outcome);
+      const missing = getVrmsMissedBySignOut(outcome);
       if (missing.length > 0) void alert(cutShort(outcome.created, missing));
     }, `${here}`);
     // What couldn't be read leads back to the choice.
@@ -65,7 +65,7 @@ export function useBulkImport() {
 
 const cutShort = (created: number, missing: readonly string[]) => ({
   title: 'Import stopped',
-  message: `You were signed out after ${countOf(created, 'listing')}. Not imported: ${missing.join(', ')}.`,
+  message: `You were signed out after ${pluralize(created, 'listing')}. Not imported: ${missing.join(', ')}.`,
 });
 
 const nothingFound = {

@@ -1,17 +1,18 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { countOf, formatCount } from '@/core/formats';
+import { formatCount, pluralize } from '@/core/formats';
 import { PhotoRow } from '@/features/stock/PhotoRow';
-import { FactGrid } from '@/features/vehicle/offered/FactGrid';
-import { ImageLightbox } from '@/features/vehicle/offered/photos/ImageLightbox';
-import { BackBar } from '@/navigation/frames/BackBar';
+import { FactGrid } from '@/features/vehicle/shared/FactGrid';
+import { ImageLightbox } from '@/features/vehicle/shared/photos/ImageLightbox';
+import { BackBar } from '@/navigation/layouts/BackBar';
 import { ActionSheet } from '@/ui/ActionSheet';
-import { toneLook } from '@/ui/Badge';
+import { AppText } from '@/ui/AppText';
+import { toneColors } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { DeleteButton } from '@/ui/DeleteButton';
 import { FactRow } from '@/ui/FactRow';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
@@ -19,41 +20,43 @@ import { Pressable } from '@/ui/Pressable';
 import { RowsCard } from '@/ui/RowsCard';
 import { SideBySide } from '@/ui/SideBySide';
 import { useSheet } from '@/ui/useSheet';
-import { Words } from '@/ui/Words';
 import { INVENTORY_STATUS_BADGES, type InventoryItem } from './inventoryItem';
 import { furtherActions } from './inventoryRules';
-import type { StockDesk } from './useStockDesk';
+import type { StockActions } from './useStockActions';
 
 interface ListingDetailProps {
   item: InventoryItem;
-  desk: StockDesk;
+  actions: StockActions;
   canManage: boolean;
 }
 
 /** One vehicle of the stock in full, in place of the list. */
-export function ListingDetail({ item, desk, canManage }: ListingDetailProps) {
+export function ListingDetail({ item, actions, canManage }: ListingDetailProps) {
   const { id, title, status, images, price, offersStatus, visibility, daysListed } = item;
   const options = useSheet();
   const photos = useSheet();
   const [photo, setPhoto] = useState(0);
   // The marketplace keeps what has been sold as it was.
   const canEdit = canManage && status !== 'SOLD';
-  const edit = () => desk.act('edit', item);
-  const remove = () => desk.act('delete', item);
+  const edit = () => actions.act('edit', item);
+  const remove = () => actions.act('delete', item);
 
   return (
     <>
-      <BackBar onBack={desk.close}>
+      <BackBar onBack={actions.close}>
         <View style={styles.heading}>
           <View style={styles.status}>
             <View
-              style={[styles.dot, { backgroundColor: toneLook(INVENTORY_STATUS_BADGES[status].tone).ink }]}
+              style={[
+                styles.dot,
+                { backgroundColor: toneColors(INVENTORY_STATUS_BADGES[status].tone).textColor },
+              ]}
             />
-            <Words kind="caption">{`LISTING · ${status}`}</Words>
+            <AppText kind="caption">{`LISTING · ${status}`}</AppText>
           </View>
-          <Words kind="cardTitle" numberOfLines={2}>
+          <AppText kind="cardTitle" numberOfLines={2}>
             {title}
-          </Words>
+          </AppText>
         </View>
         {canManage ? (
           <IconButton
@@ -68,8 +71,8 @@ export function ListingDetail({ item, desk, canManage }: ListingDetailProps) {
           <PhotoRow
             images={images}
             chosen={photo}
-            onPress={(place) => {
-              setPhoto(place);
+            onPress={(index) => {
+              setPhoto(index);
               photos.open();
             }}
           />
@@ -97,16 +100,16 @@ export function ListingDetail({ item, desk, canManage }: ListingDetailProps) {
           )}
           <FactRow label="Offers" value={offersStatus} />
           <FactRow label="Listing status" value={visibility} />
-          <FactRow label="Days listed" value={countOf(daysListed, 'day')} />
+          <FactRow label="Days listed" value={pluralize(daysListed, 'day')} />
         </RowsCard>
         {canManage ? (
-          <DeleteButton fullWidth label="Delete listing" loading={desk.isDeleting(id)} onPress={remove} />
+          <DeleteButton fullWidth label="Delete listing" loading={actions.isDeleting(id)} onPress={remove} />
         ) : null}
       </FormScrollView>
       {canManage ? (
-        <FootBar isHigh>
-          <NextSteps item={item} desk={desk} />
-        </FootBar>
+        <FooterBar isHigh>
+          <NextSteps item={item} actions={actions} />
+        </FooterBar>
       ) : null}
       <ActionSheet
         visible={options.visible}
@@ -129,19 +132,24 @@ export function ListingDetail({ item, desk, canManage }: ListingDetailProps) {
 }
 
 /** What the vehicle's status allows. */
-function NextSteps({ item, desk }: Pick<ListingDetailProps, 'item' | 'desk'>) {
+function NextSteps({ item, actions }: Pick<ListingDetailProps, 'item' | 'actions'>) {
   const { id, status, isLot } = item;
   const offered = furtherActions(item, true);
   if (status === 'DRAFT') {
     return (
-      <Button fullWidth variant="good" label="COMPLETE & PUBLISH" onPress={() => desk.act('publish', item)} />
+      <Button
+        fullWidth
+        variant="good"
+        label="COMPLETE & PUBLISH"
+        onPress={() => actions.act('publish', item)}
+      />
     );
   }
   const canSell = status === 'LIVE' || status === 'SALE_PENDING';
   return (
     <>
       {offered.includes('putOnAuction') ? (
-        <Button fullWidth label="PUT ON AUCTION" onPress={() => desk.act('putOnAuction', item)} />
+        <Button fullWidth label="PUT ON AUCTION" onPress={() => actions.act('putOnAuction', item)} />
       ) : null}
       <SideBySide>
         {offered.includes('boost') ? (
@@ -149,19 +157,19 @@ function NextSteps({ item, desk }: Pick<ListingDetailProps, 'item' | 'desk'>) {
             fullWidth
             variant="outline"
             label="BOOST"
-            loading={desk.isBoosting(id)}
-            onPress={() => desk.act('boost', item)}
+            loading={actions.isBoosting(id)}
+            onPress={() => actions.act('boost', item)}
           />
         ) : null}
         {isLot && canSell ? (
-          <Button fullWidth label="MANAGE AUCTION" onPress={() => desk.act('manageAuction', item)} />
+          <Button fullWidth label="MANAGE AUCTION" onPress={() => actions.act('manageAuction', item)} />
         ) : (
           <Button
             fullWidth
             variant="outline"
             label={canSell ? 'MARK SOLD' : INVENTORY_STATUS_BADGES[status].label}
             disabled={!canSell}
-            onPress={() => desk.act('sold', item)}
+            onPress={() => actions.act('sold', item)}
           />
         )}
       </SideBySide>

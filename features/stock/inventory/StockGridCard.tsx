@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount, formatMileage } from '@/core/formats';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { INVENTORY_STATUS_BADGES, type InventoryItem } from './inventoryItem';
 
 /** The badge on a photo is alike in both themes. */
-const looks = {
+const variants = {
   good: 'green',
   waiting: 'amber',
   planned: 'blue',
@@ -34,22 +34,22 @@ export function StockGridCard({ item, onPress }: { item: InventoryItem; onPress:
       <Card style={styles.card}>
         <Photo uri={images[0]} style={styles.photo}>
           <View style={styles.badge}>
-            <PhotoBadge look={looks[tone]} label={label} />
+            <PhotoBadge variant={variants[tone]} label={label} />
           </View>
         </Photo>
         <View style={styles.body}>
-          <Words kind="rowTitle" numberOfLines={2}>
+          <AppText kind="rowTitle" numberOfLines={2}>
             {title}
-          </Words>
-          <Words kind="fact" numberOfLines={1}>
+          </AppText>
+          <AppText kind="fact" numberOfLines={1}>
             {registration || 'PRIVATE'}
-          </Words>
-          <Words kind="fact" numberOfLines={1}>
+          </AppText>
+          <AppText kind="fact" numberOfLines={1}>
             {transmission}
-          </Words>
-          {mileage === null ? null : <Words kind="fact">{formatMileage(mileage)}</Words>}
+          </AppText>
+          {mileage === null ? null : <AppText kind="fact">{formatMileage(mileage)}</AppText>}
           <View style={styles.foot}>
-            <Words kind="figure">{price}</Words>
+            <AppText kind="figure">{price}</AppText>
             <View style={styles.counts}>
               <Count icon="eye-outline" count={views} />
               <Count icon="people-outline" count={leads} />
@@ -64,7 +64,7 @@ export function StockGridCard({ item, onPress }: { item: InventoryItem; onPress:
 const Count = ({ icon, count }: { icon: IconName; count: number }) => (
   <View style={styles.count}>
     <Ionicons name={icon} size={14} color={Colors.textMuted} />
-    <Words kind="fact">{formatCount(count)}</Words>
+    <AppText kind="fact">{formatCount(count)}</AppText>
   </View>
 );
 

@@ -1,14 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import type { useStockImport } from '@/features/stock/import/StockImport';
 import { ActionSheet } from '@/ui/ActionSheet';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { ChoiceButton } from '@/ui/ChoiceButton';
 import { SearchField } from '@/ui/SearchField';
 import { SideBySide } from '@/ui/SideBySide';
 import { useSheet } from '@/ui/useSheet';
-import { Words } from '@/ui/Words';
 import type { InventoryItem } from './inventoryItem';
-import { type InventoryView, SORT_OPTIONS, statusOptions } from './inventoryRules';
+import { getStatusOptions, type InventoryView, SORT_OPTIONS } from './inventoryRules';
 
 interface StockHeaderProps {
   /** The whole stock, once it's known. */
@@ -21,7 +21,7 @@ interface StockHeaderProps {
 
 /** Finds vehicles in the stock, and says how many there are. */
 export function StockHeader({ items, visible, view, onChange }: StockHeaderProps) {
-  const statuses = statusOptions(items);
+  const statuses = getStatusOptions(items);
   const chosen = statuses.find(({ value }) => value === view.filter) ?? statuses[0];
   const count = items ? `, ${chosen?.count}` : '';
   return (
@@ -52,13 +52,13 @@ export function StockHeader({ items, visible, view, onChange }: StockHeaderProps
           onChoose={(sort) => onChange({ sort })}
         />
       </SideBySide>
-      {items ? <Words kind="note">{`Showing ${visible} of ${items.length} vehicles`}</Words> : null}
+      {items ? <AppText kind="note">{`Showing ${visible} of ${items.length} vehicles`}</AppText> : null}
     </>
   );
 }
 
 /** Both ways to add to the stock: one vehicle by hand, or what stands elsewhere. */
-export function AddToStock({ onImport }: { onImport: ReturnType<typeof useStockImport>['open'] }) {
+export function AddToStockButtons({ onImport }: { onImport: ReturnType<typeof useStockImport>['open'] }) {
   const navigation = useNavigation();
   const sheet = useSheet();
   return (

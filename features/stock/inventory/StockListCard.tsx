@@ -1,27 +1,27 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatCount, formatMileage } from '@/core/formats';
-import { Badge, toneLook } from '@/ui/Badge';
-import { BesidePicture } from '@/ui/BesidePicture';
+import { AppText } from '@/ui/AppText';
+import { Badge, toneColors } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { DeleteButton } from '@/ui/DeleteButton';
 import { Ionicons } from '@/ui/icons';
+import { MediaRow } from '@/ui/MediaRow';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { SideBySide } from '@/ui/SideBySide';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { INVENTORY_STATUS_BADGES, type InventoryItem } from './inventoryItem';
 import { furtherActions, mainAction } from './inventoryRules';
-import { stockActions } from './stockActions';
-import type { StockDesk } from './useStockDesk';
+import { stockActionButtons } from './stockActionButtons';
+import type { StockActions } from './useStockActions';
 
 interface StockCardProps {
   item: InventoryItem;
-  desk: StockDesk;
+  actions: StockActions;
 }
 
 interface StockListCardProps extends StockCardProps {
@@ -29,17 +29,17 @@ interface StockListCardProps extends StockCardProps {
 }
 
 /** A vehicle of the stock with its figures, and with what can be done with it. */
-export function StockListCard({ item, desk, canManage }: StockListCardProps) {
+export function StockListCard({ item, actions, canManage }: StockListCardProps) {
   return (
     <Card padded style={styles.card}>
-      <Summary item={item} onPress={() => desk.open(item)} />
+      <Summary item={item} onPress={() => actions.open(item)} />
       {item.linkedListingId && !item.isLot ? (
         <LinkedAuction
           status={item.linkedAuctionStatus}
-          onPress={canManage ? () => desk.openLinkedAuction(item) : undefined}
+          onPress={canManage ? () => actions.openLinkedAuction(item) : undefined}
         />
       ) : null}
-      <Actions item={item} desk={desk} canManage={canManage} />
+      <Actions item={item} actions={actions} canManage={canManage} />
     </Card>
   );
 }
@@ -54,43 +54,43 @@ function Summary({ item, onPress }: { item: InventoryItem; onPress: () => void }
       onPress={onPress}
       style={styles.summary}
     >
-      <BesidePicture picture={<Photo uri={images[0]} style={styles.photo} />}>
+      <MediaRow picture={<Photo uri={images[0]} style={styles.photo} />}>
         <View style={styles.texts}>
-          <Words kind="rowTitle">{title}</Words>
+          <AppText kind="rowTitle">{title}</AppText>
           <View style={styles.facts}>
-            <Words kind="fact" style={styles.plate}>
+            <AppText kind="fact" style={styles.plate}>
               {registration || 'PRIVATE'}
-            </Words>
-            {make ? <Words kind="fact">{make.toUpperCase()}</Words> : null}
-            {mileage === null ? null : <Words kind="fact">{formatMileage(mileage)}</Words>}
-            <Words kind="fact">{`Transmission: ${transmission}`}</Words>
+            </AppText>
+            {make ? <AppText kind="fact">{make.toUpperCase()}</AppText> : null}
+            {mileage === null ? null : <AppText kind="fact">{formatMileage(mileage)}</AppText>}
+            <AppText kind="fact">{`Transmission: ${transmission}`}</AppText>
           </View>
         </View>
-      </BesidePicture>
+      </MediaRow>
       <SideBySide>
         <Tile label="PRICE" note={item.isLot ? 'AUCTION ESTIMATE' : 'ASKING PRICE'}>
-          <Words kind="figure">{item.price}</Words>
+          <AppText kind="figure">{item.price}</AppText>
         </Tile>
         <Tile label="STATUS">
           <Badge tone={badge.tone}>{badge.label}</Badge>
         </Tile>
       </SideBySide>
       {item.status === 'REJECTED' && item.rejectionReason ? (
-        <Words kind="fault" role="note">
+        <AppText kind="fault" role="note">
           {item.rejectionReason}
-        </Words>
+        </AppText>
       ) : null}
       <SideBySide>
         <Tile label="ENGAGEMENT">
-          <Words kind="figure">{formatCount(views)}</Words>
+          <AppText kind="figure">{formatCount(views)}</AppText>
           <View style={styles.track}>
             <View style={[styles.bar, { width: `${Math.min(100, views / 10)}%` }]} />
           </View>
         </Tile>
         <Tile label="HOT LEADS">
-          <Words kind="figure" style={item.leads > 0 ? styles.leads : undefined}>
+          <AppText kind="figure" style={item.leads > 0 ? styles.leads : undefined}>
             {formatCount(item.leads)}
-          </Words>
+          </AppText>
         </Tile>
       </SideBySide>
     </Pressable>
@@ -99,9 +99,9 @@ function Summary({ item, onPress }: { item: InventoryItem; onPress: () => void }
 
 const Tile = ({ label, note, children }: { label: string; note?: string; children: ReactNode }) => (
   <View style={styles.tile}>
-    <Words kind="caption">{label}</Words>
+    <AppText kind="caption">{label}</AppText>
     {children}
-    {note ? <Words kind="caption">{note}</Words> : null}
+    {note ? <AppText kind="caption">{note}</AppText> : null}
   </View>
 );
 
@@ -114,7 +114,7 @@ function LinkedAuction({ status, onPress }: LinkedAuctionProps) {
   const isLive = status === 'ACTIVE';
   const known = status ? `Linked auction · ${status}` : 'Linked auction';
   return (
-    <StateNote
+    <StatusNote
       tone={isLive ? 'good' : 'over'}
       icon="hammer-outline"
       text={isLive ? 'Linked auction — Live' : known}
@@ -124,7 +124,7 @@ function LinkedAuction({ status, onPress }: LinkedAuctionProps) {
   );
 }
 
-function Actions({ item, desk, canManage }: StockListCardProps) {
+function Actions({ item, actions, canManage }: StockListCardProps) {
   const [isOpen, setIsOpen] = useState(false);
   const main = mainAction(item);
   const further = furtherActions(item, canManage);
@@ -135,9 +135,9 @@ function Actions({ item, desk, canManage }: StockListCardProps) {
           size="sm"
           fullWidth
           icon="arrow-undo-outline"
-          label={stockActions[main].label}
+          label={stockActionButtons[main].label}
           accessibilityHint={item.title}
-          onPress={() => desk.act(main, item)}
+          onPress={() => actions.act(main, item)}
         />
       ) : (
         <SideBySide>
@@ -147,9 +147,9 @@ function Actions({ item, desk, canManage }: StockListCardProps) {
               size="sm"
               fullWidth
               variant="outline"
-              label={stockActions[action].label}
+              label={stockActionButtons[action].label}
               accessibilityHint={item.title}
-              onPress={() => desk.act(action, item)}
+              onPress={() => actions.act(action, item)}
             />
           ))}
         </SideBySide>
@@ -163,28 +163,28 @@ function Actions({ item, desk, canManage }: StockListCardProps) {
             onPress={() => setIsOpen(!isOpen)}
             style={styles.option}
           >
-            <Words kind="rowTitle" style={styles.toggle}>
+            <AppText kind="rowTitle" style={styles.toggle}>
               {isOpen ? 'Hide more options' : 'More options'}
-            </Words>
+            </AppText>
             <Ionicons name={isOpen ? 'chevron-down' : 'chevron-forward'} size={18} color={Colors.textMuted} />
           </Pressable>
           {isOpen
             ? further.map((action) => {
-                const { label, icon, tone } = stockActions[action];
-                const ink = tone ? toneLook(tone).ink : Colors.textPrimary;
+                const { label, icon, tone } = stockActionButtons[action];
+                const textColor = tone ? toneColors(tone).textColor : Colors.textPrimary;
                 return (
                   <Pressable
                     key={action}
                     role="button"
                     accessibilityHint={item.title}
-                    disabled={desk.isDeleting(item.id)}
-                    onPress={() => desk.act(action, item)}
+                    disabled={actions.isDeleting(item.id)}
+                    onPress={() => actions.act(action, item)}
                     style={[styles.option, styles.next]}
                   >
-                    <Ionicons name={icon} size={18} color={ink} />
-                    <Words kind="rowTitle" style={{ color: ink }}>
+                    <Ionicons name={icon} size={18} color={textColor} />
+                    <AppText kind="rowTitle" style={{ color: textColor }}>
                       {label}
-                    </Words>
+                    </AppText>
                   </Pressable>
                 );
               })

@@ -1,11 +1,11 @@
-import { SaleCancellationSheet } from '@/features/purchases/offered/SaleCancellationSheet';
-import { MarkSoldSheet } from '@/features/stock/offered/MarkSoldSheet';
+import { SaleCancellationSheet } from '@/features/purchases/shared/SaleCancellationSheet';
 import { FeaturedBoost } from '@/features/stock/ownListing/FeaturedBoost';
+import { MarkSoldSheet } from '@/features/stock/shared/MarkSoldSheet';
 import { Toast } from '@/ui/Toast';
-import type { StockDesk } from './useStockDesk';
+import type { StockActions } from './useStockActions';
 
 /** The forms and notices of the stock. */
-export const StockSheets = ({ desk: { sale, reversal, ...desk } }: { desk: StockDesk }) => (
+export const StockSheets = ({ actions: { sale, reversal, ...actions } }: { actions: StockActions }) => (
   <>
     {sale.about ? (
       <MarkSoldSheet
@@ -16,8 +16,8 @@ export const StockSheets = ({ desk: { sale, reversal, ...desk } }: { desk: Stock
         vehicle={sale.about.title}
         message="Confirm the price this vehicle sold for."
         onClose={sale.close}
-        onSold={desk.finishSale}
-        reload={desk.reload}
+        onSold={actions.finishSale}
+        reload={actions.reload}
       />
     ) : null}
     {reversal.about ? (
@@ -27,10 +27,10 @@ export const StockSheets = ({ desk: { sale, reversal, ...desk } }: { desk: Stock
         listingId={reversal.about.id}
         vehicleTitle={reversal.about.title}
         onClose={reversal.close}
-        onCreated={() => void desk.reload()}
+        onCreated={() => void actions.reload()}
       />
     ) : null}
-    <FeaturedBoost boost={desk.boost} />
-    <Toast {...desk.notice.toast} onHide={desk.notice.hide} />
+    <FeaturedBoost boost={actions.boost} />
+    <Toast {...actions.notice.toast} onHide={actions.notice.hide} />
   </>
 );

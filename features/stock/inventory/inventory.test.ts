@@ -2,10 +2,10 @@ import type { ApiListing } from '@/data/listings/apiListing';
 import { mapApiListing } from './inventoryItem';
 import {
   furtherActions,
+  getStatusOptions,
   type InventoryView,
   mainAction,
   type StockCardAction,
-  statusOptions,
   visibleItems,
 } from './inventoryRules';
 
@@ -64,7 +64,7 @@ test.each<[Partial<InventoryView>, string]>([
 });
 
 test('each filter says what it would leave', () => {
-  const labels = statusOptions(stock).map(({ label }) => label);
+  const labels = getStatusOptions(stock).map(({ label }) => label);
   expect(labels.slice(0, 5)).toEqual([
     'All statuses (3)',
     'Live (2)',
@@ -72,7 +72,7 @@ test('each filter says what it would leave', () => {
     'Rejected (0)',
     'Draft (1)',
   ]);
-  expect(statusOptions(undefined)[0]?.label).toBe('All statuses');
+  expect(getStatusOptions(undefined)[0]?.label).toBe('All statuses');
 });
 
 const twin = (status: ApiListing['status']) => ({

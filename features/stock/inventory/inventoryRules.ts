@@ -1,4 +1,4 @@
-import { isVehicleFound } from '@/core/searchText';
+import { vehicleMatchesSearch } from '@/core/searchText';
 import type { InventoryItem, InventoryStatus } from './inventoryItem';
 
 interface StatusFilter {
@@ -27,7 +27,7 @@ const withStatus = (items: readonly InventoryItem[], { status }: StatusFilter) =
   status ? items.filter((item) => item.status === status) : items;
 
 /** The filters with what each would leave of the whole stock, once that is known. */
-export const statusOptions = (items: readonly InventoryItem[] | undefined) =>
+export const getStatusOptions = (items: readonly InventoryItem[] | undefined) =>
   STATUS_FILTERS.map((filter) => {
     const count = items && withStatus(items, filter).length;
     const label = filter.status ? filter.label : 'All statuses';
@@ -62,7 +62,7 @@ export function visibleItems(
 ): InventoryItem[] {
   return withStatus(items, filterOf(filter))
     .filter(({ title, registration, make, transmission, price, visibility }) =>
-      isVehicleFound(registration, [title, make, transmission, price, visibility], search),
+      vehicleMatchesSearch(registration, [title, make, transmission, price, visibility], search),
     )
     .sort(orders[sort]);
 }

@@ -1,15 +1,15 @@
 import { numberFrom } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
-import { AUCTION_SUBMITTED } from '@/data/auctions/auctionTexts';
+import { AUCTION_SUBMITTED_NOTICE } from '@/data/auctions/auctionTexts';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { alsoAuction } from '@/data/listings/listingsApi';
 import { listingTitle } from '@/data/listings/vehicleName';
-import { AuctionTermsFields, useAuctionTerms } from '@/features/auctions/offered/AuctionTermsFields';
+import { AuctionTermsFields, useAuctionTermsForm } from '@/features/auctions/shared/AuctionTermsFields';
 import { alert } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
-import { Words } from '@/ui/Words';
 
 interface AlsoAuctionSheetProps {
   visible: boolean;
@@ -21,7 +21,7 @@ interface AlsoAuctionSheetProps {
 /** Puts a vehicle that is on Retail up for auction as well. Each opening needs a `key` of its own. */
 export function AlsoAuctionSheet({ visible, listing, onClose, reload }: AlsoAuctionSheetProps) {
   const creating = useAction({ failure: 'Could not create auction. Please try again.', reload });
-  const form = useAuctionTerms({ askingPrice: numberFrom(listing.price) ?? 0, isBidTyped: true }, () =>
+  const form = useAuctionTermsForm({ askingPrice: numberFrom(listing.price) ?? 0, isBidTyped: true }, () =>
     creating.setError(null),
   );
 
@@ -30,7 +30,7 @@ export function AlsoAuctionSheet({ visible, listing, onClose, reload }: AlsoAuct
     if (!(await creating.run(() => alsoAuction(listing.id, form.schedule())))) return;
     haptics.success();
     onClose();
-    void alert(AUCTION_SUBMITTED);
+    void alert(AUCTION_SUBMITTED_NOTICE);
   }
 
   return (
@@ -43,12 +43,12 @@ export function AlsoAuctionSheet({ visible, listing, onClose, reload }: AlsoAuct
       onClose={onClose}
       footer={
         <>
-          {creating.error ? <Words kind="fault">{creating.error}</Words> : null}
+          {creating.error ? <AppText kind="fault">{creating.error}</AppText> : null}
           <Button fullWidth label="Create Auction" loading={creating.busy} onPress={create} />
         </>
       }
     >
-      <Words kind="note">{`${listingTitle(listing)} · stays on sale simultaneously`}</Words>
+      <AppText kind="note">{`${listingTitle(listing)} · stays on sale simultaneously`}</AppText>
       <AuctionTermsFields form={form} listing={listing} />
     </BottomSheet>
   );

@@ -1,14 +1,14 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { formatCount, ukDate } from '@/core/formats';
+import { formatCount, formatNumericDate } from '@/core/formats';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { getActionsForListing, isAuctionLot, listingStatusLook } from '@/data/listings/listingStatus';
+import { getActionsForListing, isAuctionLot, listingStatusBadge } from '@/data/listings/listingStatus';
 import { listingTitle } from '@/data/listings/vehicleName';
 import { OwnListingRow } from '@/features/stock/ownListing/OwnListingRow';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
-import { StateCard } from '@/ui/StateCard';
-import { Words } from '@/ui/Words';
+import { StatusCard } from '@/ui/StatusCard';
 
 interface ListingCardProps {
   listing: ApiListing;
@@ -22,13 +22,13 @@ interface ListingCardProps {
 export function ListingCard({ listing, busy, onOpenMenu }: ListingCardProps) {
   const { status, rejectionReason, viewCount, createdAt } = listing;
   return (
-    <StateCard tone={listingStatusLook(listing).tone}>
+    <StatusCard tone={listingStatusBadge(listing).tone}>
       <OwnListingRow
         listing={listing}
         facts={[
           isAuctionLot(listing) && 'Auction',
           `Views: ${formatCount(viewCount ?? 0)}`,
-          createdAt && `Listed on ${ukDate(createdAt)}`,
+          createdAt && `Listed on ${formatNumericDate(createdAt)}`,
         ]}
         control={
           !onOpenMenu || getActionsForListing(listing).length === 0 ? null : busy ? (
@@ -45,12 +45,12 @@ export function ListingCard({ listing, busy, onOpenMenu }: ListingCardProps) {
         }
       >
         {status === 'REJECTED' && rejectionReason ? (
-          <Words kind="fault" role="note">
+          <AppText kind="fault" role="note">
             {rejectionReason}
-          </Words>
+          </AppText>
         ) : null}
       </OwnListingRow>
-    </StateCard>
+    </StatusCard>
   );
 }
 

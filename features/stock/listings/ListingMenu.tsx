@@ -1,8 +1,8 @@
 import { numberFrom } from '@/core/formats';
 import { getActionsForListing } from '@/data/listings/listingStatus';
 import { listingTitle } from '@/data/listings/vehicleName';
-import { MarkSoldSheet } from '@/features/stock/offered/MarkSoldSheet';
 import { FeaturedBoost } from '@/features/stock/ownListing/FeaturedBoost';
+import { MarkSoldSheet } from '@/features/stock/shared/MarkSoldSheet';
 import { ActionSheet } from '@/ui/ActionSheet';
 import { Toast } from '@/ui/Toast';
 import { AlsoAuctionSheet } from './AlsoAuctionSheet';

@@ -1,24 +1,24 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
-import type { Loaded } from '@/core/loading/useLoad';
-import { sayingIfUnreadable } from '@/core/requests/errorText';
+import type { UseLoadResult } from '@/core/loading/useLoad';
+import { rethrowInvalidResponseAs } from '@/core/requests/errorMessages';
 import type { ApiListing } from '@/data/listings/apiListing';
 import type { ListingActionKey } from '@/data/listings/listingStatus';
 import { deleteListing, setListingStatus } from '@/data/listings/ownListingActions';
-import { askToDelete } from '@/features/stock/ownListing/deleteQuestion';
+import { confirmDeleteListing } from '@/features/stock/ownListing/confirmDeleteListing';
 import { useFeaturedBoost } from '@/features/stock/ownListing/FeaturedBoost';
 import { openAcceptedOffer } from '@/features/stock/ownListing/openAcceptedOffer';
-import { usePublishing } from '@/features/stock/ownListing/usePublishing';
+import { useSubmitListing } from '@/features/stock/ownListing/useSubmitListing';
 import { haptics } from '@/platform/haptics';
 import { useToast } from '@/ui/Toast';
 import { useSheet } from '@/ui/useSheet';
 
 /** What the seller does with the listings of this list. The page shows a `ListingMenu` with it. */
-export function useListingMenu(list: Loaded<ApiListing[]>) {
+export function useListingMenu(list: UseLoadResult<ApiListing[]>) {
   const navigation = useNavigation();
   const acting = useAction({ title: 'Error', reload: list.reload });
-  const publish = usePublishing();
+  const publish = useSubmitListing();
   const boost = useFeaturedBoost(list.reload);
   const notice = useToast();
   const [chosen, setChosen] = useState<ApiListing>();
@@ -32,7 +32,8 @@ export function useListingMenu(list: Loaded<ApiListing[]>) {
 
   async function move({ id }: ApiListing, status: 'WITHDRAWN' | 'ACTIVE', done: string, failure: string) {
     const isDone = await acting.run(
-      () => change(id, { status }, () => setListingStatus(id, status).catch(sayingIfUnreadable(failure))),
+      () =>
+        change(id, { status }, () => setListingStatus(id, status).catch(rethrowInvalidResponseAs(failure))),
       id,
     );
     if (!isDone) return;
@@ -41,12 +42,12 @@ export function useListingMenu(list: Loaded<ApiListing[]>) {
   }
 
   async function remove({ id }: ApiListing) {
-    if (!(await askToDelete())) return;
+    if (!(await confirmDeleteListing())) return;
     const isDone = await acting.run(
       () =>
         list.change(
           (all) => all.filter((one) => one.id !== id),
-          () => deleteListing(id).catch(sayingIfUnreadable('Could not delete listing.')),
+          () => deleteListing(id).catch(rethrowInvalidResponseAs('Could not delete listing.')),
         ),
       id,
     );

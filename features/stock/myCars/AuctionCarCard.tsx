@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { formatCount } from '@/core/formats';
 import type { Auction } from '@/data/auctions/auctionsApi';
-import { auctionStatusLook, auctionTitle } from '@/data/auctions/auctionTexts';
+import { auctionStatusBadge, auctionTitle } from '@/data/auctions/auctionTexts';
 import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
 
@@ -19,7 +19,7 @@ export function AuctionCarCard({ auction }: { auction: Auction }) {
         listing?.year ? String(listing.year) : 'Year not recorded',
         mileage != null && `${formatCount(mileage)} miles`,
       ]}
-      badge={auctionStatusLook(auction)}
+      badge={auctionStatusBadge(auction)}
     >
       <Button
         size="sm"

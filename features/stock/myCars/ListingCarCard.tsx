@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
-import { formatCount, formatPounds, numberFrom, ukDate } from '@/core/formats';
+import { formatCount, formatNumericDate, formatPounds, numberFrom } from '@/core/formats';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { getActionsForListing } from '@/data/listings/listingStatus';
 import { listingTitle } from '@/data/listings/vehicleName';
@@ -28,7 +28,7 @@ export function ListingCarCard({ listing, mayManage }: ListingCarCardProps) {
         year ? String(year) : 'Year not recorded',
         mileage != null && `${formatCount(mileage)} miles`,
         `${formatCount(viewCount ?? 0)} views`,
-        createdAt && `Listed on ${ukDate(createdAt)}`,
+        createdAt && `Listed on ${formatNumericDate(createdAt)}`,
       ]}
     >
       {mayManage ? <Actions listing={listing} /> : null}

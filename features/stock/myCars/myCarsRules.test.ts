@@ -1,9 +1,9 @@
 import type { ApiListing } from '@/data/listings/apiListing';
-import { carsOnPage, nextStepFor, statusFilters } from './myCarsRules';
+import { carsOnPage, getStatusFilters, nextStepFor } from './myCarsRules';
 
-const cars = Array.from({ length: 25 }, (_, place) => ({
-  id: String(place),
-  status: place < 11 ? 'ACTIVE' : place < 24 ? 'SOLD' : null,
+const cars = Array.from({ length: 25 }, (_, index) => ({
+  id: String(index),
+  status: index < 11 ? 'ACTIVE' : index < 24 ? 'SOLD' : null,
 }));
 
 test.each<[string, number, { first?: string; count: number; page: number; pages: number }]>([
@@ -19,7 +19,7 @@ test.each<[string, number, { first?: string; count: number; page: number; pages:
 
 test('each channel offers the states that its cars can have', () => {
   const labels = (channel: 'Listings' | 'Auctions') =>
-    statusFilters(channel)
+    getStatusFilters(channel)
       .map(({ label }) => label)
       .join(', ');
   expect(labels('Listings')).toBe(

@@ -1,4 +1,4 @@
-import { inWords } from '@/core/formats';
+import { replaceUnderscores } from '@/core/formats';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { isAuctionLot } from '@/data/listings/listingStatus';
 
@@ -12,8 +12,8 @@ const filters: Record<MyCarsChannel, readonly string[]> = {
 };
 
 /** The states by which a channel can be narrowed. */
-export const statusFilters = (channel: MyCarsChannel) =>
-  filters[channel].map((id) => ({ id, label: id === 'ALL' ? 'All' : inWords(id).toLowerCase() }));
+export const getStatusFilters = (channel: MyCarsChannel) =>
+  filters[channel].map((id) => ({ id, label: id === 'ALL' ? 'All' : replaceUnderscores(id).toLowerCase() }));
 
 const PAGE_SIZE = 10;
 

@@ -9,7 +9,7 @@ import { getListingPerformance } from '@/data/sales/earningsApi';
 import type { useFeaturedBoost } from '@/features/stock/ownListing/FeaturedBoost';
 import { ownListingPrice } from '@/features/stock/ownListing/ownListingPrice';
 import { QuickActions } from '@/features/stock/ownListing/QuickActions';
-import { shareableListing, shareListing } from '@/features/stock/ownListing/shareListing';
+import { findShareableListing, shareListing } from '@/features/stock/ownListing/shareListing';
 import { alert } from '@/platform/dialog';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
@@ -40,7 +40,7 @@ export function ListingTools({ listings, boost }: ListingToolsProps) {
   const navigation = useNavigation();
   const insights = useAction({ title: 'Error', failure: 'Could not load your insights right now.' });
   const [first] = listings;
-  const shared = shareableListing(listings);
+  const shared = findShareableListing(listings);
   const canBoost = first && getActionsForListing(first).some(({ key }) => key === 'boost');
   const busy = boost.busy || insights.busy;
   return (

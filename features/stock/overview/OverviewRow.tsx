@@ -1,12 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { formatCount, formatMileage } from '@/core/formats';
-import { openTarget } from '@/core/navigationRef';
+import { navigateToTarget } from '@/core/navigationRef';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import { listingTitle } from '@/data/listings/vehicleName';
 import { OwnListingRow } from '@/features/stock/ownListing/OwnListingRow';
-import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
+import { vehicleTarget } from '@/features/vehicle/shared/vehicleTarget';
 import { ChipButton } from '@/ui/ChipButton';
 import { auctionChip } from './auctionChip';
 
@@ -26,7 +26,7 @@ export function OverviewRow({ listing }: { listing: ApiListing }) {
       ]}
       onPress={() =>
         status === 'SOLD'
-          ? openTarget(vehicleTarget(mapApiListingToCarListing(listing)))
+          ? navigateToTarget(vehicleTarget(mapApiListingToCarListing(listing)))
           : navigation.navigate('SellCarFlow', { listingId: id })
       }
     >

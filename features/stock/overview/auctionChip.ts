@@ -1,11 +1,11 @@
 import type { ApiListing } from '@/data/listings/apiListing';
 import { getActionsForListing } from '@/data/listings/listingStatus';
-import type { MainRoutes } from '@/navigation/routeParams';
+import type { MainStackParamList } from '@/navigation/routeParams';
 
 interface AuctionChip {
   text: string;
   label: string;
-  params: MainRoutes['SellerAuctions'];
+  params: MainStackParamList['SellerAuctions'];
 }
 
 /** The way to a listing's auction, or to one that it could have beside being on Retail. */

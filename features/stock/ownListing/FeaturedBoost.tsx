@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
-import { boostListing } from '@/data/listings/ownListingActions';
+import { createBoostCheckout } from '@/data/listings/ownListingActions';
 import { StripeCheckoutModal } from '@/data/payments/StripeCheckoutModal';
 import { PRICING } from '@/data/pricing';
 import { haptics } from '@/platform/haptics';
@@ -16,7 +16,7 @@ export function useFeaturedBoost(onBoosted: () => unknown) {
 
   async function start(listingId: string) {
     const hasBegun = await run(async () => {
-      const url = await boostListing(listingId);
+      const url = await createBoostCheckout(listingId);
       // Not over whatever the person has gone to meanwhile.
       if (navigation.isFocused()) setCheckoutUrl(url);
     }, listingId);

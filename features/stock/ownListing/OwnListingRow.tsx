@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { listingStatusLook } from '@/data/listings/listingStatus';
+import { listingStatusBadge } from '@/data/listings/listingStatus';
 import { listingTitle } from '@/data/listings/vehicleName';
 import { ListRow } from '@/ui/ListRow';
 import { ownListingPrice } from './ownListingPrice';
@@ -13,7 +13,7 @@ export const OwnListingRow = ({ listing, ...row }: OwnListingRowProps) => (
     title={listingTitle(listing)}
     photo={listing.images?.[0] ?? null}
     figure={ownListingPrice(listing)}
-    badge={listingStatusLook(listing)}
+    badge={listingStatusBadge(listing)}
     {...row}
   />
 );

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import type { Tone } from '@/ui/Badge';
 import { Card } from '@/ui/Card';
 import type { IconName } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { RoundIcon } from '@/ui/RoundIcon';
 import { SideBySide } from '@/ui/SideBySide';
-import { Words } from '@/ui/Words';
 
 interface QuickAction {
   icon: IconName;
@@ -31,8 +31,8 @@ export const QuickActions = ({ actions }: { actions: readonly QuickAction[] }) =
         <Card padded style={styles.card}>
           <RoundIcon icon={icon} tone={tone} size={40} />
           <View style={styles.texts}>
-            <Words kind="rowTitle">{label}</Words>
-            <Words kind="fact">{note}</Words>
+            <AppText kind="rowTitle">{label}</AppText>
+            <AppText kind="fact">{note}</AppText>
           </View>
         </Card>
       </Pressable>

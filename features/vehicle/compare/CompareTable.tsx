@@ -1,10 +1,10 @@
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { FontFamily } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { COMPARE_SECTIONS, getBestIndex, type Slot } from './compareRules';
 
 interface CompareTableProps {
@@ -20,32 +20,32 @@ export const CompareTable = ({ slots, columnWidth, titleStyle }: CompareTablePro
     <View key={title}>
       <Animated.View style={[styles.section, titleStyle]}>
         <Ionicons name={icon} size={16} color={Colors.accent} />
-        <Words kind="caption" role="heading" aria-level={3} style={styles.title}>
+        <AppText kind="caption" role="heading" aria-level={3} style={styles.title}>
           {title}
-        </Words>
+        </AppText>
       </Animated.View>
       {rows.map(({ label, shows, best }, line) => {
         const bestPlace = best ? getBestIndex(slots, best.of, best.wins) : null;
         return (
           <View key={label} style={[styles.row, line % 2 === 1 && styles.tinted]}>
-            {slots.map((vehicle, place) => {
-              const isBest = place === bestPlace;
+            {slots.map((vehicle, index) => {
+              const isBest = index === bestPlace;
               return (
                 <View
                   // biome-ignore lint/suspicious/noArrayIndexKey: a slot is known by its place.
-                  key={place}
+                  key={index}
                   style={[
                     styles.cell,
                     { width: columnWidth },
-                    place > 0 && styles.next,
+                    index > 0 && styles.next,
                     isBest && styles.best,
                   ]}
                 >
-                  <Words kind="caption">{label}</Words>
+                  <AppText kind="caption">{label}</AppText>
                   <View style={styles.value}>
-                    <Words kind="rowTitle" style={[styles.words, isBest && styles.bestWords]}>
+                    <AppText kind="rowTitle" style={[styles.words, isBest && styles.bestWords]}>
                       {vehicle ? shows(vehicle) : '—'}
-                    </Words>
+                    </AppText>
                     {isBest ? (
                       <Ionicons
                         name="trophy-outline"

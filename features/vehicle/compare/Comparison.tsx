@@ -13,8 +13,8 @@ const WIDEST = 280;
 
 interface ComparisonProps {
   slots: readonly Slot[];
-  onAdd: (place: number) => void;
-  onRemove: (place: number) => void;
+  onAdd: (index: number) => void;
+  onRemove: (index: number) => void;
 }
 
 /** A column for each vehicle: its card, then its facts in line with those of the others. */
@@ -38,13 +38,13 @@ export function Comparison({ slots, onAdd, onRemove }: ComparisonProps) {
     >
       <View style={styles.table}>
         <View style={styles.slots}>
-          {slots.map((vehicle, place) => (
+          {slots.map((vehicle, index) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a slot is known by its place.
-            <View key={place} style={[{ width }, place > 0 && styles.next]}>
+            <View key={index} style={[{ width }, index > 0 && styles.next]}>
               {vehicle ? (
-                <VehicleSlot vehicle={vehicle} slots={slots} place={place} onRemove={() => onRemove(place)} />
+                <VehicleSlot vehicle={vehicle} slots={slots} place={index} onRemove={() => onRemove(index)} />
               ) : (
-                <FreeSlot place={place} isFirst={isEmpty && place === 0} onPress={() => onAdd(place)} />
+                <FreeSlot place={index} isFirst={isEmpty && index === 0} onPress={() => onAdd(index)} />
               )}
             </View>
           ))}

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 interface FreeSlotProps {
   place: number;
@@ -23,12 +23,12 @@ export const FreeSlot = ({ place, isFirst, onPress }: FreeSlotProps) => (
     <View style={styles.plus}>
       <Ionicons name="add" size={24} color={Colors.onAccent} />
     </View>
-    <Words kind="rowTitle" style={styles.words}>
+    <AppText kind="rowTitle" style={styles.words}>
       {isFirst ? 'Add first vehicle' : 'Add vehicle'}
-    </Words>
-    <Words kind="note" style={styles.words}>
+    </AppText>
+    <AppText kind="note" style={styles.words}>
       Search and select from live Velostra listings
-    </Words>
+    </AppText>
   </Pressable>
 );
 

@@ -1,17 +1,17 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import type { DevServer } from '@/dev-server/devServer';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { VehiclePicker } from './VehiclePicker';
 
-let market: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const names = () =>
   screen.queryAllByRole('button', { name: /^Select / }).map(({ props }) => props['aria-label']);
-const search = (words: string) => fireEvent.changeText(screen.getByLabelText('Search vehicles'), words);
+const search = (text: string) => fireEvent.changeText(screen.getByLabelText('Search vehicles'), text);
 
 test('finds vehicles by words, offers none twice, and tries again after a failure', async () => {
   const onPick = jest.fn();
@@ -35,10 +35,10 @@ test('finds vehicles by words, offers none twice, and tries again after a failur
   pressFirst();
   expect(onPick).toHaveBeenCalledTimes(1);
 
-  market.faults.set({ failPaths: '/listings' });
+  devServer.faults.set({ failPaths: '/listings' });
   search('polo');
   await screen.findByText('Unable to load listings. Please try again.');
-  market.faults.set();
+  devServer.faults.set();
   fireEvent.press(screen.getByRole('button', { name: 'Retry' }));
   await screen.findAllByRole('button', { name: /polo/i });
 });

@@ -3,9 +3,10 @@ import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { formatMileage } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
-import { saying } from '@/core/requests/errorText';
+import { rethrowAs } from '@/core/requests/errorMessages';
 import type { CarListing } from '@/data/listings/carListing';
 import { searchListings } from '@/data/listings/listingsApi';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { IconButton } from '@/ui/IconButton';
@@ -15,7 +16,6 @@ import { Modal } from '@/ui/Modal';
 import { Pressable } from '@/ui/Pressable';
 import { RowsCard } from '@/ui/RowsCard';
 import { SearchField } from '@/ui/SearchField';
-import { Words } from '@/ui/Words';
 import { photo, shownPrice } from './compareRules';
 
 const PAUSE = 350;
@@ -37,13 +37,13 @@ async function findVehicles(search: string): Promise<CarListing[]> {
 /** Finds a vehicle for the comparison, over the whole screen. */
 export function VehiclePicker({ visible, onClose, ...results }: VehiclePickerProps) {
   const { top, bottom } = useSafeAreaInsets();
-  const [typed, setTyped] = useState('');
+  const [input, setInput] = useState('');
   const [search, setSearch] = useState('');
-  const wanted = typed.trim();
+  const query = input.trim();
   useEffect(() => {
-    const timer = setTimeout(() => setSearch(wanted), wanted ? PAUSE : 0);
+    const timer = setTimeout(() => setSearch(query), query ? PAUSE : 0);
     return () => clearTimeout(timer);
-  }, [wanted]);
+  }, [query]);
 
   return (
     <Modal
@@ -56,8 +56,8 @@ export function VehiclePicker({ visible, onClose, ...results }: VehiclePickerPro
         <View style={styles.top}>
           <View style={styles.heading}>
             <View style={styles.titles}>
-              <Words kind="section">Select Vehicle to Compare</Words>
-              <Words kind="note">Search live Velostra listings</Words>
+              <AppText kind="section">Select Vehicle to Compare</AppText>
+              <AppText kind="note">Search live Velostra listings</AppText>
             </View>
             <IconButton
               accessibilityLabel="Close vehicle selector"
@@ -69,15 +69,15 @@ export function VehiclePicker({ visible, onClose, ...results }: VehiclePickerPro
             hasHiddenLabel={false}
             label="Search vehicles"
             placeholder="Search by make, model, or title..."
-            value={typed}
-            onChangeText={setTyped}
+            value={input}
+            onChangeText={setInput}
           />
         </View>
         <ScrollView
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={[styles.results, { paddingBottom: bottom + 20 }]}
         >
-          <Results search={search} isTyping={wanted !== search} typed={typed} isOpen={visible} {...results} />
+          <Results search={search} isTyping={query !== search} typed={input} isOpen={visible} {...results} />
         </ScrollView>
       </View>
     </Modal>
@@ -93,21 +93,23 @@ interface ResultsProps extends Pick<VehiclePickerProps, 'taken' | 'onPick'> {
 
 function Results({ search, isTyping, typed, isOpen, taken, onPick }: ResultsProps) {
   const load = useLoad(
-    () => findVehicles(search).catch(saying('Unable to load listings. Please try again.')),
+    () => findVehicles(search).catch(rethrowAs('Unable to load listings. Please try again.')),
     { key: search, enabled: isOpen, on: 'mount' },
   );
   if (isTyping || load.loading || (load.error && load.busy)) {
     return (
       <View style={styles.loading}>
         <ActivityIndicator color={Colors.accent} />
-        <Words kind="note">Loading listings...</Words>
+        <AppText kind="note">Loading listings...</AppText>
       </View>
     );
   }
   if (load.error) return <ErrorBanner message={load.error} retryLabel="Retry" onRetry={load.refresh} />;
   if (!load.data?.length) {
     return (
-      <Words style={styles.none}>{typed ? `No listings found for “${typed}”.` : 'No listings found.'}</Words>
+      <AppText style={styles.none}>
+        {typed ? `No listings found for “${typed}”.` : 'No listings found.'}
+      </AppText>
     );
   }
   return (

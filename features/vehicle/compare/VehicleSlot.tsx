@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { factLine, formatMileage } from '@/core/formats';
-import { openTarget } from '@/core/navigationRef';
+import { formatMileage, joinFacts } from '@/core/formats';
+import { navigateToTarget } from '@/core/navigationRef';
 import type { CarListing } from '@/data/listings/carListing';
-import { toldWord } from '@/data/listings/vehicleCodes';
-import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
+import { ifSpecified } from '@/data/listings/vehicleCodes';
+import { vehicleTarget } from '@/features/vehicle/shared/vehicleTarget';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
@@ -11,8 +12,7 @@ import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { badgesOf, photo, priceWords, type Slot } from './compareRules';
+import { badgesOf, formatVehiclePrice, photo, type Slot } from './compareRules';
 
 interface VehicleSlotProps {
   vehicle: CarListing;
@@ -26,15 +26,15 @@ export function VehicleSlot({ vehicle, slots, place, onRemove }: VehicleSlotProp
   const { title, make, model, year, mileage, fuelType } = vehicle;
   const name = title || `${make} ${model}`;
   const uri = photo(vehicle);
-  const facts = [year || 'Year n/a', mileage !== null && formatMileage(mileage), toldWord(fuelType)];
+  const facts = [year || 'Year n/a', mileage !== null && formatMileage(mileage), ifSpecified(fuelType)];
   return (
     <View style={styles.slot}>
       <Photo uri={uri} style={styles.photo}>
-        {uri ? null : <Words kind="fact">Photo unavailable</Words>}
+        {uri ? null : <AppText kind="fact">Photo unavailable</AppText>}
         <View style={styles.price}>
-          <Words kind="rowTitle" maxFontSizeMultiplier={1.4} style={styles.priceText}>
-            {priceWords(vehicle)}
-          </Words>
+          <AppText kind="rowTitle" maxFontSizeMultiplier={1.4} style={styles.priceText}>
+            {formatVehiclePrice(vehicle)}
+          </AppText>
         </View>
         <IconButton
           accessibilityLabel={`Remove ${name} from comparison`}
@@ -48,7 +48,7 @@ export function VehicleSlot({ vehicle, slots, place, onRemove }: VehicleSlotProp
         />
       </Photo>
       <View style={styles.texts}>
-        <Words kind="rowTitle">{name}</Words>
+        <AppText kind="rowTitle">{name}</AppText>
         <View style={styles.badges}>
           {badgesOf(slots, place).map((badge) => (
             <Badge key={badge} tone="good">
@@ -56,7 +56,7 @@ export function VehicleSlot({ vehicle, slots, place, onRemove }: VehicleSlotProp
             </Badge>
           ))}
         </View>
-        <Words kind="fact">{factLine(facts)}</Words>
+        <AppText kind="fact">{joinFacts(facts)}</AppText>
         <View style={styles.space} />
         <Button
           fullWidth
@@ -64,7 +64,7 @@ export function VehicleSlot({ vehicle, slots, place, onRemove }: VehicleSlotProp
           variant="outline"
           label="View details"
           accessibilityLabel={`View details of ${name}`}
-          onPress={() => openTarget(vehicleTarget(vehicle))}
+          onPress={() => navigateToTarget(vehicleTarget(vehicle))}
           style={styles.details}
         />
       </View>

@@ -1,7 +1,7 @@
-import { formatMileage, formatPounds, inWords } from '@/core/formats';
+import { formatMileage, formatPounds, replaceUnderscores } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
-import { FUEL_TYPE_LABELS, TRANSMISSION_LABELS, toldWord } from '@/data/listings/vehicleCodes';
-import { getNativeListingPrice } from '@/features/vehicle/offered/cards/listingPriceRules';
+import { FUEL_TYPE_LABELS, ifSpecified, TRANSMISSION_LABELS } from '@/data/listings/vehicleCodes';
+import { getNativeListingPrice } from '@/features/vehicle/shared/cards/listingPriceRules';
 import type { IconName } from '@/ui/icons';
 
 /** A vehicle in its place, or a place that is still free. */
@@ -40,12 +40,12 @@ export function getBestIndex(slots: readonly Slot[], figure: Figure, mode: Mode 
 }
 
 export const photo = ({ images }: CarListing): string | null =>
-  images.find((address) => !address.includes(PLACEHOLDER_IMAGES)) ?? null;
+  images.find((url) => !url.includes(PLACEHOLDER_IMAGES)) ?? null;
 
 const value = (figure: number | null, suffix = '') => (figure === null ? MISSING : `${figure}${suffix}`);
 const words = (text: string | null | undefined) => {
-  const told = toldWord(text);
-  return told ? inWords(told) : MISSING;
+  const told = ifSpecified(text);
+  return told ? replaceUnderscores(told) : MISSING;
 };
 const labelled = (labels: Record<string, string>, code: string | null, text: string) =>
   code ? (labels[code] ?? code) : words(text);
@@ -64,7 +64,7 @@ export function shownPrice(vehicle: CarListing): { amount: string; bid?: string 
   return amount.startsWith('£') ? { amount, bid: label } : { amount: 'At auction' };
 }
 
-export function priceWords(vehicle: CarListing): string {
+export function formatVehiclePrice(vehicle: CarListing): string {
   const { amount, bid } = shownPrice(vehicle);
   return bid ? `${bid} ${amount}` : amount;
 }
@@ -82,7 +82,7 @@ export const COMPARE_SECTIONS: readonly CompareSection[] = [
         shows: (vehicle) => formatMileage(vehicle.mileage),
         best: { of: mileage, wins: 'lowest' },
       },
-      { label: 'Price', shows: priceWords, best: { of: price, wins: 'lowest' } },
+      { label: 'Price', shows: formatVehiclePrice, best: { of: price, wins: 'lowest' } },
       { label: 'Condition', shows: ({ condition }) => words(condition) },
     ],
   },
@@ -139,5 +139,5 @@ const COMPARE_BADGES: readonly (BestRule & { label: string })[] = [
   { label: 'Newest', of: year, wins: 'highest' },
 ];
 
-export const badgesOf = (slots: readonly Slot[], place: number): string[] =>
-  COMPARE_BADGES.filter(({ of, wins }) => getBestIndex(slots, of, wins) === place).map(({ label }) => label);
+export const badgesOf = (slots: readonly Slot[], index: number): string[] =>
+  COMPARE_BADGES.filter(({ of, wins }) => getBestIndex(slots, of, wins) === index).map(({ label }) => label);

@@ -2,14 +2,14 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
 import { ChatSendError } from '@/data/chat/chatStore';
 import { type Room, roomsIn } from '@/dev-server/chat/records';
+import type { DevServer } from '@/dev-server/devServer';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { idOf } from '@/dev-server/testCaller';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { accountIdOf } from '@/dev-server/testClient';
 import { button, field, press, type } from '@/scripts/jest/openApp';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { EnquireModal } from './EnquireModal';
 
-// The live line is down, so that messages go as requests.
+// The socket is down, so that messages go as requests.
 const mockSend = async () => {
   throw new ChatSendError('SOCKET_UNAVAILABLE', 'No line');
 };
@@ -17,29 +17,30 @@ jest.mock('@/data/chat/ChatProvider', () => ({
   useChat: (select: (chat: object) => unknown) => select({ sendMessage: mockSend }),
 }));
 
-let market: Marketplace;
+let devServer: DevServer;
 const { fetch } = globalThis;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
   await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
 });
 afterEach(() => {
   globalThis.fetch = fetch;
-  market.faults.set();
+  devServer.faults.set();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const buyersRoom = ({ id }: Listing): Room | undefined =>
-  roomsIn(market.world).find(
-    ({ listingId, memberIds }) => listingId === id && memberIds.includes(idOf(market, 'buyer@velostra.test')),
+  roomsIn(devServer.state).find(
+    ({ listingId, memberIds }) =>
+      listingId === id && memberIds.includes(accountIdOf(devServer, 'buyer@velostra.test')),
   );
 
 /** An enquiry about one of the seller's vehicles of which the buyer hasn't asked yet. */
 function enquire() {
-  const car = [...listingsIn(market.world).values()].find(
+  const car = [...listingsIn(devServer.state).values()].find(
     (listing) =>
-      listing.sellerId === idOf(market, 'seller@velostra.test') &&
+      listing.sellerId === accountIdOf(devServer, 'seller@velostra.test') &&
       listing.type === 'CLASSIFIED' &&
       !buyersRoom(listing),
   ) as Listing;
@@ -61,8 +62,8 @@ test('a first message that may have arrived is kept, and sent again as the same 
   const { car, onSent } = enquire();
   type('YOUR MESSAGE', 'Is it still for sale?');
   globalThis.fetch = async (...request) => {
-    const reply = await fetch(...request);
-    if (!String(request[0]).endsWith('/messages')) return reply;
+    const response = await fetch(...request);
+    if (!String(request[0]).endsWith('/messages')) return response;
     globalThis.fetch = fetch;
     throw new Error('Network request failed');
   };

@@ -1,13 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
-import { oncePerRequest } from '@/core/requests/sameRequest';
+import { createIdempotencyKeys } from '@/core/requests/idempotencyKeys';
 import { serverNow } from '@/core/requests/serverClock';
 import { createUuid } from '@/core/uuid';
 import { useChat } from '@/data/chat/ChatProvider';
 import { createChatRoom } from '@/data/chat/chatApi';
 import { deliverMessage } from '@/data/chat/deliverMessage';
 import { haptics } from '@/platform/haptics';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { ChoiceRow } from '@/ui/ChoiceRow';
@@ -16,14 +17,13 @@ import { ErrorBanner } from '@/ui/ErrorBanner';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { TextField } from '@/ui/TextField';
 import { TextLink } from '@/ui/TextLink';
-import { Words } from '@/ui/Words';
 import {
   composeFullMessage,
   ENQUIRY_CONTACT_OPTIONS,
   type Enquiry,
   type EnquiryListing,
-  enquiryFault,
-  enquiryName,
+  enquiryError,
+  enquiryVehicleName,
   firstMessage,
 } from './enquiryRules';
 
@@ -45,7 +45,7 @@ export function EnquireModal({ visible, onClose, listing, sellerId, onSent }: En
     testDrive: null,
   });
   const sending = useAction({ failure: 'Could not open chat. Please try again.' });
-  const [messageIds] = useState(() => oncePerRequest(createUuid));
+  const [messageIds] = useState(() => createIdempotencyKeys(createUuid));
 
   function change(changes: Partial<Enquiry>) {
     setEnquiry((before) => ({ ...before, ...changes }));
@@ -66,8 +66,8 @@ export function EnquireModal({ visible, onClose, listing, sellerId, onSent }: En
   }
 
   function handleSubmit() {
-    const fault = enquiryFault(enquiry, serverNow());
-    if (fault) sending.setError(fault);
+    const error = enquiryError(enquiry, serverNow());
+    if (error) sending.setError(error);
     else openRoom(composeFullMessage(enquiry));
   }
 
@@ -101,7 +101,7 @@ export function EnquireModal({ visible, onClose, listing, sellerId, onSent }: En
         </>
       }
     >
-      <Words numberOfLines={2}>{enquiryName(listing)}</Words>
+      <AppText numberOfLines={2}>{enquiryVehicleName(listing)}</AppText>
       <TextField
         multiline
         label="YOUR MESSAGE"

@@ -2,18 +2,18 @@ import { useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
 import { getInitials } from '@/core/session/accountMapping';
 import type { CarListing } from '@/data/listings/carListing';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { Avatar } from '@/ui/Avatar';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
-import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
 import {
   type Availability,
   type CannedChatMessage,
   cannedReply,
-  greeting,
+  getGreeting,
   QUICK_QUESTIONS,
 } from './cannedChat';
 
@@ -38,10 +38,10 @@ export function SellerChatSheet({ visible, onClose, vehicle, isAvailable }: Sell
   const [isTyping, setIsTyping] = useState(false);
   const list = useRef<ScrollViewInstance>(null);
   const messages: CannedChatMessage[] = [
-    { id: '1', text: greeting(vehicle), isUser: false },
+    { id: '1', text: getGreeting(vehicle), isUser: false },
     // Answers follow what becomes known of the vehicle later.
-    ...turns.map(({ question, isAnswer }, place) => ({
-      id: String(place + 2),
+    ...turns.map(({ question, isAnswer }, index) => ({
+      id: String(index + 2),
       text: isAnswer ? cannedReply(question, vehicle, isAvailable) : question,
       isUser: !isAnswer,
     })),
@@ -66,7 +66,7 @@ export function SellerChatSheet({ visible, onClose, vehicle, isAvailable }: Sell
       aria-label={`Chat with ${vehicle.dealer}`}
     >
       <View style={styles.header}>
-        <InitialsMark square initials={getInitials(vehicle.dealer)} size={44} />
+        <Avatar square initials={getInitials(vehicle.dealer)} size={44} />
         <ListingText kind="rowTitle" maxFontSizeMultiplier={1.4} style={styles.name}>
           {vehicle.dealer}
         </ListingText>

@@ -1,7 +1,7 @@
 import { useChat } from '@/data/chat/ChatProvider';
 import type { CarListing } from '@/data/listings/carListing';
-import { shownName } from '@/data/listings/vehicleName';
-import { useLateOpening } from '@/navigation/useLateOpening';
+import { vehicleDisplayName } from '@/data/listings/vehicleName';
+import { useAsyncNavigation } from '@/navigation/useAsyncNavigation';
 import { EnquireModal } from './EnquireModal';
 import { SellerChatSheet } from './SellerChatSheet';
 import type { SellerContact } from './useSellerContact';
@@ -14,7 +14,7 @@ interface SellerContactSheetsProps {
 /** What `contact.open()` shows over the page. */
 export function SellerContactSheets({ vehicle, contact: { sheet, isAvailable } }: SellerContactSheetsProps) {
   const refreshRooms = useChat((chat) => chat.refreshRooms);
-  const openLate = useLateOpening();
+  const openLate = useAsyncNavigation();
   if (!vehicle.seller) {
     return (
       <SellerChatSheet
@@ -30,7 +30,7 @@ export function SellerContactSheets({ vehicle, contact: { sheet, isAvailable } }
       key={sheet.number}
       visible={sheet.visible}
       onClose={sheet.close}
-      listing={{ id: vehicle.id, title: shownName(vehicle) }}
+      listing={{ id: vehicle.id, title: vehicleDisplayName(vehicle) }}
       sellerId={vehicle.seller.id}
       onSent={(threadId) => {
         sheet.close();

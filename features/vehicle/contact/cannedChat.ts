@@ -18,7 +18,7 @@ export type Availability = boolean | null;
 
 type Named = Pick<CarListing, 'make' | 'model'>;
 
-export const greeting = ({ make, model }: Named): string =>
+export const getGreeting = ({ make, model }: Named): string =>
   `Hi there! How can we help you with the ${make} ${model} today?`;
 
 export function cannedReply(question: string, { make }: Named, isAvailable: Availability): string {

@@ -1,5 +1,5 @@
 import { cannedReply, QUICK_QUESTIONS } from './cannedChat';
-import { composeFullMessage, enquiryFault, firstMessage } from './enquiryRules';
+import { composeFullMessage, enquiryError, firstMessage } from './enquiryRules';
 
 const car = { make: 'Ford', model: 'Focus' };
 const replies = (isAvailable: boolean | null) =>
@@ -33,7 +33,7 @@ test('wishes follow the message as sentences', () => {
     'Is it blue? \n\nPreferred contact: Phone call. Would love a test drive around 05 Jan 2026, 14:30 if possible.',
   );
   const time = testDrive.getTime();
-  expect(enquiryFault({ ...enquiry, testDrive }, time - 1)).toBeNull();
-  expect(enquiryFault({ ...enquiry, testDrive }, time)).toMatch(/still to come/);
-  expect(enquiryFault({ ...enquiry, message: '  ' }, time)).toBe('Please add a short message.');
+  expect(enquiryError({ ...enquiry, testDrive }, time - 1)).toBeNull();
+  expect(enquiryError({ ...enquiry, testDrive }, time)).toMatch(/still to come/);
+  expect(enquiryError({ ...enquiry, message: '  ' }, time)).toBe('Please add a short message.');
 });

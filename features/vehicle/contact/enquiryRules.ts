@@ -1,4 +1,4 @@
-import { ukMoment } from '@/core/formats';
+import { formatDateTime } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import { vehicleName } from '@/data/listings/vehicleName';
 import type { IconName } from '@/ui/icons';
@@ -15,10 +15,10 @@ export type EnquiryListing = Pick<CarListing, 'id'> &
   Partial<Pick<CarListing, 'title' | 'make' | 'model' | 'year'>>;
 
 /** The vehicle as the enquiry names it; empty when nothing is known of it. */
-export const enquiryName = (listing: EnquiryListing): string => listing.title || vehicleName(listing);
+export const enquiryVehicleName = (listing: EnquiryListing): string => listing.title || vehicleName(listing);
 
 export const firstMessage = (listing: EnquiryListing): string =>
-  `Hi — I'm interested in the ${enquiryName(listing) || 'listing'}. Could you tell me a bit more about it and let me know when I could see it?`;
+  `Hi — I'm interested in the ${enquiryVehicleName(listing) || 'listing'}. Could you tell me a bit more about it and let me know when I could see it?`;
 
 export interface Enquiry {
   message: string;
@@ -32,14 +32,14 @@ export function composeFullMessage({ message, contact, testDrive }: Enquiry): st
   return [
     message.trim(),
     `\n\nPreferred contact: ${label}.`,
-    testDrive && `Would love a test drive around ${ukMoment(testDrive)} if possible.`,
+    testDrive && `Would love a test drive around ${formatDateTime(testDrive)} if possible.`,
   ]
     .filter(Boolean)
     .join(' ');
 }
 
 /** What keeps an enquiry from being sent. */
-export function enquiryFault({ message, testDrive }: Enquiry, now: number): string | null {
+export function enquiryError({ message, testDrive }: Enquiry, now: number): string | null {
   if (!message.trim()) return 'Please add a short message.';
   return testDrive && testDrive.getTime() <= now
     ? 'Choose a time for the test drive that is still to come.'

@@ -1,5 +1,5 @@
 import type { CarListing } from '@/data/listings/carListing';
-import { tellSeller, useIsSeller } from '@/features/vehicle/ownVehicle';
+import { alertOwnVehicle, useIsSeller } from '@/features/vehicle/ownVehicle';
 import { requireAccount } from '@/navigation/gates/requireAccount';
 import { useSheet } from '@/ui/useSheet';
 import type { Availability } from './cannedChat';
@@ -18,7 +18,7 @@ export function useSellerContact(vehicle: CarListing, isCurrent: boolean): Selle
   const sheet = useSheet();
   return {
     open() {
-      if (isSeller) void tellSeller();
+      if (isSeller) void alertOwnVehicle();
       else if (requireAccount()) sheet.open();
     },
     sheet,

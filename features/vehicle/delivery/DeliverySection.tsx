@@ -1,24 +1,29 @@
 import { useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
-import { signedInUserId } from '@/core/session/authState';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import { type DeliveryRequest, getMyDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
-import { deliveryFee, deliveryOf, deliveryWay, outsideRadius } from '@/data/deliveries/deliveryRules';
-import { findQuote } from '@/data/deliveries/requestDelivery';
+import {
+  deliveryRadiusError,
+  findDeliveryRequest,
+  formatDeliveryFee,
+  formatDeliveryRoute,
+} from '@/data/deliveries/deliveryRules';
+import { findDeliveryQuote } from '@/data/deliveries/requestDelivery';
 import type { CarListing } from '@/data/listings/carListing';
 import { useLocation } from '@/data/location/LocationProvider';
 import { PostcodeEntry } from '@/data/location/PostcodeEntry';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import type { OfferStatus } from '@/data/offers/offer';
-import { DeliveryRequestSheet } from '@/features/purchases/offered/DeliveryRequestSheet';
+import { DeliveryRequestSheet } from '@/features/purchases/shared/DeliveryRequestSheet';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { TextLink } from '@/ui/TextLink';
 import { useLargeText } from '@/ui/useLargeText';
-import { Words } from '@/ui/Words';
 
 interface DeliverySectionProps {
   vehicle: CarListing;
@@ -29,25 +34,25 @@ interface DeliverySectionProps {
 /** What delivery to the person's postcode would cost, and the request for it. */
 export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) {
   const { id, deliveryMaxMiles, deliveryPricePerMile, location } = vehicle;
-  const isSignedIn = useAuthStore((state) => signedInUserId(state) !== undefined);
+  const isSignedIn = useAuthStore((state) => selectCurrentUserId(state) !== undefined);
   const { postcode, loading: isPlaceLoading } = useLocation();
-  const priced = useLoad(() => findQuote(id, postcode ?? ''), {
+  const priced = useLoad(() => findDeliveryQuote(id, postcode ?? ''), {
     // The seller may change their terms while the page is open.
     key: [postcode, deliveryPricePerMile, deliveryMaxMiles].join(),
     enabled: isSignedIn && postcode !== null,
     on: 'mount',
   });
   const requests = useLoad(getMyDeliveryRequests, { enabled: isSignedIn });
-  useNotificationNews(requests.reload);
+  useNotificationEvent(requests.reload);
   const [isMoving, setIsMoving] = useState(false);
   const [isAsking, setIsAsking] = useState(false);
 
   // Where nobody knows how far it is, there is no price either.
   const deliveryQuote = (postcode && priced.data?.distanceMiles != null && priced.data) || null;
   const isLost = postcode !== null && priced.data === null && !priced.busy;
-  const fee = deliveryFee(vehicle, deliveryQuote, postcode);
-  const tooFar = outsideRadius(vehicle, deliveryQuote);
-  const request = deliveryOf(requests.data ?? [], id);
+  const fee = formatDeliveryFee(vehicle, deliveryQuote, postcode);
+  const tooFar = deliveryRadiusError(vehicle, deliveryQuote);
+  const request = findDeliveryRequest(requests.data ?? [], id);
   const isAgreed = offerStatus === 'ACCEPTED';
 
   return (
@@ -55,9 +60,9 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
       <View style={styles.header}>
         <Ionicons name="car-outline" size={22} color={Colors.success} />
         <View style={[styles.titles, useLargeText() && styles.alone]}>
-          <Words kind="cardTitle">Delivery available</Words>
+          <AppText kind="cardTitle">Delivery available</AppText>
           {deliveryMaxMiles ? (
-            <Words kind="note">{`Up to ${deliveryMaxMiles} miles from the seller`}</Words>
+            <AppText kind="note">{`Up to ${deliveryMaxMiles} miles from the seller`}</AppText>
           ) : null}
         </View>
         <View style={styles.fee}>
@@ -65,17 +70,17 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
             <ActivityIndicator size="small" color={Colors.accent} />
           ) : (
             <>
-              {fee.kind ? <Words kind="caption">{fee.kind}</Words> : null}
-              <Words kind={fee.kind ? 'figure' : 'note'}>{fee.text}</Words>
+              {fee.kind ? <AppText kind="caption">{fee.kind}</AppText> : null}
+              <AppText kind={fee.kind ? 'figure' : 'note'}>{fee.text}</AppText>
             </>
           )}
         </View>
       </View>
       {postcode && !isMoving && !isLost ? (
         <View style={styles.way}>
-          <Words kind="note" style={styles.text}>
-            {deliveryWay(location, postcode, deliveryQuote)}
-          </Words>
+          <AppText kind="note" style={styles.text}>
+            {formatDeliveryRoute(location, postcode, deliveryQuote)}
+          </AppText>
           <TextLink role="button" label="Change" name="Change postcode" onPress={() => setIsMoving(true)} />
         </View>
       ) : null}
@@ -98,7 +103,7 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
         />
       ) : null}
       {isAgreed || request || tooFar ? null : (
-        <Words kind="note">Request delivery once your offer is accepted.</Words>
+        <AppText kind="note">Request delivery once your offer is accepted.</AppText>
       )}
       <DeliveryRequestSheet
         visible={isAsking}
@@ -128,9 +133,9 @@ interface LineProps {
 const Line = ({ icon, text, color }: LineProps) => (
   <View style={styles.line}>
     <Ionicons name={icon} size={18} color={color} />
-    <Words kind="note" style={[styles.text, { color }]}>
+    <AppText kind="note" style={[styles.text, { color }]}>
       {text}
-    </Words>
+    </AppText>
   </View>
 );
 

@@ -2,17 +2,17 @@ import { act, render, screen, waitFor } from '@testing-library/react-native';
 import { formatPounds } from '@/core/formats';
 import { useAuthStore } from '@/core/session/authStore';
 import type { DeliveryQuote } from '@/data/deliveries/deliveryRequestsApi';
-import { deliveryFee, deliveryWay, outsideRadius } from '@/data/deliveries/deliveryRules';
+import { deliveryRadiusError, formatDeliveryFee, formatDeliveryRoute } from '@/data/deliveries/deliveryRules';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import { LocationProvider } from '@/data/location/LocationProvider';
 import { deliveriesIn, priceDelivery } from '@/dev-server/deliveries/records';
+import type { DevServer } from '@/dev-server/devServer';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { callerAs, idOf } from '@/dev-server/testCaller';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { deviceStorage } from '@/platform/deviceStorage';
 import { alert } from '@/platform/dialog';
-import { connectToMarketplace } from '@/scripts/jest/connect';
 import { press, type } from '@/scripts/jest/openApp';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { DeliverySection } from './DeliverySection';
 
 jest.mock('@/platform/dialog');
@@ -27,39 +27,39 @@ const quote = (changes: Partial<DeliveryQuote> = {}): DeliveryQuote => ({
 
 test('the fee is an estimate, else a price per mile, else a way to learn it', () => {
   const unpriced = { ...terms, deliveryPricePerMile: null };
-  expect(deliveryFee(terms, quote(), 'HG1 2AE')).toEqual({ kind: 'ESTIMATE', text: '£95' });
-  expect(deliveryFee(terms, null, null)).toEqual({ kind: 'FROM', text: '£1.5/mi' });
+  expect(formatDeliveryFee(terms, quote(), 'HG1 2AE')).toEqual({ kind: 'ESTIMATE', text: '£95' });
+  expect(formatDeliveryFee(terms, null, null)).toEqual({ kind: 'FROM', text: '£1.5/mi' });
   const free = { ...terms, deliveryPricePerMile: 0 };
-  expect(deliveryFee(free, null, 'HG1 2AE')).toEqual({ kind: 'FROM', text: '£0/mi' });
-  expect(deliveryFee(unpriced, null, null).text).toBe('Enter postcode for a quote');
-  expect(deliveryFee(unpriced, null, 'HG1 2AE').text).toBe('Ask the seller for a quote');
+  expect(formatDeliveryFee(free, null, 'HG1 2AE')).toEqual({ kind: 'FROM', text: '£0/mi' });
+  expect(formatDeliveryFee(unpriced, null, null).text).toBe('Enter postcode for a quote');
+  expect(formatDeliveryFee(unpriced, null, 'HG1 2AE').text).toBe('Ask the seller for a quote');
 });
 
 test('distances are whole miles, and compared with a limit only where there is one', () => {
-  expect(deliveryWay('Leeds', 'HG1 2AE', quote())).toBe('≈ 24 mi from HG1 2AE');
-  expect(deliveryWay('Leeds', 'HG1 2AE', null)).toBe('From Leeds to HG1 2AE');
+  expect(formatDeliveryRoute('Leeds', 'HG1 2AE', quote())).toBe('≈ 24 mi from HG1 2AE');
+  expect(formatDeliveryRoute('Leeds', 'HG1 2AE', null)).toBe('From Leeds to HG1 2AE');
   const far = quote({ distanceMiles: 80.2, withinRadius: false });
-  expect(outsideRadius(terms, quote())).toBeNull();
-  expect(outsideRadius(terms, far)).toBe('Outside your delivery radius (80 mi > 50 mi)');
-  expect(outsideRadius({ ...terms, deliveryMaxMiles: null }, far)).toBe(
+  expect(deliveryRadiusError(terms, quote())).toBeNull();
+  expect(deliveryRadiusError(terms, far)).toBe('Outside your delivery radius (80 mi > 50 mi)');
+  expect(deliveryRadiusError({ ...terms, deliveryMaxMiles: null }, far)).toBe(
     'Outside your delivery radius (80 mi)',
   );
 });
 
 const buyer = 'buyer@velostra.test';
 
-let market: Marketplace;
+let devServer: DevServer;
 let car: Listing;
 const { fetch } = globalThis;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
   await useAuthStore.getState().login(buyer, 'velostra');
-  const found = [...listingsIn(market.world).values()].find(
+  const found = [...listingsIn(devServer.state).values()].find(
     ({ id, status, sellerId }) =>
       status === 'ACTIVE' &&
       sellerId &&
-      !deliveriesIn(market.world).some(({ listingId }) => listingId === id),
+      !deliveriesIn(devServer.state).some(({ listingId }) => listingId === id),
   );
   car = Object.assign(found as Listing, {
     deliveryAvailable: true,
@@ -69,11 +69,11 @@ beforeAll(async () => {
 });
 afterAll(async () => {
   await deviceStorage.removeItem('velostra.userLocation.v1');
-  await market.close();
+  await devServer.close();
 });
 
 async function page() {
-  const { data } = await callerAs(market, buyer)(`/listings/${car.id}`);
+  const { data } = await createApiClient(devServer, buyer)(`/listings/${car.id}`);
   return (
     <LocationProvider>
       <DeliverySection vehicle={mapApiListingToCarListing(data)} offerStatus="ACCEPTED" />
@@ -108,8 +108,8 @@ test('a postcode that can’t be found is corrected, and a request is made once'
   screen.getByText('Street, city and postcode are required.');
   type('CITY / TOWN', 'Harrogate');
   globalThis.fetch = async (...request) => {
-    const reply = await fetch(...request);
-    if (request[1]?.method !== 'POST') return reply;
+    const response = await fetch(...request);
+    if (request[1]?.method !== 'POST') return response;
     globalThis.fetch = fetch;
     throw new Error('Network request failed');
   };
@@ -121,10 +121,10 @@ test('a postcode that can’t be found is corrected, and a request is made once'
       message: expect.stringContaining(`Estimated cost: ${cost}. The seller`),
     }),
   );
-  const requests = deliveriesIn(market.world).filter(({ listingId }) => listingId === car.id);
+  const requests = deliveriesIn(devServer.state).filter(({ listingId }) => listingId === car.id);
   expect(requests).toMatchObject([
     {
-      buyerId: idOf(market, buyer),
+      buyerId: accountIdOf(devServer, buyer),
       deliveryAddress: { street: '12 Cold Bath Road', city: 'Harrogate', postcode: 'HG2 0NA' },
     },
   ]);

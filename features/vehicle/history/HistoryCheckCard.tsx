@@ -1,11 +1,11 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { HistoryStage } from '@/data/historyChecks/historyRules';
+import { AppText } from '@/ui/AppText';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import type { HistoryCheck } from './useHistoryCheck';
 
 interface HistoryCheckCardProps {
@@ -17,8 +17,8 @@ interface HistoryCheckCardProps {
 /** The way to the report of a vehicle's past, or to buying it. */
 export function HistoryCheckCard({ history, isIncluded }: HistoryCheckCardProps) {
   const { stage, isBuying, handleHpiCheck } = history;
-  const { icon, title, subtitle, ink, isTinted } =
-    stage === 'unknown' && isIncluded ? included : looks[stage];
+  const { icon, title, subtitle, textColor, isTinted } =
+    stage === 'unknown' && isIncluded ? included : variants[stage];
   return (
     <Pressable
       role="button"
@@ -28,12 +28,12 @@ export function HistoryCheckCard({ history, isIncluded }: HistoryCheckCardProps)
       onPress={handleHpiCheck}
       style={[styles.card, isTinted && styles.tinted]}
     >
-      <Ionicons name={icon} size={24} color={ink} />
+      <Ionicons name={icon} size={24} color={textColor} />
       <View style={styles.texts}>
-        <Words kind="rowTitle">{title}</Words>
-        <Words kind="note" style={isTinted && { color: Colors.warningLight }}>
+        <AppText kind="rowTitle">{title}</AppText>
+        <AppText kind="note" style={isTinted && { color: Colors.warningLight }}>
           {subtitle}
-        </Words>
+        </AppText>
       </View>
       {isBuying ? (
         <ActivityIndicator size="small" color={Colors.accent} />
@@ -48,7 +48,7 @@ interface Look {
   icon: IconName;
   title: string;
   subtitle: string;
-  ink: string;
+  textColor: string;
   isTinted?: true;
 }
 
@@ -56,18 +56,18 @@ const forSale: Look = {
   icon: 'document-text-outline',
   title: 'Vehicle History Check (£9.99)',
   subtitle: 'Stolen · Finance · Write-off · Plate changes',
-  ink: Colors.infoBlue,
+  textColor: Colors.infoBlue,
 };
 const report = { title: 'Vehicle History Report' };
 const included: Look = {
   ...report,
   icon: 'shield-checkmark-outline',
   subtitle: 'Included by the seller · tap to view',
-  ink: Colors.infoBlue,
+  textColor: Colors.infoBlue,
 };
-const waiting = { ...report, icon: 'time-outline', ink: Colors.warning, isTinted: true } as const;
+const waiting = { ...report, icon: 'time-outline', textColor: Colors.warning, isTinted: true } as const;
 
-const looks: Record<HistoryStage, Look> = {
+const variants: Record<HistoryStage, Look> = {
   unknown: forSale,
   none: forSale,
   confirming: { ...waiting, subtitle: 'Payment received — tap to see whether it has arrived' },
@@ -76,13 +76,13 @@ const looks: Record<HistoryStage, Look> = {
     ...report,
     icon: 'shield-checkmark',
     subtitle: 'All checks passed · tap to view',
-    ink: Colors.success,
+    textColor: Colors.success,
   },
   adverse: {
     ...report,
     icon: 'warning',
     subtitle: 'Adverse history — tap to review',
-    ink: Colors.warning,
+    textColor: Colors.warning,
   },
 };
 

@@ -1,13 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { useEvery } from '@/core/useEvery';
+import { useInterval } from '@/core/useInterval';
 import type { HpiSummary } from '@/data/historyChecks/historyApi';
 import {
   type CheckResult,
-  checkResults,
+  formatReportVehicle,
   isReportReady,
-  reportSubject,
+  toCheckResults,
 } from '@/data/historyChecks/historyRules';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { cardTint } from '@/ui/cardTint';
@@ -15,7 +16,6 @@ import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import type { HistoryCheck } from './useHistoryCheck';
 
 const READ_AGAIN_AFTER_MS = 10_000;
@@ -25,7 +25,7 @@ export function HistoryReportSheet({ history }: { history: HistoryCheck }) {
   const { summary, report, message, isFetchingPdf, handleOpenHpiPdf } = history;
   if (!summary) return null;
   const isReady = isReportReady(summary);
-  const subject = reportSubject(summary);
+  const subject = formatReportVehicle(summary);
   return (
     <BottomSheet
       scroll
@@ -57,21 +57,21 @@ export function HistoryReportSheet({ history }: { history: HistoryCheck }) {
 }
 
 function BeingPrepared({ onReadAgain }: { onReadAgain: () => void }) {
-  useEvery(READ_AGAIN_AFTER_MS, onReadAgain);
+  useInterval(READ_AGAIN_AFTER_MS, onReadAgain);
   return (
     <View style={styles.preparing}>
       <Ionicons name="time-outline" size={48} color={Colors.warning} />
-      <Words kind="section">Report being prepared</Words>
-      <Words style={styles.centred}>
+      <AppText kind="section">Report being prepared</AppText>
+      <AppText style={styles.centred}>
         Our team is compiling the vehicle history report for this car. It'll appear here as soon as it's
         ready.
-      </Words>
+      </AppText>
     </View>
   );
 }
 
 const Findings = ({ summary, message }: { summary: HpiSummary; message: string | null }) => {
-  const results = checkResults(summary);
+  const results = toCheckResults(summary);
   const isDocumentOnly = summary.format === 'ADMIN' && !summary.report;
   return (
     <>
@@ -79,8 +79,8 @@ const Findings = ({ summary, message }: { summary: HpiSummary; message: string |
       <Verdict isClear={summary.isClear === true} />
       {results.length > 0 ? (
         <View>
-          {results.map((result, place) => (
-            <Check key={result.key} result={result} isFirst={place === 0} />
+          {results.map((result, index) => (
+            <Check key={result.key} result={result} isFirst={index === 0} />
           ))}
         </View>
       ) : null}

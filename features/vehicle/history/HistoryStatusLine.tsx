@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { HistoryStage } from '@/data/historyChecks/historyRules';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';

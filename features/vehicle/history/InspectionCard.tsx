@@ -1,21 +1,21 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { useLoad } from '@/core/loading/useLoad';
-import { signedInUserId } from '@/core/session/authState';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import type { CarListing } from '@/data/listings/carListing';
 import { getServiceSettings } from '@/data/services/servicesApi';
 import { requireAccount } from '@/navigation/gates/requireAccount';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { Words } from '@/ui/Words';
 
 /** The way to an independent inspection, where one can be had. */
 export function InspectionCard({ vehicle }: { vehicle: CarListing }) {
   const navigation = useNavigation();
   const { id, make, model, year, vrm } = vehicle;
   const isForSale = vehicle.status === 'ACTIVE' && vehicle.listingType !== 'AUCTION';
-  const isMember = Boolean(useAuthStore(signedInUserId));
+  const isMember = Boolean(useAuthStore(selectCurrentUserId));
   const settings = useLoad(getServiceSettings, { on: 'mount', enabled: isForSale && isMember });
   if (!isForSale || !settings.data || settings.data.availability?.INSPECTION === false) return null;
 
@@ -36,10 +36,10 @@ export function InspectionCard({ vehicle }: { vehicle: CarListing }) {
 
   return (
     <Card padded style={styles.card}>
-      <Words kind="cardTitle">Independent vehicle inspection</Words>
-      <Words kind="note">
+      <AppText kind="cardTitle">Independent vehicle inspection</AppText>
+      <AppText kind="note">
         Compare quotes for this vehicle before buying. Inspection is a separate paid service.
-      </Words>
+      </AppText>
       <Button
         fullWidth
         size="sm"

@@ -1,8 +1,8 @@
 import { declaredHistory } from '@/data/historyChecks/historyRules';
 import type { CarListing } from '@/data/listings/carListing';
 import { StripeCheckoutModal } from '@/data/payments/StripeCheckoutModal';
-import { FactGrid } from '@/features/vehicle/offered/FactGrid';
-import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { FactGrid } from '@/features/vehicle/shared/FactGrid';
+import { PageSection } from '@/features/vehicle/shared/PageSection';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Skeleton } from '@/ui/Skeleton';
 import { HistoryCheckCard } from './HistoryCheckCard';

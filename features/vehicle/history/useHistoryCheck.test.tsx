@@ -1,11 +1,11 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
+import type { DevServer } from '@/dev-server/devServer';
 import { historyCheckOf } from '@/dev-server/historyChecks/records';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { press } from '@/dev-server/testCaller';
+import { submitCheckout } from '@/dev-server/testClient';
 import { openDocument } from '@/platform/openDocument';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { type HistoryCheck, useHistoryCheck } from './useHistoryCheck';
 
 const mockNavigation = { isFocused: () => true };
@@ -16,30 +16,30 @@ jest.mock('@react-navigation/native', () => ({
 }));
 jest.mock('@/platform/openDocument');
 
-let market: Marketplace;
+let devServer: DevServer;
 
 /** For timers, fifteen seconds pass in one. */
 const { setTimeout: wait } = globalThis;
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
   globalThis.setTimeout = ((call: () => void, delay = 0) => wait(call, delay / 15)) as typeof setTimeout;
   await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
 });
 afterAll(() => {
   globalThis.setTimeout = wait;
-  return market.close();
+  return devServer.close();
 });
-beforeEach(() => market.faults.set());
+beforeEach(() => devServer.faults.set());
 
 /** A car that nobody has had checked. Each call gives another one. */
 const used = new Set<string>();
 function uncheckedCar(): Listing {
-  const car = [...listingsIn(market.world).values()].find(
+  const car = [...listingsIn(devServer.state).values()].find(
     (one) =>
       !used.has(one.id) &&
       one.status === 'ACTIVE' &&
       one.vehicleType === 'CAR' &&
-      !historyCheckOf(market.world, one),
+      !historyCheckOf(devServer.state, one),
   );
   used.add(car?.id ?? '');
   return car as Listing;
@@ -65,18 +65,18 @@ const settled = (page: Page) => waitFor(() => expect(page.current.isBuying).toBe
 test('a check is bought, prepared and read', async () => {
   const car = uncheckedCar();
   const page = await open(car);
-  await press(await startToPay(page), 'paid');
+  await submitCheckout(await startToPay(page), 'paid');
   await act(() => page.current.handleHpiCheckoutSuccess());
   expect(page.current).toMatchObject({ stage: 'preparing', checkoutUrl: null, report: { visible: true } });
 
-  Object.assign(historyCheckOf(market.world, car) ?? {}, { readyAt: new Date().toISOString() });
+  Object.assign(historyCheckOf(devServer.state, car) ?? {}, { readyAt: new Date().toISOString() });
   await act(() => page.current.reload());
   expect(page.current.stage).toMatch(/clear|adverse/);
 
-  market.faults.set({ failPaths: '/pdf' });
+  devServer.faults.set({ failPaths: '/pdf' });
   act(() => page.current.handleOpenHpiPdf());
   await waitFor(() => expect(page.current.message).toBe('Could not download the report PDF.'));
-  market.faults.set();
+  devServer.faults.set();
   act(() => page.current.handleOpenHpiPdf());
   await waitFor(() => expect(openDocument).toHaveBeenCalled());
   const [name, content] = jest.mocked(openDocument).mock.lastCall ?? [];
@@ -87,8 +87,8 @@ test('a check is bought, prepared and read', async () => {
 test('a paid check is only waited for, however slow its confirmation is, and on a new page too', async () => {
   const car = uncheckedCar();
   const page = await open(car);
-  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
-  await press(await startToPay(page), 'paid');
+  devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  await submitCheckout(await startToPay(page), 'paid');
   await act(() => page.current.handleHpiCheckoutSuccess());
   expect(page.current).toMatchObject({
     stage: 'confirming',
@@ -96,7 +96,7 @@ test('a paid check is only waited for, however slow its confirmation is, and on 
   });
 
   // Whatever the marketplace would sell, the app asks for nothing more.
-  market.faults.set({ failPaths: 'POST /payments' });
+  devServer.faults.set({ failPaths: 'POST /payments' });
   for (const current of [page, await open(car)]) {
     await waitFor(() => expect(current.current.stage).toBe('confirming'));
     act(() => current.current.handleHpiCheck());
@@ -111,8 +111,8 @@ test('a paid check is only waited for, however slow its confirmation is, and on 
 test('a payment whose news was lost goes on on its own page, where nobody pays twice', async () => {
   const page = await open(uncheckedCar());
   const checkout = await startToPay(page);
-  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
-  await press(checkout, 'paid');
+  devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  await submitCheckout(checkout, 'paid');
   act(() => page.current.closeCheckout());
   expect(await startToPay(page)).toBe(checkout);
   expect((await fetch(checkout)).url).toMatch(/checkout\/success$/);
@@ -126,7 +126,7 @@ test('a report on the former registration counts for nothing, also while the new
   const page = await open(uncheckedCar());
   expect(page.current.stage).toBe('none');
   const checkout = await startToPay(page);
-  await press(checkout, 'paid');
+  await submitCheckout(checkout, 'paid');
   act(() => page.current.closeCheckout());
   expect(await startToPay(page)).toBe(checkout);
   globalThis.fetch = fetch;
@@ -134,7 +134,7 @@ test('a report on the former registration counts for nothing, also while the new
 
 test('nothing is sold while it isn’t known whether there is a check', async () => {
   const page = await open(uncheckedCar());
-  market.faults.set({ failPaths: '/summary' });
+  devServer.faults.set({ failPaths: '/summary' });
   act(() => page.current.handleHpiCheck());
   await waitFor(() => expect(page.current.message).toMatch(/No payment was started/));
   expect(page.current.checkoutUrl).toBeNull();

@@ -2,14 +2,14 @@ import { useNavigation } from '@react-navigation/native';
 import { useState } from 'react';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
-import { errorText } from '@/core/requests/errorText';
-import { signedInUserId } from '@/core/session/authState';
+import { getErrorMessage } from '@/core/requests/errorMessages';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
 import {
-  type CheckedListing,
-  findNextStep,
-  notePayment,
-  readHistoryCheck,
+  getHistoryCheck,
+  type ListingToCheck,
+  markHistoryCheckPaid,
+  startHistoryCheckPayment,
   waitForHistoryCheck,
 } from '@/data/historyChecks/buyHistoryCheck';
 import type { HpiSummary } from '@/data/historyChecks/historyApi';
@@ -23,11 +23,11 @@ import { openHpiPdf } from './openHpiPdf';
 export type HistoryCheck = ReturnType<typeof useHistoryCheck>;
 
 /** The paid history check of a vehicle: how it stands, and the way to buy and to read it. */
-export function useHistoryCheck({ id, vrm }: CheckedListing) {
+export function useHistoryCheck({ id, vrm }: ListingToCheck) {
   const navigation = useNavigation();
-  const isGuest = !useAuthStore(signedInUserId);
-  const loaded = useLoad(() => readHistoryCheck({ id, vrm }), { key: vrm ?? '', enabled: !isGuest });
-  const payment = useLoad(() => historyPayments.read(id), { enabled: !isGuest });
+  const isGuest = !useAuthStore(selectCurrentUserId);
+  const loaded = useLoad(() => getHistoryCheck({ id, vrm }), { key: vrm ?? '', enabled: !isGuest });
+  const payment = useLoad(() => historyPayments.load(id), { enabled: !isGuest });
   /** What a purchase has brought. */
   const [found, setFound] = useState<HpiSummary | null>(null);
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
@@ -51,7 +51,7 @@ export function useHistoryCheck({ id, vrm }: CheckedListing) {
     if (summary) return report.open();
     if (!requireAccount()) return;
     void actions.run(async () => {
-      const next = await findNextStep({ id, vrm });
+      const next = await startHistoryCheckPayment({ id, vrm });
       if ('summary' in next) show(next.summary);
       else if ('isPaid' in next) await waitForReport();
       else if (navigation.isFocused()) setCheckoutUrl(next.checkoutUrl);
@@ -61,7 +61,7 @@ export function useHistoryCheck({ id, vrm }: CheckedListing) {
   async function handleHpiCheckoutSuccess() {
     setCheckoutUrl(null);
     haptics.success();
-    await notePayment(id);
+    await markHistoryCheckPaid(id);
     void payment.reload();
     await actions.run(waitForReport);
   }
@@ -76,7 +76,7 @@ export function useHistoryCheck({ id, vrm }: CheckedListing) {
     void actions.run(
       () =>
         openHpiPdf(id, summary?.vrm).catch((error) => {
-          throw new Error(errorText(error, 'Could not open the report PDF.'));
+          throw new Error(getErrorMessage(error, 'Could not open the report PDF.'));
         }),
       'pdf',
     );

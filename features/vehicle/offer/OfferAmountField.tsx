@@ -2,13 +2,13 @@ import type { Ref } from 'react';
 import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { formatPrice } from '@/core/formats';
 import { clampOffer, type OfferRange, offerDigits } from '@/data/offers/offerRules';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
 import { IconButton } from '@/ui/IconButton';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { TextField } from '@/ui/TextField';
 import { Radius, TextPresets } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 const STEP = 500;
 
@@ -24,7 +24,7 @@ interface OfferAmountFieldProps {
 
 /** What the person offers: typed, or found in steps. */
 export function OfferAmountField({ value, range, error, onChangeText, ...input }: OfferAmountFieldProps) {
-  const { least, most } = range;
+  const { min, max } = range;
   const amount = Number(value);
   const adjustOffer = (by: number) => onChangeText(String(clampOffer(amount + by, range)));
   return (
@@ -34,7 +34,7 @@ export function OfferAmountField({ value, range, error, onChangeText, ...input }
         <StepButton
           name="Decrease offer by £500"
           icon="remove"
-          disabled={amount <= least}
+          disabled={amount <= min}
           onPress={() => adjustOffer(-STEP)}
         />
         <View style={styles.amount}>
@@ -57,14 +57,14 @@ export function OfferAmountField({ value, range, error, onChangeText, ...input }
         <StepButton
           name="Increase offer by £500"
           icon="add"
-          disabled={amount >= most}
+          disabled={amount >= max}
           onPress={() => adjustOffer(STEP)}
         />
       </View>
-      <Words kind={error ? 'fault' : 'note'}>{`Range: ${formatPrice(least)} – ${formatPrice(most)}`}</Words>
-      {amount >= most ? <Words kind="note">You've reached the asking price</Words> : null}
-      {amount <= least ? (
-        <Words kind="note">{`Minimum offer is ${formatPrice(least)} — 70% of the asking price`}</Words>
+      <AppText kind={error ? 'fault' : 'note'}>{`Range: ${formatPrice(min)} – ${formatPrice(max)}`}</AppText>
+      {amount >= max ? <AppText kind="note">You've reached the asking price</AppText> : null}
+      {amount <= min ? (
+        <AppText kind="note">{`Minimum offer is ${formatPrice(min)} — 70% of the asking price`}</AppText>
       ) : null}
     </View>
   );

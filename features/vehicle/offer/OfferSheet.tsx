@@ -6,13 +6,13 @@ import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { useAuthStore } from '@/core/session/authStore';
 import type { CarListing } from '@/data/listings/carListing';
-import { isAllowed, type OfferNotice, offerNotice, offerRange } from '@/data/offers/offerRules';
+import { getOfferRange, isInOfferRange, type OfferNotice, offerNotice } from '@/data/offers/offerRules';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
-import { DonePanel } from '@/ui/DonePanel';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
+import { SuccessPanel } from '@/ui/SuccessPanel';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 import { OfferAmountField } from './OfferAmountField';
 import type { OwnOffer } from './useOwnOffer';
 
@@ -43,11 +43,11 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const isOutdated = status === 'PENDING' && (known?.amount !== standing || known.message !== written);
   if (offer.isKnown && (!known || isOutdated)) setKnown(offer.start);
   const start = known ?? offer.start;
-  const range = offerRange(price ?? 0);
+  const range = getOfferRange(price ?? 0);
   const form = useForm({
     start: { amount: String(start.amount), message: start.message },
     rules: {
-      amount: (typed) => (isAllowed(Number(typed), range) ? null : 'Outside the range'),
+      amount: (input) => (isInOfferRange(Number(input), range) ? null : 'Outside the range'),
     },
     order: ['amount'],
   });
@@ -58,9 +58,9 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const [sent, setSent] = useState<{ amount: number; isChange: boolean } | null>(null);
   /** The seller has answered while the form was open, or it was opened before the offer was known. */
   const [begun] = useState(status);
-  const news =
+  const notice =
     !sent && offer.myOffer && status !== begun ? (offerNotice(offer.myOffer) ?? (begun && ended)) : null;
-  const isSettled = news !== null && (status === 'ACCEPTED' || status === 'COUNTERED');
+  const isSettled = notice !== null && (status === 'ACCEPTED' || status === 'COUNTERED');
   const isChange = sent?.isChange ?? (isSettled ? begun : status) === 'PENDING';
   const { message } = form.values;
   const forwarded = `We have forwarded your offer of ${formatPrice(sent?.amount)} to ${dealer}. They will review and respond to you shortly.`;
@@ -106,16 +106,16 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
       }
     >
       {sent ? (
-        <DonePanel title={sent.isChange ? 'Offer Updated!' : 'Offer Sent!'}>{forwarded}</DonePanel>
+        <SuccessPanel title={sent.isChange ? 'Offer Updated!' : 'Offer Sent!'}>{forwarded}</SuccessPanel>
       ) : (
         <>
-          {news ? <StateNote {...news} /> : null}
-          <Words>
+          {notice ? <StatusNote {...notice} /> : null}
+          <AppText>
             {`Submit a custom purchase offer to ${dealer}.${isStaff ? ' It is made in your dealership’s name.' : ''}`}
-          </Words>
+          </AppText>
           <View style={styles.asking}>
-            <Words kind="caption">ASKING PRICE</Words>
-            <Words kind="figure">{formatPrice(price)}</Words>
+            <AppText kind="caption">ASKING PRICE</AppText>
+            <AppText kind="figure">{formatPrice(price)}</AppText>
           </View>
           <OfferAmountField {...form.text('amount')} range={range} />
           <View style={styles.message}>
@@ -128,7 +128,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
               maxLength={Math.max(MESSAGE_LENGTH, start.message.length)}
               {...form.text('message')}
             />
-            <Words kind="fact" style={styles.count}>{`${message.length}/${MESSAGE_LENGTH}`}</Words>
+            <AppText kind="fact" style={styles.count}>{`${message.length}/${MESSAGE_LENGTH}`}</AppText>
           </View>
         </>
       )}

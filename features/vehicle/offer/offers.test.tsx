@@ -5,17 +5,17 @@ import { useAuthStore } from '@/core/session/authStore';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
 import { getDamage } from '@/data/listings/damageApi';
 import { findRawListing } from '@/data/listings/listingsApi';
-import { announceNews, useNotificationNews } from '@/data/notifications/notificationNews';
+import { emitNotificationEvent, useNotificationEvent } from '@/data/notifications/notificationEvents';
 import { dealershipOf } from '@/dev-server/dealerships/records';
+import type { DevServer } from '@/dev-server/devServer';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
-import type { Marketplace } from '@/dev-server/marketplace';
 import { offersIn } from '@/dev-server/offers/records';
-import { callerAs, idOf } from '@/dev-server/testCaller';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { alert } from '@/platform/dialog';
-import { connectToMarketplace } from '@/scripts/jest/connect';
 import { button, field, press, type } from '@/scripts/jest/openApp';
-import { OfferAction } from './OfferAction';
-import { OfferNote } from './OfferNote';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
+import { OfferButton } from './OfferButton';
+import { OfferStatusNote } from './OfferStatusNote';
 import { useOwnOffer } from './useOwnOffer';
 
 const mockNavigation = { navigate: jest.fn(), setParams: jest.fn() };
@@ -28,38 +28,38 @@ jest.mock('@/platform/dialog');
 
 const buyer = 'buyer@velostra.test';
 
-let market: Marketplace;
+let devServer: DevServer;
 let car: Listing;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const { fetch } = globalThis;
 beforeEach(() => {
-  const known = [...listingsIn(market.world).values()].find(
+  const existing = [...listingsIn(devServer.state).values()].find(
     ({ id, type, status, price, sellerId }) =>
       type === 'CLASSIFIED' && status === 'ACTIVE' && price > 0 && sellerId && ownOffers(id).length === 0,
   );
-  car = Object.assign(known as Listing, { price: 10_000 });
+  car = Object.assign(existing as Listing, { price: 10_000 });
   jest.clearAllMocks();
 });
 afterEach(() => {
   globalThis.fetch = fetch;
-  market.faults.set();
+  devServer.faults.set();
 });
 
 const ownOffers = (id = car.id) =>
-  offersIn(market.world).filter(
-    ({ listingId, buyerId }) => listingId === id && buyerId === idOf(market, buyer),
+  offersIn(devServer.state).filter(
+    ({ listingId, buyerId }) => listingId === id && buyerId === accountIdOf(devServer, buyer),
   );
 
 /** The next request of this kind arrives, but its answer doesn't: it is lost, or empty. */
 function loseAnswer(method: string, answer?: Response) {
   globalThis.fetch = async (...request) => {
-    const reply = await fetch(...request);
-    if (request[1]?.method !== method) return reply;
+    const response = await fetch(...request);
+    if (request[1]?.method !== method) return response;
     globalThis.fetch = fetch;
     if (answer) return answer;
     throw new Error('Network request failed');
@@ -72,22 +72,22 @@ let shown: unknown;
 function Page({ vehicle, makeOffer }: { vehicle: CarListing; makeOffer: boolean }) {
   const record = useLoad(() => findRawListing(vehicle.id));
   const damage = useLoad(() => getDamage(vehicle.id));
-  useNotificationNews(joinLoads(record, damage).reload);
+  useNotificationEvent(joinLoads(record, damage).reload);
   const offer = useOwnOffer({ vehicle, record, damage, makeOffer });
   isKnown = offer.isKnown && !record.loading && !damage.loading;
   shown = [record.data?.mileage, damage.data?.length];
   return (
     <>
-      <OfferNote vehicle={vehicle} offer={offer} />
-      <OfferAction vehicle={vehicle} offer={offer} />
+      <OfferStatusNote vehicle={vehicle} offer={offer} />
+      <OfferButton vehicle={vehicle} offer={offer} />
     </>
   );
 }
 
 async function show({ makeOffer = false, as = buyer, seller = '' } = {}) {
   await useAuthStore.getState().login(as, 'velostra');
-  const { data } = await callerAs(market, as)(`/listings/${car.id}`);
-  if (seller) data.seller.id = idOf(market, seller);
+  const { data } = await createApiClient(devServer, as)(`/listings/${car.id}`);
+  if (seller) data.seller.id = accountIdOf(devServer, seller);
   render(<Page vehicle={mapApiListingToCarListing(data)} makeOffer={makeOffer} />);
 }
 async function open(options?: Parameters<typeof show>[0]) {
@@ -101,11 +101,11 @@ test('what is sent is what the field shows, and nothing that the range forbids',
   await open();
   press('MAKE A PRIVATE OFFER');
   expect(field('Your offer amount').props.value).toBe('9000');
-  for (const typed of ['', '6999', '10001', '95']) {
-    type('Your offer amount', typed);
+  for (const input of ['', '6999', '10001', '95']) {
+    type('Your offer amount', input);
     press('Submit Private Offer');
     expect(screen.getByRole('alert')).toHaveTextContent('Range: £7,000 – £10,000');
-    expect(field('Your offer amount').props.value).toBe(typed);
+    expect(field('Your offer amount').props.value).toBe(input);
   }
   press('Increase offer by £500');
   expect(field('Your offer amount').props.value).toBe('7000');
@@ -142,12 +142,12 @@ test('an offer that may have arrived stays in the form, and is found when it’s
   press('MAKE A PRIVATE OFFER');
   type('Your offer amount', '8100');
   loseAnswer('POST');
-  market.faults.set({ failPaths: '/offers/my' });
+  devServer.faults.set({ failPaths: '/offers/my' });
   press('Submit Private Offer');
   await waitFor(() => expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'No answer' })));
   expect(field('Your offer amount').props.value).toBe('8100');
 
-  market.faults.set();
+  devServer.faults.set();
   await waitFor(() => expect(button('Submit Private Offer')).toBeEnabled());
   press('Submit Private Offer');
   await sent('Offer Sent!');
@@ -155,7 +155,7 @@ test('an offer that may have arrived stays in the form, and is found when it’s
 });
 
 test('a refused change isn’t called sent, though the offer stands as it was', async () => {
-  await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
   await open({ makeOffer: true });
   await waitFor(() => expect(field('Your offer amount').props.value).toBe('8000'));
   expect(mockNavigation.setParams).toHaveBeenCalledWith({ makeOffer: false });
@@ -175,12 +175,12 @@ test.each([
   ['changes the advert', 'CANCELLED'],
   ['accepts', 'ACCEPTED'],
 ] as const)('while the form is open, the seller %s: no figure in it changes', async (_, status) => {
-  await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 7300 } });
+  await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 7300 } });
   await open();
   press('EDIT MY OFFER');
   type('Optional message to seller', 'Cash on Saturday');
   Object.assign(ownOffers()[0] ?? {}, { status });
-  act(announceNews);
+  act(emitNotificationEvent);
   await screen.findAllByText(/^(🎉 )?Your offer (of £7,300 was|no longer stands)/);
   expect(field('Your offer amount').props.value).toBe('7300');
   expect(field('Optional message to seller').props.value).toBe('Cash on Saturday');
@@ -217,7 +217,7 @@ test.each([
   press('MAKE A PRIVATE OFFER');
   type('Optional message to seller', 'Cash on Saturday');
   Object.assign(car, change);
-  act(announceNews);
+  act(emitNotificationEvent);
   await waitFor(() => expect(shown).toEqual(news));
   press('Submit Private Offer');
   await waitFor(() =>
@@ -276,7 +276,7 @@ test('a form that opened before the damage was known doesn’t bind to what is r
   answer();
   await waitFor(() => expect(isKnown).toBe(true));
   Object.assign(car, { damage: [dent] });
-  act(announceNews);
+  act(emitNotificationEvent);
   await waitFor(() => expect(shown).toEqual([car.mileage, 1]));
   press('Submit Private Offer');
   await changed();
@@ -284,7 +284,7 @@ test('a form that opened before the damage was known doesn’t bind to what is r
 });
 
 test('nobody is invited to offer again for a car that is sold', async () => {
-  await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
   Object.assign(ownOffers()[0] ?? {}, { status: 'REJECTED' });
   car.status = 'SOLD';
   await open();
@@ -292,12 +292,15 @@ test('nobody is invited to offer again for a car that is sold', async () => {
 });
 
 test('a new message doesn’t bring back the price that another device has lowered', async () => {
-  await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
   await open();
   press('EDIT MY OFFER');
   type('Optional message to seller', 'Cash on Saturday');
   const [made] = ownOffers();
-  await callerAs(market, buyer)(`/offers/${made?.id}/amend`, { method: 'PATCH', body: { amount: 7500 } });
+  await createApiClient(devServer, buyer)(`/offers/${made?.id}/amend`, {
+    method: 'PATCH',
+    body: { amount: 7500 },
+  });
   press('Update Offer');
   await waitFor(() => expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Offer Failed' })));
   expect(ownOffers()).toMatchObject([{ amount: 7500, message: null }]);
@@ -310,7 +313,7 @@ test('a new message doesn’t bring back the price that another device has lower
 });
 
 test('what is typed before the own offer is known stays, and the form then says how that stands', async () => {
-  await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
   Object.assign(ownOffers()[0] ?? {}, { status: 'COUNTERED', lastCounteredBy: 'SELLER' });
   let answer = () => {};
   const waits = new Promise<void>((resolve) => (answer = resolve));
@@ -330,7 +333,7 @@ test('what is typed before the own offer is known stays, and the form then says 
 });
 
 test('while an offer is being amended, its amount can’t be changed, nor its form left', async () => {
-  await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
   await open();
   press('EDIT MY OFFER');
   type('Your offer amount', '8100');
@@ -368,8 +371,8 @@ test.each([
 
 test('a dealership’s staff read in whose name they offer, and private people don’t', async () => {
   const staff = 'bookkeeper@velostra.test';
-  const id = idOf(market, staff);
-  const member = dealershipOf(market.world, id)?.staff.find(({ userId }) => userId === id);
+  const id = accountIdOf(devServer, staff);
+  const member = dealershipOf(devServer.state, id)?.staff.find(({ userId }) => userId === id);
   Object.assign(member ?? {}, { role: 'ADMIN' });
   await open({ as: staff, seller: buyer });
   press('MAKE A PRIVATE OFFER');
@@ -381,7 +384,9 @@ test('a dealership’s staff read in whose name they offer, and private people d
 });
 
 test('a counter-offer is answered among the person’s offers', async () => {
-  const { data } = await callerAs(market, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
+  const { data } = await createApiClient(devServer, buyer)('/offers', {
+    body: { listingId: car.id, amount: 8000 },
+  });
   Object.assign(ownOffers()[0] ?? {}, { status: 'COUNTERED', lastCounteredBy: 'SELLER', id: data.id });
   await open({ makeOffer: true });
   await waitFor(() => expect(mockNavigation.navigate).toHaveBeenCalledWith('BuyerOffers'));

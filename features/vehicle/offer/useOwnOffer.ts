@@ -1,19 +1,19 @@
 import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { type Loaded, useLoad } from '@/core/loading/useLoad';
-import { signedInUserId } from '@/core/session/authState';
+import { type UseLoadResult, useLoad } from '@/core/loading/useLoad';
+import { selectCurrentUserId } from '@/core/session/authState';
 import { useAuthStore } from '@/core/session/authStore';
-import { useEvery } from '@/core/useEvery';
+import { useInterval } from '@/core/useInterval';
 import type { ApiListing } from '@/data/listings/apiListing';
 import type { CarListing } from '@/data/listings/carListing';
 import { type DamageRecord, getDamage } from '@/data/listings/damageApi';
 import { findRawListing } from '@/data/listings/listingsApi';
-import { promisedFacts } from '@/data/listings/promisedFacts';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
-import { awaitedSide, type Offer, type OfferStatus } from '@/data/offers/offer';
+import { vehicleFingerprint } from '@/data/listings/vehicleFingerprint';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
+import { getSideToAnswer, type Offer, type OfferStatus } from '@/data/offers/offer';
 import { getOwnOffer, type OfferDraft, sendOffer } from '@/data/offers/offerApi';
-import { clampOffer, firstOffer, offerRange, whyNoOffer } from '@/data/offers/offerRules';
-import { tellSeller, useIsSeller } from '@/features/vehicle/ownVehicle';
+import { clampOffer, getNoOfferReason, getOfferRange, suggestedOffer } from '@/data/offers/offerRules';
+import { alertOwnVehicle, useIsSeller } from '@/features/vehicle/ownVehicle';
 import { requireAccount } from '@/navigation/gates/requireAccount';
 import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import { alert } from '@/platform/dialog';
@@ -41,15 +41,15 @@ export interface OwnOffer {
 interface OwnOfferOptions {
   vehicle: CarListing;
   /** Until the full record is there, or can't be had, price and status may be old. */
-  record: Loaded<ApiListing | null>;
-  damage: Loaded<DamageRecord[]>;
+  record: UseLoadResult<ApiListing | null>;
+  damage: UseLoadResult<DamageRecord[]>;
   /** The page was opened to make an offer. */
   makeOffer: boolean;
 }
 
 export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOptions): OwnOffer {
   const navigation = useNavigation();
-  const userId = useAuthStore(signedInUserId);
+  const userId = useAuthStore(selectCurrentUserId);
   const own = useLoad(() => getOwnOffer(vehicle.id), { enabled: userId !== undefined });
   const sheet = useSheet();
   const [lastAmount, setLastAmount] = useState<number | null>(null);
@@ -61,7 +61,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   else if (!seen.listing && record.data && (record.data.mileage ?? null) === seen.mileage) {
     setSeen({ ...seen, listing: record.data });
   }
-  useNotificationNews(own.reload);
+  useNotificationEvent(own.reload);
 
   const price = vehicle.price ?? 0;
   const myOffer = own.data ?? null;
@@ -69,8 +69,8 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   const { isChecking, mayAnswerOffers } = useDealershipRights();
   const isLoaded = own.data !== undefined;
   // People aren't notified of a declined offer unless they want to be.
-  const isWaiting = useIsFocused() && myOffer !== null && awaitedSide(myOffer) === 'SELLER';
-  useEvery(isWaiting ? 30_000 : undefined, () => void own.reload());
+  const isWaiting = useIsFocused() && myOffer !== null && getSideToAnswer(myOffer) === 'SELLER';
+  useInterval(isWaiting ? 30_000 : undefined, () => void own.reload());
 
   function openSheet() {
     setSeen(shown);
@@ -87,7 +87,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
     const mileage = listing?.mileage ?? null;
     // Until the page has loaded, people go by the search result, which may lack the other facts.
     const isSame = seen.listing
-      ? promisedFacts(listing, marks) === promisedFacts(seen.listing, seen.damage)
+      ? vehicleFingerprint(listing, marks) === vehicleFingerprint(seen.listing, seen.damage)
       : mileage === seen.mileage;
     if (isSame) return;
     // They have been told: the next press counts.
@@ -100,7 +100,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   const beginAsked = useEffectEvent(() => {
     navigation.setParams({ makeOffer: false } as object);
     // Whoever has opened the form by themselves meanwhile keeps it.
-    if (whyNoOffer(vehicle) || isSeller || sheet.visible) return;
+    if (getNoOfferReason(vehicle) || isSeller || sheet.visible) return;
     if (myOffer?.status === 'COUNTERED') navigation.navigate('BuyerOffers');
     else if (myOffer?.status === 'ACCEPTED') navigation.navigate('BuyerOffers', { view: 'accepted' });
     else openSheet();
@@ -123,7 +123,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
     isKnown: isLoaded || own.error !== null,
     isSeller,
     begin() {
-      if (isSeller) void tellSeller();
+      if (isSeller) void alertOwnVehicle();
       else if (myOffer?.status === 'COUNTERED') navigation.navigate('BuyerOffers');
       else if (requireAccount()) openSheet();
     },
@@ -131,7 +131,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
     start:
       myOffer?.status === 'PENDING'
         ? { amount: Math.round(myOffer.amount), message: myOffer.message ?? '' }
-        : { amount: clampOffer(lastAmount ?? firstOffer(price), offerRange(price)), message: '' },
+        : { amount: clampOffer(lastAmount ?? suggestedOffer(price), getOfferRange(price)), message: '' },
     leave(amount) {
       if (amount) setLastAmount(amount);
       sheet.close();

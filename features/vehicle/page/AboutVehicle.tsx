@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
-import type { Loaded } from '@/core/loading/useLoad';
+import type { UseLoadResult } from '@/core/loading/useLoad';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { PageSection } from '@/features/vehicle/shared/PageSection';
 import { Colors } from '@/ui/colors';
 import { Skeleton } from '@/ui/Skeleton';
 
 interface AboutVehicleProps {
   description: string | undefined;
   /** The full record. Lists may leave the description out: without it, nobody knows that there is none. */
-  record: Loaded<ApiListing | null>;
+  record: UseLoadResult<ApiListing | null>;
 }
 
 export function AboutVehicle({ description, record }: AboutVehicleProps) {

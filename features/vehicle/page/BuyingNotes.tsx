@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { LinkedAuction } from './LinkedAuction';
 
 /** What a buyer should know before going on. */
@@ -17,7 +17,7 @@ export const BuyingNotes = ({ vehicle }: { vehicle: CarListing }) => (
       </ListingText>
     </View>
     {vehicle.ulezCompliant === false ? (
-      <StateNote
+      <StatusNote
         tone="waiting"
         icon="alert-circle-outline"
         text="Seller data indicates this car is not ULEZ compliant. Check the rules for your area."

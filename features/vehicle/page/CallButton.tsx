@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
-import { phoneAddress } from '@/core/contactAddresses';
+import { telUrl } from '@/core/contactUrls';
 import { useLoad } from '@/core/loading/useLoad';
-import { currentUserId } from '@/core/session/authStore';
+import { getCurrentUserId } from '@/core/session/authStore';
 import type { ListingSeller } from '@/data/listings/carListing';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import { getSellerPhone } from '@/data/sellers/sellerPhone';
-import { openAddress } from '@/platform/openAddress';
+import { openUrl } from '@/platform/openUrl';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
@@ -20,17 +20,17 @@ interface CallButtonProps {
 export function CallButton({ listingId, seller }: CallButtonProps) {
   const { data: phone, reload } = useLoad(() => getSellerPhone(seller.id, listingId));
   // The number of a private person goes with the sale.
-  useNotificationNews(reload);
+  useNotificationEvent(reload);
   if (!phone) return null;
 
   function call(number: string) {
-    const isKnown = currentUserId() !== undefined;
+    const isKnown = getCurrentUserId() !== undefined;
     if (isKnown && (seller.companyName || seller.isVerifiedDealer)) {
       reportCall(listingId).catch((error) =>
         console.warn('[DealerCallTracking] Could not record phone click', error),
       );
     }
-    openAddress(phoneAddress(number)).catch(() => {});
+    openUrl(telUrl(number)).catch(() => {});
   }
 
   return (

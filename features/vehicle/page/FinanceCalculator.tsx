@@ -3,14 +3,14 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { settings } from '@/core/settings';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { ChoiceChips } from '@/ui/ChoiceChips';
+import { CollapsibleHeading } from '@/ui/CollapsibleHeading';
 import { Colors } from '@/ui/colors';
-import { FoldHeading } from '@/ui/FoldHeading';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
-import { Words } from '@/ui/Words';
 import { calcMonthlyPayment, type FinanceTerms } from './monthlyPayment';
 
 const DEPOSITS = [0, 10, 20, 30, 40, 50];
@@ -33,7 +33,7 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
   const monthly = calcMonthlyPayment(price, terms);
   return (
     <Card padded style={styles.card}>
-      <FoldHeading
+      <CollapsibleHeading
         icon="calculator-outline"
         title="Finance Calculator"
         note="Estimate your monthly payments · tap to expand"
@@ -59,9 +59,9 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
             />
           </Choice>
           <View style={styles.rate}>
-            <Words kind="caption" style={styles.rateLabel}>
+            <AppText kind="caption" style={styles.rateLabel}>
               ILLUSTRATIVE APR
-            </Words>
+            </AppText>
             <IconButton
               accessibilityLabel="Decrease APR"
               icon={<Ionicons name="remove" size={18} color={Colors.textPrimary} />}
@@ -69,7 +69,7 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
               onPress={() => onChange({ ...terms, apr: apr - 1 })}
               style={styles.step}
             />
-            <Words kind="figure" aria-live="polite" style={styles.apr}>{`${apr}%`}</Words>
+            <AppText kind="figure" aria-live="polite" style={styles.apr}>{`${apr}%`}</AppText>
             <IconButton
               accessibilityLabel="Increase APR"
               icon={<Ionicons name="add" size={18} color={Colors.textPrimary} />}
@@ -79,9 +79,9 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
             />
           </View>
           <View style={styles.result}>
-            <Words kind="caption">MONTHLY PAYMENT</Words>
-            <Words kind="price">{formatPounds(Math.round(monthly))}</Words>
-            <Words kind="fact">{`Total Payable: ${formatPounds(Math.round(monthly * months + down))}`}</Words>
+            <AppText kind="caption">MONTHLY PAYMENT</AppText>
+            <AppText kind="price">{formatPounds(Math.round(monthly))}</AppText>
+            <AppText kind="fact">{`Total Payable: ${formatPounds(Math.round(monthly * months + down))}`}</AppText>
           </View>
           <Button
             fullWidth
@@ -89,9 +89,9 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
             label="Apply for Finance"
             onPress={() => navigation.navigate('Finance', { listingId })}
           />
-          <Words kind="note">
+          <AppText kind="note">
             {`Illustrative estimates only, not an offered APR. Applications continue with ${settings.FINANCE_PARTNER_NAME} and are subject to status and lender approval. Velostra does not provide finance.`}
-          </Words>
+          </AppText>
         </>
       ) : null}
     </Card>
@@ -101,8 +101,8 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
 const Choice = ({ label, value, children }: { label: string; value: string; children: React.ReactNode }) => (
   <View style={styles.choice}>
     <View style={styles.choiceHead}>
-      <Words kind="caption">{label}</Words>
-      <Words kind="rowTitle">{value}</Words>
+      <AppText kind="caption">{label}</AppText>
+      <AppText kind="rowTitle">{value}</AppText>
     </View>
     {children}
   </View>

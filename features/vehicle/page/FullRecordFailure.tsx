@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 /** Says that the page shows only what the list knew. */
 export const FullRecordFailure = ({ onRetry }: { onRetry: () => void }) => (
   <View role="alert" style={styles.panel}>
-    <Words kind="note" style={styles.text}>
+    <AppText kind="note" style={styles.text}>
       Could not retrieve the complete vehicle information. The basic listing is shown below; MOT and DVLA
       records may be missing.
-    </Words>
+    </AppText>
     <Button
       size="sm"
       variant="outline"

@@ -2,9 +2,9 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { CarListing } from '@/data/listings/carListing';
-import { shownName } from '@/data/listings/vehicleName';
-import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
-import { shareVehicle } from '@/features/vehicle/offered/sharing/shareVehicle';
+import { vehicleDisplayName } from '@/data/listings/vehicleName';
+import { WishlistHeart } from '@/features/vehicle/shared/cards/WishlistHeart';
+import { shareVehicle } from '@/features/vehicle/shared/sharing/shareVehicle';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { type IconName, Ionicons } from '@/ui/icons';
@@ -26,7 +26,9 @@ export function HeroActions({ vehicle }: { vehicle: CarListing }) {
       <HeroButton
         label="Share this listing"
         icon="share-social-outline"
-        onPress={() => shareVehicle({ id: vehicle.id, title: shownName(vehicle), type: 'CLASSIFIED' })}
+        onPress={() =>
+          shareVehicle({ id: vehicle.id, title: vehicleDisplayName(vehicle), type: 'CLASSIFIED' })
+        }
       />
       <WishlistHeart listing={vehicle} size={20} style={styles.heart} />
     </View>

@@ -1,7 +1,7 @@
 import { formatMileage } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import { NOT_SPECIFIED } from '@/data/listings/vehicleCodes';
-import { FactGrid } from '@/features/vehicle/offered/FactGrid';
+import { FactGrid } from '@/features/vehicle/shared/FactGrid';
 
 /** The four figures by which people judge a vehicle first. A caravan has no engine to tell of. */
 export function KeyFigures({ vehicle, isCaravan }: { vehicle: CarListing; isCaravan: boolean }) {

@@ -1,19 +1,19 @@
 import { StyleSheet } from 'react-native';
-import { inUk } from '@/core/formats';
+import { createDateFormatter } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { vehicleTarget } from '@/features/vehicle/offered/vehicleTarget';
-import { useLateOpening } from '@/navigation/useLateOpening';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { vehicleTarget } from '@/features/vehicle/shared/vehicleTarget';
+import { useAsyncNavigation } from '@/navigation/useAsyncNavigation';
+import { AppText } from '@/ui/AppText';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { getVehicle } from './vehicleApi';
 
-const moment = inUk({
+const moment = createDateFormatter({
   day: 'numeric',
   month: 'short',
   hour: '2-digit',
@@ -23,7 +23,7 @@ const moment = inUk({
 
 /** The way to the auction in which the same vehicle is sold at this moment. */
 export function LinkedAuction({ vehicle }: { vehicle: CarListing }) {
-  const openLater = useLateOpening();
+  const openLater = useAsyncNavigation();
   const opening = useAction({ title: 'Auction unavailable' });
   const { linkedListing } = vehicle;
   if (linkedListing?.auction?.status !== 'ACTIVE') return null;
@@ -49,9 +49,9 @@ export function LinkedAuction({ vehicle }: { vehicle: CarListing }) {
       <ListingText kind="rowTitle" selectable={false} style={styles.text}>
         {`Also in Live Auction${end && ` — ends ${end} UK time`}`}
       </ListingText>
-      <Words kind="rowTitle" style={styles.view}>
+      <AppText kind="rowTitle" style={styles.view}>
         View →
-      </Words>
+      </AppText>
     </Pressable>
   );
 }

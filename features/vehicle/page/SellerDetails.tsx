@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { websiteAddress } from '@/core/contactAddresses';
+import { addHttps } from '@/core/contactUrls';
 import type { ListingSeller } from '@/data/listings/carListing';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
-import { openAddress } from '@/platform/openAddress';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { displayDate } from '@/features/vehicle/shared/facts/displayDate';
+import { openUrl } from '@/platform/openUrl';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
-import { lines } from '@/ui/lines';
+import { limitLines } from '@/ui/limitLines';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 
 /** What a seller tells of themselves. */
 export function SellerDetails({ seller }: { seller: ListingSeller }) {
@@ -17,7 +17,7 @@ export function SellerDetails({ seller }: { seller: ListingSeller }) {
   return (
     <View style={styles.details}>
       {description ? (
-        <ListingText kind="note" numberOfLines={lines(5)} style={styles.description}>
+        <ListingText kind="note" numberOfLines={limitLines(5)} style={styles.description}>
           {description}
         </ListingText>
       ) : null}
@@ -29,13 +29,13 @@ export function SellerDetails({ seller }: { seller: ListingSeller }) {
         <Pressable
           role="link"
           aria-label={`Website: ${website}`}
-          onPress={() => openAddress(websiteAddress(website)).catch(() => {})}
+          onPress={() => openUrl(addHttps(website)).catch(() => {})}
           style={styles.website}
         >
           <Ionicons name="globe-outline" size={16} color={Colors.textMuted} />
-          <Words kind="rowTitle" numberOfLines={lines(1)} style={styles.address}>
+          <AppText kind="rowTitle" numberOfLines={limitLines(1)} style={styles.address}>
             {website.replace(/^https?:\/\//i, '')}
-          </Words>
+          </AppText>
           <Ionicons name="open-outline" size={16} color={Colors.textMuted} />
         </Pressable>
       ) : null}

@@ -1,7 +1,7 @@
-import { ukDay } from '@/core/formats';
+import { formatDate } from '@/core/formats';
 import type { ListingSeller } from '@/data/listings/carListing';
-import { PageSection } from '@/features/vehicle/offered/PageSection';
-import { ReviewRow } from '@/features/vehicle/offered/ReviewRow';
+import { PageSection } from '@/features/vehicle/shared/PageSection';
+import { ReviewRow } from '@/features/vehicle/shared/ReviewRow';
 import { RowsCard } from '@/ui/RowsCard';
 
 /** What buyers say of the seller. */
@@ -19,7 +19,7 @@ export function SellerReviews({ seller: { reviews, responseRate } }: { seller: L
             name={review.reviewerName}
             initials={review.reviewerInitials}
             photo={review.reviewerImage}
-            written={ukDay(review.createdAt)}
+            written={formatDate(review.createdAt)}
           />
         ))}
       </RowsCard>

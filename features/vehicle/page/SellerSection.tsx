@@ -3,19 +3,19 @@ import { StyleSheet, View } from 'react-native';
 import { getInitials } from '@/core/session/accountMapping';
 import type { CarListing } from '@/data/listings/carListing';
 import type { SellerContact } from '@/features/vehicle/contact/useSellerContact';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { SellerServiceBadges } from '@/features/vehicle/offered/cards/SellerServiceBadges';
-import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { SellerServiceBadges } from '@/features/vehicle/shared/cards/SellerServiceBadges';
+import { PageSection } from '@/features/vehicle/shared/PageSection';
+import { Avatar } from '@/ui/Avatar';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { RowsCard } from '@/ui/RowsCard';
 import { CallButton } from './CallButton';
 import { SellerDetails } from './SellerDetails';
 import { SellerReviews } from './SellerReviews';
-import { sellerFacts } from './vehicleRules';
+import { formatSellerFacts } from './vehicleRules';
 
 interface SellerSectionProps {
   vehicle: CarListing;
@@ -27,7 +27,7 @@ export function SellerSection({ vehicle, contact }: SellerSectionProps) {
   const navigation = useNavigation();
   const { seller, dealer } = vehicle;
   const isVerified = seller?.isVerifiedDealer || vehicle.isSellerVerified;
-  const facts = sellerFacts(vehicle);
+  const facts = formatSellerFacts(vehicle);
   return (
     <>
       <PageSection title="SELLER">
@@ -42,7 +42,7 @@ export function SellerSection({ vehicle, contact }: SellerSectionProps) {
               }
               style={styles.profile}
             >
-              <InitialsMark square initials={getInitials(dealer)} size={44} />
+              <Avatar square initials={getInitials(dealer)} size={44} />
               <View style={styles.texts}>
                 <View style={styles.name}>
                   <ListingText kind="rowTitle" selectable={false} style={styles.dealer}>

@@ -1,4 +1,4 @@
-import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { PageSection } from '@/features/vehicle/shared/PageSection';
 import { TickList } from '@/ui/TickList';
 
 export const VehicleFeatures = ({ features }: { features: readonly string[] }) => (

@@ -1,6 +1,6 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
-import { GalleryMarks } from './GalleryMarks';
+import { VehiclePhotos } from '@/features/vehicle/shared/photos/VehiclePhotos';
+import { GalleryThumbnails } from './GalleryThumbnails';
 
 const HEIGHT = 320;
 /** The small photos lie half on the large one, whose wheels they would cover. */
@@ -11,11 +11,18 @@ export function VehicleGallery({ images }: { images: readonly string[] }) {
   const { width } = useWindowDimensions();
   const photos = images.filter(Boolean);
   const marks = (shown: number, show: (index: number) => void) => (
-    <GalleryMarks photos={photos} shown={shown} handleThumbnailPress={show} />
+    <GalleryThumbnails photos={photos} shown={shown} handleThumbnailPress={show} />
   );
   return (
     <View style={styles.hero}>
-      <VehiclePhotos isMain images={photos} width={width} height={HEIGHT} foot={FOOT} overlay={marks}>
+      <VehiclePhotos
+        isMain
+        images={photos}
+        width={width}
+        height={HEIGHT}
+        bottomPadding={FOOT}
+        overlay={marks}
+      >
         {photos.length > 1 ? undefined : marks}
       </VehiclePhotos>
     </View>

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
-import { openAddress } from '@/platform/openAddress';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
+import { openUrl } from '@/platform/openUrl';
 import { TextLink } from '@/ui/TextLink';
-import { importSource } from './vehicleRules';
+import { getImportSourceName } from './vehicleRules';
 
 /** Tells of a vehicle that comes from abroad or from another site. */
 export function VehicleOrigin({ vehicle }: { vehicle: CarListing }) {
@@ -11,11 +11,11 @@ export function VehicleOrigin({ vehicle }: { vehicle: CarListing }) {
   if (!isImported && !importedFromUrl) return null;
   return (
     <View style={styles.origin}>
-      {isImported ? <PhotoBadge look="yellow" icon="globe-outline" label="IMPORTED VEHICLE" /> : null}
+      {isImported ? <PhotoBadge variant="yellow" icon="globe-outline" label="IMPORTED VEHICLE" /> : null}
       {importedFromUrl ? (
         <TextLink
-          label={`See on ${importSource(importedSource)}`}
-          onPress={() => openAddress(importedFromUrl).catch(() => {})}
+          label={`See on ${getImportSourceName(importedSource)}`}
+          onPress={() => openUrl(importedFromUrl).catch(() => {})}
         />
       ) : null}
     </View>

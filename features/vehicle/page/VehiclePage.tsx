@@ -5,16 +5,16 @@ import { useLoad } from '@/core/loading/useLoad';
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
 import { getDamage } from '@/data/listings/damageApi';
 import { findRawListing } from '@/data/listings/listingsApi';
-import { useNotificationNews } from '@/data/notifications/notificationNews';
+import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import { SellerContactSheets } from '@/features/vehicle/contact/SellerContactSheets';
 import { useSellerContact } from '@/features/vehicle/contact/useSellerContact';
-import { OfferAction } from '@/features/vehicle/offer/OfferAction';
-import { OfferNote } from '@/features/vehicle/offer/OfferNote';
+import { OfferButton } from '@/features/vehicle/offer/OfferButton';
+import { OfferStatusNote } from '@/features/vehicle/offer/OfferStatusNote';
 import { useOwnOffer } from '@/features/vehicle/offer/useOwnOffer';
-import { hasDamageReport } from '@/features/vehicle/offered/damage/ConditionReport';
-import { useScrollLocked } from '@/features/vehicle/offered/damage/scrollLockStore';
+import { supportsDamageReport } from '@/features/vehicle/shared/damage/ConditionReport';
+import { useScrollLocked } from '@/features/vehicle/shared/damage/scrollLockStore';
 import { Colors } from '@/ui/colors';
-import { FootBar } from '@/ui/FootBar';
+import { FooterBar } from '@/ui/FooterBar';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
@@ -23,7 +23,7 @@ import { AboutVehicle } from './AboutVehicle';
 import { BuyingNotes } from './BuyingNotes';
 import { HeroActions } from './HeroActions';
 import { KeyFigures } from './KeyFigures';
-import { usualTerms } from './monthlyPayment';
+import { defaultFinanceTerms } from './monthlyPayment';
 import { VehicleGallery } from './VehicleGallery';
 import { VehicleOrigin } from './VehicleOrigin';
 import { VehicleSections } from './VehicleSections';
@@ -45,12 +45,12 @@ export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
   // The long rest of the page comes once its top is on the screen, and the 3D model once somebody reads on.
   const isBegun = useDeferredValue(true, false);
   const [isReading, setIsReading] = useState(false);
-  const damage = useLoad(() => getDamage(listing.id), { enabled: isBegun && hasDamageReport(vehicle) });
+  const damage = useLoad(() => getDamage(listing.id), { enabled: isBegun && supportsDamageReport(vehicle) });
   // An accepted offer, of whomever, ends the sale, and newly reported damage ends the offers.
-  useNotificationNews(joinLoads(record, damage).reload);
+  useNotificationEvent(joinLoads(record, damage).reload);
   const offer = useOwnOffer({ vehicle, record, damage, makeOffer });
   const contact = useSellerContact(vehicle, record.data !== undefined);
-  const [terms, setTerms] = useState(usualTerms);
+  const [terms, setTerms] = useState(defaultFinanceTerms);
   const isLocked = useScrollLocked();
 
   return (
@@ -68,7 +68,7 @@ export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
         </View>
         <View style={styles.sections}>
           <VehicleSummary vehicle={vehicle} terms={terms} />
-          <OfferNote vehicle={vehicle} offer={offer} />
+          <OfferStatusNote vehicle={vehicle} offer={offer} />
           <VehicleOrigin vehicle={vehicle} />
           <KeyFigures vehicle={vehicle} isCaravan={isCaravan} />
           <BuyingNotes vehicle={vehicle} />
@@ -88,7 +88,7 @@ export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
           ) : null}
         </View>
       </FormScrollView>
-      <FootBar>
+      <FooterBar>
         <View style={styles.actions}>
           <IconButton
             accessibilityLabel="Message seller"
@@ -97,10 +97,10 @@ export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
             style={styles.message}
           />
           <View style={styles.offer}>
-            <OfferAction vehicle={vehicle} offer={offer} />
+            <OfferButton vehicle={vehicle} offer={offer} />
           </View>
         </View>
-      </FootBar>
+      </FooterBar>
       <SellerContactSheets vehicle={vehicle} contact={contact} />
     </View>
   );

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { type Loaded, useLoad } from '@/core/loading/useLoad';
+import { type UseLoadResult, useLoad } from '@/core/loading/useLoad';
 import type { ApiListing } from '@/data/listings/apiListing';
 import type { CarListing } from '@/data/listings/carListing';
 import type { DamageRecord } from '@/data/listings/damageApi';
@@ -10,9 +10,9 @@ import { HistoryStatusLine } from '@/features/vehicle/history/HistoryStatusLine'
 import { InspectionCard } from '@/features/vehicle/history/InspectionCard';
 import { useHistoryCheck } from '@/features/vehicle/history/useHistoryCheck';
 import { VehicleHistory } from '@/features/vehicle/history/VehicleHistory';
-import { ConditionReport } from '@/features/vehicle/offered/damage/ConditionReport';
-import { BuyerVehicleFacts } from '@/features/vehicle/offered/facts/BuyerVehicleFacts';
-import { Words } from '@/ui/Words';
+import { ConditionReport } from '@/features/vehicle/shared/damage/ConditionReport';
+import { BuyerVehicleFacts } from '@/features/vehicle/shared/facts/BuyerVehicleFacts';
+import { AppText } from '@/ui/AppText';
 import { FinanceCalculator } from './FinanceCalculator';
 import { FullRecordFailure } from './FullRecordFailure';
 import type { FinanceTerms } from './monthlyPayment';
@@ -24,8 +24,8 @@ import { getFinanceEnabled } from './vehicleApi';
 
 interface VehicleSectionsProps {
   vehicle: CarListing;
-  record: Loaded<ApiListing | null>;
-  damage: Loaded<DamageRecord[]>;
+  record: UseLoadResult<ApiListing | null>;
+  damage: UseLoadResult<DamageRecord[]>;
   isCaravan: boolean;
   /** The person has begun to scroll. */
   isReading: boolean;
@@ -56,7 +56,7 @@ export function VehicleSections({
       {videoUrls?.length ? <VehicleVideos urls={videoUrls} /> : null}
       {isCaravan ? null : <VehicleSpecs vehicle={vehicle} />}
       {record.loading ? (
-        <Words kind="note">Loading saved vehicle specifications and MOT history…</Words>
+        <AppText kind="note">Loading saved vehicle specifications and MOT history…</AppText>
       ) : null}
       {record.data === undefined && record.error ? <FullRecordFailure onRetry={record.refresh} /> : null}
       <BuyerVehicleFacts folds record={record.data ?? vehicle} />

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
-import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { PageSection } from '@/features/vehicle/shared/PageSection';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { FactRow } from '@/ui/FactRow';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { RowsCard } from '@/ui/RowsCard';
-import { Words } from '@/ui/Words';
-import { specSections } from './vehicleSpecs';
+import { getSpecSections } from './vehicleSpecRules';
 
 /** The specification in short, and on request in full. */
 export function VehicleSpecs({ vehicle }: { vehicle: CarListing }) {
@@ -22,12 +22,12 @@ export function VehicleSpecs({ vehicle }: { vehicle: CarListing }) {
         onPress={() => setHasExtras(!hasExtras)}
         style={styles.toggle}
       >
-        <Words kind="rowTitle" style={styles.toggleLabel}>
+        <AppText kind="rowTitle" style={styles.toggleLabel}>
           {hasExtras ? 'Hide extra specifications' : 'View performance and running costs'}
-        </Words>
+        </AppText>
         <Ionicons name={hasExtras ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
       </Pressable>
-      {specSections(vehicle, hasExtras).map(({ title, rows }) => (
+      {getSpecSections(vehicle, hasExtras).map(({ title, rows }) => (
         <PageSection key={title} title={title}>
           <RowsCard>
             {rows.map((row) => (

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { formatCount, formatPrice } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
-import { toldWord } from '@/data/listings/vehicleCodes';
-import { shownName } from '@/data/listings/vehicleName';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import { ifSpecified } from '@/data/listings/vehicleCodes';
+import { vehicleDisplayName } from '@/data/listings/vehicleName';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
@@ -19,7 +19,7 @@ interface VehicleSummaryProps {
 /** What the vehicle is, where it stands and what it costs. */
 export function VehicleSummary({ vehicle, terms }: VehicleSummaryProps) {
   const { variant, location, price, bannerLabel, status } = vehicle;
-  const colour = toldWord(vehicle.colour);
+  const colour = ifSpecified(vehicle.colour);
   const notice = statusNotice(status);
   return (
     <View style={styles.summary}>
@@ -27,11 +27,11 @@ export function VehicleSummary({ vehicle, terms }: VehicleSummaryProps) {
         <View style={styles.line}>
           {colour ? <ListingText kind="caption">{colour}</ListingText> : null}
           {vehicle.isSellerVerified ? <Badge tone="good">✓ VERIFIED</Badge> : null}
-          {bannerLabel ? <PhotoBadge look="blue" label={bannerLabel} /> : null}
+          {bannerLabel ? <PhotoBadge variant="blue" label={bannerLabel} /> : null}
         </View>
       ) : null}
       <View style={styles.names}>
-        <ListingText kind="pageTitle">{shownName(vehicle)}</ListingText>
+        <ListingText kind="pageTitle">{vehicleDisplayName(vehicle)}</ListingText>
         {variant ? <ListingText>{variant}</ListingText> : null}
         {location ? <IconLine icon="location-outline" text={location} /> : null}
       </View>

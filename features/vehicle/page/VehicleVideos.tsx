@@ -1,12 +1,12 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { PageSection } from '@/features/vehicle/offered/PageSection';
-import { openAddress } from '@/platform/openAddress';
+import { PageSection } from '@/features/vehicle/shared/PageSection';
+import { openUrl } from '@/platform/openUrl';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { extractYouTubeId, getVideoPlatformLabel, youTubeThumbnail } from './videoLinks';
 
 /** Films of the vehicle, which open where they are kept. */
@@ -32,7 +32,7 @@ function Video({ url }: { url: string }) {
     <Pressable
       role="link"
       aria-label={youTubeId ? 'Play video' : platform}
-      onPress={() => openAddress(url).catch(() => {})}
+      onPress={() => openUrl(url).catch(() => {})}
     >
       {youTubeId ? (
         <Photo uri={youTubeThumbnail(youTubeId)} fit="cover" icon={null} style={styles.picture}>
@@ -43,7 +43,7 @@ function Video({ url }: { url: string }) {
       ) : (
         <View style={styles.link}>
           <Ionicons name="videocam-outline" size={24} color={Colors.textMuted} />
-          <Words kind="rowTitle">{platform}</Words>
+          <AppText kind="rowTitle">{platform}</AppText>
         </View>
       )}
     </Pressable>

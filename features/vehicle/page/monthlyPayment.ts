@@ -7,7 +7,7 @@ export interface FinanceTerms {
   apr: number;
 }
 
-export const usualTerms: FinanceTerms = { deposit: 10, months: 48, apr: 19 };
+export const defaultFinanceTerms: FinanceTerms = { deposit: 10, months: 48, apr: 19 };
 
 /** What a vehicle costs each month, in pounds and not rounded. */
 export function calcMonthlyPayment(price: number, { deposit, months, apr }: FinanceTerms): number {

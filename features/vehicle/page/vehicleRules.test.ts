@@ -1,5 +1,5 @@
-import { calcMonthlyPayment, usualTerms } from './monthlyPayment';
-import { sellerFacts, statusNotice } from './vehicleRules';
+import { calcMonthlyPayment, defaultFinanceTerms } from './monthlyPayment';
+import { formatSellerFacts, statusNotice } from './vehicleRules';
 import { extractYouTubeId, getVideoPlatformLabel } from './videoLinks';
 
 test.each([
@@ -12,8 +12,8 @@ test.each([
 ])('the status %p is told as %p', (status, text) => expect(statusNotice(status)?.text).toBe(text));
 
 test.each([
-  [10_000, usualTerms, 269],
-  [600, usualTerms, 16],
+  [10_000, defaultFinanceTerms, 269],
+  [600, defaultFinanceTerms, 16],
   [500, { deposit: 50, months: 60, apr: 49 }, 11],
   [600, { deposit: 0, months: 12, apr: 9 }, 52],
   [10_000, { deposit: 10, months: 48, apr: 0 }, 188],
@@ -26,7 +26,9 @@ test.each([
   [{ location: '', rating: 0, seller: { activeListings: 0 }, totalSales: null }, '0 ★ · 0 listings'],
   [{ location: '', totalSales: null }, ''],
 ])('the seller of %p: %p', (vehicle, line) =>
-  expect(sellerFacts(vehicle as Parameters<typeof sellerFacts>[0]).replaceAll('\u00A0', ' ')).toBe(line),
+  expect(
+    formatSellerFacts(vehicle as Parameters<typeof formatSellerFacts>[0]).replaceAll('\u00A0', ' '),
+  ).toBe(line),
 );
 
 test.each([

@@ -1,4 +1,4 @@
-import { factLine } from '@/core/formats';
+import { joinFacts } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
 import type { IconName } from '@/ui/icons';
 
@@ -32,20 +32,21 @@ const sources: Record<string, string> = {
 };
 
 /** Where a vehicle has been advertised before. */
-export const importSource = (code: string | null): string => sources[code ?? ''] ?? 'Original Platform';
+export const getImportSourceName = (code: string | null): string =>
+  sources[code ?? ''] ?? 'Original Platform';
 
 /** A figure stays on the line of what it counts. */
 const counted = (count: number, what: string) => `${count}\u00A0${what}`;
 
 /** One line about a seller: place, rating and how much they sell. */
-export function sellerFacts({
+export function formatSellerFacts({
   location,
   rating,
   seller,
   totalSales,
 }: Pick<CarListing, 'location' | 'seller' | 'totalSales'> & { rating?: number | null }): string {
   const active = seller?.activeListings ?? null;
-  return factLine([
+  return joinFacts([
     location,
     rating != null && `${rating} ★`,
     active !== null && counted(active, active === 1 ? 'listing' : 'listings'),

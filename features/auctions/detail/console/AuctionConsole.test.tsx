@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { auctionAt, minutes } from '@/features/auctions/detail/testAuction';
+import { createTestFacts, minutesFromNoon } from '@/features/auctions/detail/testAuction';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { AuctionConsole } from './AuctionConsole';
 
@@ -11,8 +11,8 @@ jest.mock('@react-navigation/native', () => ({
 
 test('an amount that was typed outlasts the end that a late bid moves', () => {
   const consoleAt = (now: number) => {
-    const facts = auctionAt({ now: Date.parse(minutes(now)) });
-    return <AuctionConsole live={{ ...facts, look: () => facts } as LiveAuction} />;
+    const facts = createTestFacts({ now: Date.parse(minutesFromNoon(now)) });
+    return <AuctionConsole live={{ ...facts, getLatest: () => facts } as LiveAuction} />;
   };
   const { rerender } = render(consoleAt(59));
   fireEvent.changeText(screen.getByLabelText('Custom amount'), '1500');

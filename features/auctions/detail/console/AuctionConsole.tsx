@@ -1,19 +1,19 @@
 import { useNavigation } from '@react-navigation/native';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
-import { ukShortMoment } from '@/core/formats';
-import { consoleBox, verificationText } from '@/features/auctions/detail/bidRules';
+import { formatShortDateTime } from '@/core/formats';
+import { getConsoleState, verificationText } from '@/features/auctions/detail/bidRules';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { useBidding } from '@/features/auctions/detail/useBidding';
 import { openSignIn } from '@/navigation/gates/openSignIn';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { FootBar } from '@/ui/FootBar';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
+import { FooterBar } from '@/ui/FooterBar';
+import { StatusNote } from '@/ui/StatusNote';
 import { BidControls } from './BidControls';
 import { BuyItNowRequest } from './BuyItNowRequest';
 import { ConsoleNote } from './ConsoleNote';
-import { accessWait, consoleTexts } from './consoleRules';
+import { accessStatusText, consoleTexts } from './consoleRules';
 import { LiveFigures } from './LiveFigures';
 import { SellerBox } from './SellerBox';
 import { WinnerSteps } from './WinnerSteps';
@@ -27,17 +27,17 @@ export function AuctionConsole({ live }: { live: LiveAuction }) {
   return (
     // Scrolls where large text or the keyboard leaves too little room for it.
     <ScrollView keyboardShouldPersistTaps="handled" alwaysBounceVertical={false} style={styles.frame}>
-      <FootBar>
+      <FooterBar>
         <View style={styles.console}>
           {live.connection === 'lost' && isRunning ? (
-            <StateNote
+            <StatusNote
               urgent
               tone="waiting"
               icon="wifi-outline"
               text="Connection lost — bids may not update in real time."
             />
           ) : null}
-          {consoleBox(live) === 'bidding' ? (
+          {getConsoleState(live) === 'bidding' ? (
             <BidControls live={live} bidding={bidding}>
               {figures}
             </BidControls>
@@ -48,7 +48,7 @@ export function AuctionConsole({ live }: { live: LiveAuction }) {
             </>
           )}
         </View>
-      </FootBar>
+      </FooterBar>
     </ScrollView>
   );
 }
@@ -57,7 +57,7 @@ export function AuctionConsole({ live }: { live: LiveAuction }) {
 function Standpoint({ live }: { live: LiveAuction }) {
   const navigation = useNavigation();
   const { startsAt, viewer, isWinner, may } = live;
-  const box = consoleBox(live);
+  const box = getConsoleState(live);
   if (box === 'ended' && isWinner) return <WinnerSteps live={live} />;
   if (box === 'seller')
     return may.answerBuyItNow ? <BuyItNowRequest live={live} /> : <SellerBox live={live} />;
@@ -65,14 +65,14 @@ function Standpoint({ live }: { live: LiveAuction }) {
     return (
       <View style={styles.line}>
         <ActivityIndicator size="small" color={Colors.textMuted} />
-        <Words kind="note">{accessWait(viewer)}</Words>
+        <AppText kind="note">{accessStatusText(viewer)}</AppText>
       </View>
     );
   }
   if (box === 'signIn') {
     return (
       <>
-        <Words kind="note">Sign in to place bids in live auctions.</Words>
+        <AppText kind="note">Sign in to place bids in live auctions.</AppText>
         <Button size="sm" label="Sign In to Bid" onPress={() => openSignIn(navigation, 'Login')} />
       </>
     );
@@ -80,7 +80,7 @@ function Standpoint({ live }: { live: LiveAuction }) {
   if (box === 'unverified') {
     return (
       <>
-        <Words kind="note">{verificationText(viewer)}</Words>
+        <AppText kind="note">{verificationText(viewer)}</AppText>
         {viewer.isDealershipOwner ? (
           <Button size="sm" label="Complete KYC" onPress={() => navigation.navigate('DealerKYC')} />
         ) : null}
@@ -90,7 +90,7 @@ function Standpoint({ live }: { live: LiveAuction }) {
   const texts = consoleTexts[box];
   // Its seller reads on the page what it waits for.
   if (!texts || (box === 'scheduled' && !startsAt)) return null;
-  return <ConsoleNote {...texts} {...(startsAt && { text: ukShortMoment(startsAt) })} />;
+  return <ConsoleNote {...texts} {...(startsAt && { text: formatShortDateTime(startsAt) })} />;
 }
 
 const styles = StyleSheet.create({

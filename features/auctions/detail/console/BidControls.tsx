@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
-import { quickBids } from '@/features/auctions/detail/bidRules';
+import { getQuickBids } from '@/features/auctions/detail/bidRules';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import type { Bidding } from '@/features/auctions/detail/useBidding';
 import { AmountField } from '@/ui/AmountField';
 import { Button } from '@/ui/Button';
 import { ErrorBanner } from '@/ui/ErrorBanner';
-import { FormLock } from '@/ui/formLock';
-import { StateNote } from '@/ui/StateNote';
+import { FormLockContext } from '@/ui/formLock';
+import { StatusNote } from '@/ui/StatusNote';
 import { QuickBids } from './QuickBids';
 
 interface BidControlsProps {
@@ -25,7 +25,7 @@ export function BidControls({ live, bidding, children }: BidControlsProps) {
     <>
       {bidError ? <ErrorBanner message={bidError} /> : null}
       {acceptedBidAmount !== null && !bidError ? (
-        <StateNote
+        <StatusNote
           urgent
           tone="good"
           icon="checkmark-circle"
@@ -33,9 +33,9 @@ export function BidControls({ live, bidding, children }: BidControlsProps) {
         />
       ) : null}
       {children}
-      <FormLock value={bidSubmitting}>
+      <FormLockContext value={bidSubmitting}>
         <QuickBids
-          bids={quickBids(live)}
+          bids={getQuickBids(live)}
           chosen={Number(bidText)}
           onChoose={(amount) => setBidText(String(amount))}
         />
@@ -58,7 +58,7 @@ export function BidControls({ live, bidding, children }: BidControlsProps) {
             style={styles.place}
           />
         </View>
-      </FormLock>
+      </FormLockContext>
     </>
   );
 }

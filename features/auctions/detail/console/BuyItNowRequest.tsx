@@ -3,9 +3,9 @@ import { formatPounds } from '@/core/formats';
 import { useNow } from '@/core/useNow';
 import { formatBinWindowRemaining } from '@/features/auctions/detail/timeLeft';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { Words } from '@/ui/Words';
 import { ConsoleNote } from './ConsoleNote';
 
 /** A buyer waits for the seller's answer. */
@@ -41,9 +41,9 @@ export function BuyItNowRequest({ live }: { live: LiveAuction }) {
 }
 
 const TimeToAnswer = ({ deadline }: { deadline: string }) => (
-  <Words kind="fact" style={styles.time}>
+  <AppText kind="fact" style={styles.time}>
     {`Respond within ${formatBinWindowRemaining(Date.parse(deadline) - useNow())}`}
-  </Words>
+  </AppText>
 );
 
 const styles = StyleSheet.create({

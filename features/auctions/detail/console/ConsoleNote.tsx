@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
-import { Words } from '@/ui/Words';
 
 interface ConsoleNoteProps {
   icon: IconName;
@@ -15,8 +15,8 @@ export const ConsoleNote = ({ icon, color = Colors.textMuted, title, text }: Con
   <View style={styles.note}>
     <Ionicons name={icon} size={20} color={color} />
     <View style={styles.texts}>
-      <Words kind="rowTitle">{title}</Words>
-      {text ? <Words kind="note">{text}</Words> : null}
+      <AppText kind="rowTitle">{title}</AppText>
+      {text ? <AppText kind="note">{text}</AppText> : null}
     </View>
   </View>
 );

@@ -1,20 +1,20 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
-import { CountdownText } from '@/features/vehicle/offered/cards/CountdownText';
+import { CountdownText } from '@/features/vehicle/shared/cards/CountdownText';
+import { AnimatedView } from '@/platform/AnimatedView';
 import { announce } from '@/platform/announce';
-import { MovingView } from '@/platform/MovingView';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Colors } from '@/ui/colors';
-import { LightUp } from '@/ui/LightUp';
+import { FlashHighlight } from '@/ui/FlashHighlight';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
-import { Words } from '@/ui/Words';
-import { standingOf } from './consoleRules';
+import { getAuctionPrice } from './consoleRules';
 
 /** What the auction stands at, how long there is, and whether the viewer leads. */
 export function LiveFigures({ live }: { live: LiveAuction }) {
   const { auction, startsAt, hasBids, isUrgent, standing, ownBidId } = live;
-  const { label, amount, next } = standingOf(live);
+  const { label, amount, next } = getAuctionPrice(live);
   const isStill = useReduceMotionPreference();
   // With the end of the bidding the figures are drawn anew.
   const [known] = useState(ownBidId);
@@ -31,29 +31,29 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
   return (
     <View style={styles.figures}>
       <View style={styles.side}>
-        <Words kind="caption" maxFontSizeMultiplier={1.4}>
+        <AppText kind="caption" maxFontSizeMultiplier={1.4}>
           {label}
-        </Words>
+        </AppText>
         <View>
-          <Words kind="price" aria-live="polite">
+          <AppText kind="price" aria-live="polite">
             {amount}
-          </Words>
-          {ownBidId && ownBidId !== known ? <LightUp key={ownBidId} /> : null}
+          </AppText>
+          {ownBidId && ownBidId !== known ? <FlashHighlight key={ownBidId} /> : null}
         </View>
         {next ? (
-          <Words kind="fact" maxFontSizeMultiplier={1.6} style={!hasBids && styles.first}>
+          <AppText kind="fact" maxFontSizeMultiplier={1.6} style={!hasBids && styles.first}>
             {next}
-          </Words>
+          </AppText>
         ) : null}
       </View>
       {target ? (
         <View style={[styles.side, styles.right]}>
-          <Words kind="caption" maxFontSizeMultiplier={1.4}>
+          <AppText kind="caption" maxFontSizeMultiplier={1.4}>
             {isRunning ? 'ENDS IN' : 'STARTS IN'}
-          </Words>
+          </AppText>
           <View>
             {isUrgent && !isStill ? (
-              <MovingView aria-hidden style={[StyleSheet.absoluteFill, pulse]} />
+              <AnimatedView aria-hidden style={[StyleSheet.absoluteFill, pulse]} />
             ) : null}
             <CountdownText
               kind="figure"

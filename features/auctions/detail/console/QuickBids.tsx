@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import type { QuickBid } from '@/features/auctions/detail/bidRules';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 interface QuickBidsProps {
   bids: QuickBid[];
@@ -40,10 +40,10 @@ export function QuickBids({ bids, chosen, onChoose }: QuickBidsProps) {
             onPress={() => onChoose(amount)}
             style={[styles.bid, isLow && styles.low, isChosen && styles.chosen, isTooLow && styles.disabled]}
           >
-            <Words kind="fact">{step}</Words>
-            <Words kind="tableFigure" style={styles.amount}>
+            <AppText kind="fact">{step}</AppText>
+            <AppText kind="tableFigure" style={styles.amount}>
               {price}
-            </Words>
+            </AppText>
           </Pressable>
         );
       })}

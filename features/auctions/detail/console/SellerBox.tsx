@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { countOf, formatPounds } from '@/core/formats';
+import { formatPounds, pluralize } from '@/core/formats';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { ConsoleNote } from './ConsoleNote';
-import { accessWait } from './consoleRules';
+import { accessStatusText } from './consoleRules';
 
 /** How the seller's own auction goes, and the way to end it early. */
 export function SellerBox({ live }: { live: LiveAuction }) {
@@ -21,7 +21,7 @@ export function SellerBox({ live }: { live: LiveAuction }) {
           <ConsoleNote
             icon={reserveMet ? 'shield-checkmark' : 'shield-outline'}
             color={reserveMet ? Colors.success : Colors.warning}
-            title={`You are the seller · ${countOf(count, 'bid')}`}
+            title={`You are the seller · ${pluralize(count, 'bid')}`}
             text={reserve}
           />
         </View>
@@ -41,7 +41,7 @@ export function SellerBox({ live }: { live: LiveAuction }) {
           icon="eye-outline"
           color={Colors.infoBlue}
           title={
-            accessWait(viewer) ??
+            accessStatusText(viewer) ??
             'You can monitor this dealership auction, but your role cannot change or close it.'
           }
         />

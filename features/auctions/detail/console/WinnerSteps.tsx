@@ -3,9 +3,9 @@ import { formatBuyerFeeRemaining } from '@/data/auctions/buyerFee';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { ConsoleNote } from './ConsoleNote';
-import { accessWait } from './consoleRules';
+import { accessStatusText } from './consoleRules';
 
 /** What the winner does next: pay the fee, then talk to the seller and have the vehicle inspected. */
 export function WinnerSteps({ live }: { live: LiveAuction }) {
@@ -18,7 +18,7 @@ export function WinnerSteps({ live }: { live: LiveAuction }) {
         <FeeDue deadline={auction.buyerFeeDeadlineAt} />
       )}
       {auction.buyerRefusedAt ? (
-        <StateNote
+        <StatusNote
           tone="waiting"
           icon="alert-circle-outline"
           text="This auction purchase was refused after a verified inspection."
@@ -32,11 +32,11 @@ export function WinnerSteps({ live }: { live: LiveAuction }) {
         />
       ) : null}
       {may.payBuyerFee || auction.buyerFeePaid ? null : (
-        <StateNote
+        <StatusNote
           tone="waiting"
           icon="lock-closed-outline"
           text={
-            accessWait(viewer) ??
+            accessStatusText(viewer) ??
             'The £125 buyer fee must be paid by a dealership Owner, Admin or Finance Manager.'
           }
         />

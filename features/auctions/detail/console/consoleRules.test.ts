@@ -1,5 +1,5 @@
-import { auctionAt, viewers } from '@/features/auctions/detail/testAuction';
-import { standingOf } from './consoleRules';
+import { createTestFacts, viewers } from '@/features/auctions/detail/testAuction';
+import { getAuctionPrice } from './consoleRules';
 
 const bids: [string, number][] = [['rival', 2100.5]];
 const ended = { status: 'ENDED' } as const;
@@ -17,5 +17,5 @@ test.each([
     { label: 'FINAL BID', amount: '£2,600' },
   ],
 ] as const)('%s', (_, given, standing) =>
-  expect(standingOf(auctionAt(given as Parameters<typeof auctionAt>[0]))).toEqual(standing),
+  expect(getAuctionPrice(createTestFacts(given as Parameters<typeof createTestFacts>[0]))).toEqual(standing),
 );

@@ -1,6 +1,6 @@
 import { formatPounds } from '@/core/formats';
 import type { AuctionFacts } from '@/features/auctions/detail/auctionRules';
-import type { ConsoleBox } from '@/features/auctions/detail/bidRules';
+import type { ConsoleState } from '@/features/auctions/detail/bidRules';
 import type { Viewer } from '@/features/auctions/detail/useViewer';
 import type { IconName } from '@/ui/icons';
 
@@ -12,7 +12,7 @@ interface Standing {
 }
 
 /** What the auction stands at. */
-export function standingOf(facts: AuctionFacts): Standing {
+export function getAuctionPrice(facts: AuctionFacts): Standing {
   const { phase, hasBids, isSeller, shownBid, minimumBid, auctionResult } = facts;
   if (auctionResult) {
     const { winningBidAmount } = auctionResult;
@@ -32,13 +32,13 @@ export function standingOf(facts: AuctionFacts): Standing {
 const UNCHECKED_ACCESS = 'Your permissions could not be checked. Trying again…';
 
 /** Said for as long as nobody knows what a dealership lets this member do. */
-export function accessWait({ isAccessLoading, isAccessUnchecked }: Viewer): string | null {
+export function accessStatusText({ isAccessLoading, isAccessUnchecked }: Viewer): string | null {
   if (isAccessUnchecked) return UNCHECKED_ACCESS;
   return isAccessLoading ? 'Checking dealership permissions…' : null;
 }
 
 /** What the console says where there is nothing to do. */
-export const consoleTexts: Partial<Record<ConsoleBox, { icon: IconName; title: string; text?: string }>> = {
+export const consoleTexts: Partial<Record<ConsoleState, { icon: IconName; title: string; text?: string }>> = {
   cancelled: { icon: 'ban', title: 'Auction Cancelled' },
   ended: { icon: 'hammer-outline', title: 'Auction Ended' },
   scheduled: { icon: 'calendar-outline', title: 'Bidding Opens Soon' },

@@ -1,13 +1,13 @@
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
-import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
-import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/vehicle/shared/cards/WishlistHeart';
+import { VehiclePhotos } from '@/features/vehicle/shared/photos/VehiclePhotos';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 interface AuctionGalleryProps {
   listing: ListingParam;
@@ -25,7 +25,7 @@ export function AuctionGallery({ listing, photos, isImported }: AuctionGalleryPr
           <>
             {isImported ? (
               <View style={styles.imported}>
-                <PhotoBadge look="yellow" icon="globe-outline" label="IMPORTED" />
+                <PhotoBadge variant="yellow" icon="globe-outline" label="IMPORTED" />
               </View>
             ) : null}
             <WishlistHeart listing={listing} size={20} style={styles.heart} />
@@ -45,9 +45,9 @@ interface ThumbnailsProps {
 
 const Thumbnails = ({ photos, shown, show }: ThumbnailsProps) => (
   <>
-    <Words kind="fact" style={styles.place}>
+    <AppText kind="fact" style={styles.place}>
       {`Photo ${shown + 1} of ${photos.length} — swipe or select a thumbnail`}
-    </Words>
+    </AppText>
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}

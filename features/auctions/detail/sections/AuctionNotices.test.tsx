@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
 import type { Auction } from '@/data/auctions/auctionsApi';
-import { auctionAt, minutes, viewers } from '@/features/auctions/detail/testAuction';
+import { createTestFacts, minutesFromNoon, viewers } from '@/features/auctions/detail/testAuction';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { AuctionNotices } from './AuctionNotices';
 
@@ -9,16 +9,16 @@ jest.mock('@react-navigation/native', () => ({
   useNavigation: () => ({}),
 }));
 
-const offered = { provisionalOfferBidId: 'bid-0', provisionalOfferedAt: minutes(-5) };
+const offered = { provisionalOfferBidId: 'bid-0', provisionalOfferedAt: minutesFromNoon(-5) };
 
 test.each<[string, Partial<Auction>, keyof typeof viewers, boolean]>([
   ['sold', { status: 'ENDED', winnerId: 'dealer' }, 'seller', true],
-  ['not paid for in time', { status: 'ENDED', buyerFeeDeadlineAt: minutes(-5) }, 'seller', true],
+  ['not paid for in time', { status: 'ENDED', buyerFeeDeadlineAt: minutesFromNoon(-5) }, 'seller', true],
   ['awaiting its seller’s answer right here', { status: 'ENDED', ...offered }, 'seller', false],
   ['running', {}, 'seller', false],
   ['over, for a bidder', { status: 'ENDED' }, 'rival', false],
 ])('an auction that is %s', (_state, auction, viewer, leadsOn) => {
-  const facts = auctionAt({
+  const facts = createTestFacts({
     auction,
     listing: { status: 'DRAFT' },
     bids: [['dealer', 1500]],

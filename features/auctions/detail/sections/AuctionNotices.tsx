@@ -3,9 +3,9 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { Button } from '@/ui/Button';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { BuyItNowBanner } from './BuyItNowBanner';
-import { auctionNotices } from './noticeRules';
+import { getAuctionNotices } from './noticeRules';
 
 /** How the auction stands, in a sentence each. */
 export function AuctionNotices({ live }: { live: LiveAuction }) {
@@ -14,13 +14,13 @@ export function AuctionNotices({ live }: { live: LiveAuction }) {
   const [isClosed, setClosed] = useState(false);
   // The next request shows again.
   if (isClosed && !request) setClosed(false);
-  const notices = auctionNotices(live);
+  const notices = getAuctionNotices(live);
   const hasRequest = request !== null && !isSeller && !isClosed;
   if (notices.length === 0 && !hasRequest) return null;
   return (
     <View style={styles.notices}>
       {notices.map((notice) => (
-        <StateNote key={notice.text} {...notice} />
+        <StatusNote key={notice.text} {...notice} />
       ))}
       {isSeller && auctionResult && !live.may.acceptBid ? (
         <Button

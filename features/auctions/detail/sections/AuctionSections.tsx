@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import type { ListingParam } from '@/data/auctions/auctionsApi';
-import { asTexts } from '@/data/listings/carListing';
-import { consoleBox } from '@/features/auctions/detail/bidRules';
+import { toStringArray } from '@/data/listings/carListing';
+import { getConsoleState } from '@/features/auctions/detail/bidRules';
 import { SellerBox } from '@/features/auctions/detail/console/SellerBox';
 import { BidsTab } from '@/features/auctions/detail/tabs/BidsTab';
 import { DetailsTab } from '@/features/auctions/detail/tabs/DetailsTab';
 import { SellerTab } from '@/features/auctions/detail/tabs/SellerTab';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
-import { isSafePage } from '@/platform/safeAddress';
+import { isSecureUrl } from '@/platform/safeUrl';
 import { Chips } from '@/ui/Chips';
 import { AuctionGallery } from './AuctionGallery';
 import { AuctionNotices } from './AuctionNotices';
@@ -29,13 +29,13 @@ export function AuctionSections({ listing, live, isReading }: AuctionSectionsPro
   const [tab, setTab] = useState<'details' | 'bids' | 'seller'>('details');
   const { auction, bidRows } = live;
   const vehicle = auction.listing ?? undefined;
-  const photos = asTexts(vehicle?.images) ?? [];
-  const isBidding = consoleBox(live) === 'bidding';
+  const photos = toStringArray(vehicle?.images) ?? [];
+  const isBidding = getConsoleState(live) === 'bidding';
   return (
     <>
       <AuctionGallery
         listing={listing}
-        photos={(photos.length > 0 ? photos : listing.images).filter(isSafePage)}
+        photos={(photos.length > 0 ? photos : listing.images).filter(isSecureUrl)}
         isImported={vehicle?.isImported ?? listing.isImported}
       />
       <AuctionNotices live={live} />

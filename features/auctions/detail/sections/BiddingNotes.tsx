@@ -2,27 +2,27 @@ import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { PRICING } from '@/data/pricing';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
-import { Words } from '@/ui/Words';
+import { AppText } from '@/ui/AppText';
 
 /** What a dealer should know before the first bid. */
 export const BiddingNotes = ({ live: { hasBids, reserveMet } }: { live: LiveAuction }) => (
   <View style={styles.notes}>
     <View style={styles.fee}>
       <View style={styles.texts}>
-        <Words kind="caption">BUYER FEE</Words>
-        <Words kind="note">
+        <AppText kind="caption">BUYER FEE</AppText>
+        <AppText kind="note">
           Only payable if you win. Pay the vehicle seller directly after inspection and agreement.
-        </Words>
+        </AppText>
       </View>
-      <Words kind="figure">{formatPounds(PRICING.marketplace.auction.buyerFee)}</Words>
+      <AppText kind="figure">{formatPounds(PRICING.marketplace.auction.buyerFee)}</AppText>
     </View>
     {hasBids && !reserveMet ? (
-      <Words kind="note">
+      <AppText kind="note">
         The current highest bid is also an offer to the seller. They can accept it now, or keep the auction
         open while dealers continue bidding.
-      </Words>
+      </AppText>
     ) : null}
-    <Words kind="note">Choose an amount or enter your own, then tap Place Bid.</Words>
+    <AppText kind="note">Choose an amount or enter your own, then tap Place Bid.</AppText>
   </View>
 );
 

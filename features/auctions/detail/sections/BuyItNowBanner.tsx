@@ -4,7 +4,7 @@ import { formatBinWindowRemaining } from '@/features/auctions/detail/timeLeft';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 
 interface BuyItNowBannerProps {
   /** Of the seller's answer. */
@@ -32,7 +32,7 @@ function Reviewing({ deadline }: { deadline: string | null }) {
     ? ` Response time left: ${formatBinWindowRemaining(Date.parse(deadline) - now)}.`
     : '';
   return (
-    <StateNote
+    <StatusNote
       tone="waiting"
       icon="pricetag-outline"
       text={`A buyer has requested to Buy It Now — seller is reviewing.${left}`}

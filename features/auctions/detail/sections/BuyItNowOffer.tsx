@@ -3,10 +3,10 @@ import { formatPounds } from '@/core/formats';
 import { useNow } from '@/core/useNow';
 import { formatBinWindowRemaining } from '@/features/auctions/detail/timeLeft';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
+import { StatusNote } from '@/ui/StatusNote';
 
 /** The way past the auction: a dealer asks to buy at once, at the seller's price. */
 export function BuyItNowOffer({ live }: { live: LiveAuction }) {
@@ -17,9 +17,9 @@ export function BuyItNowOffer({ live }: { live: LiveAuction }) {
   return (
     <Card padded style={styles.offer}>
       <View style={styles.texts}>
-        <Words kind="caption">BUY IT NOW</Words>
-        <Words kind="figure">{price}</Words>
-        <Words kind="fact">Skip the auction · seller must confirm</Words>
+        <AppText kind="caption">BUY IT NOW</AppText>
+        <AppText kind="figure">{price}</AppText>
+        <AppText kind="fact">Skip the auction · seller must confirm</AppText>
       </View>
       <Button
         variant="outline"
@@ -36,7 +36,7 @@ function Requested({ deadline }: { deadline: string | null }) {
   const now = useNow();
   const left = deadline ? ` · ${formatBinWindowRemaining(Date.parse(deadline) - now)} left` : '';
   return (
-    <StateNote
+    <StatusNote
       tone="waiting"
       icon="pricetag-outline"
       text={`Buy It Now requested — awaiting seller confirmation${left}`}

@@ -2,11 +2,11 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
-import { OtherWays } from '@/features/auctions/own/selling/OtherWays';
+import { UnsoldOptions } from '@/features/auctions/own/selling/UnsoldOptions';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { Words } from '@/ui/Words';
 
 /** The highest bid below the reserve, which the seller may take while the auction runs and for three days after it. */
 export function OfferPanel({ live }: { live: LiveAuction }) {
@@ -18,18 +18,18 @@ export function OfferPanel({ live }: { live: LiveAuction }) {
   return (
     <Card padded style={styles.panel}>
       <View style={styles.heading}>
-        <Words kind="cardTitle" style={styles.title}>
+        <AppText kind="cardTitle" style={styles.title}>
           {isProvisional ? 'Provisionally sold — your decision' : 'Highest offer received'}
-        </Words>
-        <Words kind="figure">{amount}</Words>
+        </AppText>
+        <AppText kind="figure">{amount}</AppText>
       </View>
-      <Words kind="note">
+      <AppText kind="note">
         {`Your reserve is ${formatPounds(Number(auction.reservePrice), 'asGiven')}. ${
           isProvisional
             ? 'Accept this offer or re-list in auction or Retail. No sale is final yet.'
             : 'Accept this offer now or keep the auction running for more bids.'
         }`}
-      </Words>
+      </AppText>
       <Button
         // A buyer who waits for an answer comes first.
         variant={may.answerBuyItNow ? 'outline' : 'primary'}
@@ -38,11 +38,11 @@ export function OfferPanel({ live }: { live: LiveAuction }) {
         disabled={selling.accepting.busy}
         onPress={() => void selling.acceptBid(offer)}
       />
-      <Words kind="fact" style={styles.note}>
+      <AppText kind="fact" style={styles.note}>
         {isProvisional
           ? 'Accepting declares a winner; the £125 buyer fee remains required before handover.'
           : 'If you wait, verified dealers can continue increasing the bid normally.'}
-      </Words>
+      </AppText>
       {isProvisional ? (
         <>
           <Button
@@ -51,7 +51,7 @@ export function OfferPanel({ live }: { live: LiveAuction }) {
             loading={selling.decliningProvisional}
             onPress={() => void selling.declineProvisional()}
           />
-          <OtherWays
+          <UnsoldOptions
             auction={auction}
             onRelist={() => navigation.navigate('SellerAuctions', { preselectListingId: auction.listingId })}
           />

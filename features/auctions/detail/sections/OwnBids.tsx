@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
-import { bidCancelableUntil } from '@/data/auctions/periods';
+import { getBidCancelDeadline } from '@/data/auctions/auctionDeadlines';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
 import { TimeToCancel } from '@/features/auctions/own/bids/TimeToCancel';
-import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { PageSection } from '@/features/vehicle/shared/PageSection';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { RowsCard } from '@/ui/RowsCard';
-import { Words } from '@/ui/Words';
-import { useBidCancelling } from './useBidCancelling';
+import { useCancelBid } from './useCancelBid';
 
 /** The dealership's bids that can still be taken back. */
 export function OwnBids({ live }: { live: LiveAuction }) {
-  const { cancelOwnBid, isCancelling } = useBidCancelling(live);
+  const { cancelOwnBid, isCancelling } = useCancelBid(live);
   const { cancellableOwnBids: bids } = live;
   if (bids.length === 0) return null;
   return (
@@ -23,8 +23,8 @@ export function OwnBids({ live }: { live: LiveAuction }) {
         {bids.map((bid) => (
           <View key={bid.id} style={styles.bid}>
             <View style={styles.texts}>
-              <Words kind="rowTitle">{`Bid of ${formatPounds(bid.amount, 'asGiven')}`}</Words>
-              <TimeToCancel until={bidCancelableUntil(bid.createdAt, live.auction.endTime)} />
+              <AppText kind="rowTitle">{`Bid of ${formatPounds(bid.amount, 'asGiven')}`}</AppText>
+              <TimeToCancel until={getBidCancelDeadline(bid.createdAt, live.auction.endTime)} />
             </View>
             <Button
               size="sm"

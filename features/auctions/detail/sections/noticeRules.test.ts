@@ -1,13 +1,13 @@
 import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
-import { auctionAt, minutes, viewers } from '@/features/auctions/detail/testAuction';
-import { auctionNotices } from './noticeRules';
+import { createTestFacts, minutesFromNoon, viewers } from '@/features/auctions/detail/testAuction';
+import { getAuctionNotices } from './noticeRules';
 
 const ended: Partial<Auction> = { status: 'ENDED' };
 const below: [string, number][] = [['dealer', 1500]];
 const offered: Partial<Auction> = {
   ...ended,
   provisionalOfferBidId: 'bid-0',
-  provisionalOfferedAt: minutes(-5),
+  provisionalOfferedAt: minutesFromNoon(-5),
 };
 const sold: Partial<Auction> = { ...ended, winnerId: 'dealer', winningBidAmount: '2100' };
 const draft: Partial<AuctionListing> = { status: 'DRAFT' };
@@ -19,17 +19,17 @@ const planned = (status: AuctionListing['status']) => ({
   viewer: viewers.seller,
 });
 
-test.each<[string, Parameters<typeof auctionAt>[0], string[]]>([
+test.each<[string, Parameters<typeof createTestFacts>[0], string[]]>([
   ['a running auction needs no words', { bids: below }, []],
   ['its seller hears of bids', { viewer: viewers.seller }, [`${own} Bids appear in real time.`]],
   [
     'its last minutes',
-    { auction: { endTime: minutes(2) } },
+    { auction: { endTime: minutesFromNoon(2) } },
     ['Anti-Snipe Active — any bid in the final 3 minutes extends the auction by 3 minutes'],
   ],
   [
     'before its start',
-    { auction: { status: 'SCHEDULED', startTime: minutes(60) } },
+    { auction: { status: 'SCHEDULED', startTime: minutesFromNoon(60) } },
     ["This auction hasn't started yet — opens automatically at 01 Mar, 13:00."],
   ],
   [
@@ -89,5 +89,5 @@ test.each<[string, Parameters<typeof auctionAt>[0], string[]]>([
     [],
   ],
 ])('%s', (_, given, texts) =>
-  expect(auctionNotices(auctionAt(given)).map(({ text }) => text)).toEqual(texts),
+  expect(getAuctionNotices(createTestFacts(given)).map(({ text }) => text)).toEqual(texts),
 );

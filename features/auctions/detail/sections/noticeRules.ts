@@ -1,5 +1,5 @@
-import { formatPounds, ukShortMoment } from '@/core/formats';
-import { startObstacle } from '@/data/auctions/auctionTexts';
+import { formatPounds, formatShortDateTime } from '@/core/formats';
+import { getStartBlocker } from '@/data/auctions/auctionTexts';
 import type { AuctionFacts, AuctionResult } from '@/features/auctions/detail/auctionRules';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
@@ -38,7 +38,7 @@ const results: Record<AuctionResult['outcome'], (amount: string) => Notice> = {
 };
 
 /** What everybody who opens the auction should know of how it stands, the most important first. */
-export function auctionNotices(facts: AuctionFacts): Notice[] {
+export function getAuctionNotices(facts: AuctionFacts): Notice[] {
   const { auction, phase, startsAt, isSeller, antiSnipeActive, auctionResult, may } = facts;
   const { linkedListingId, linkedListing } = auction.listing ?? {};
   // Once the vehicle is sold, here or there, nobody can make an offer any more.
@@ -60,7 +60,7 @@ export function auctionNotices(facts: AuctionFacts): Notice[] {
     });
   }
   if (phase === 'scheduled' && !isSeller) {
-    const start = ukShortMoment(startsAt, '');
+    const start = formatShortDateTime(startsAt, '');
     notices.push({
       tone: 'planned',
       icon: 'calendar-outline',
@@ -70,7 +70,7 @@ export function auctionNotices(facts: AuctionFacts): Notice[] {
   if (isSeller && phase !== 'cancelled') {
     const next = {
       // Under review no start is certain: this asks as if the planned one had passed.
-      scheduled: `${startObstacle(auction, Number.POSITIVE_INFINITY) ?? 'Will start automatically'}.`,
+      scheduled: `${getStartBlocker(auction, Number.POSITIVE_INFINITY) ?? 'Will start automatically'}.`,
       ended: 'Your auction has ended.',
       biddingOpen: 'Bids appear in real time.',
       awaitingResult: 'Bids appear in real time.',

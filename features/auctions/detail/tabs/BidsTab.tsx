@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { formatPounds, ukTime } from '@/core/formats';
-import type { BidRow } from '@/features/auctions/detail/heldAuction';
+import { formatPounds, formatTimeOfDay } from '@/core/formats';
+import type { BidRow } from '@/features/auctions/detail/auctionSnapshot';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
+import { AppText } from '@/ui/AppText';
+import { Avatar } from '@/ui/Avatar';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { EmptyState } from '@/ui/EmptyState';
-import { InitialsMark } from '@/ui/InitialsMark';
-import { LightUp } from '@/ui/LightUp';
+import { FlashHighlight } from '@/ui/FlashHighlight';
 import { RowsCard } from '@/ui/RowsCard';
-import { Words } from '@/ui/Words';
 
 /** Every bid that stands, the highest first. */
 export function BidsTab({ live }: { live: LiveAuction }) {
@@ -24,14 +24,14 @@ export function BidsTab({ live }: { live: LiveAuction }) {
     <View role="list" aria-label="Bids">
       <RowsCard>
         <View style={styles.header}>
-          <Words kind="caption">BIDDER</Words>
-          <Words kind="caption">AMOUNT</Words>
+          <AppText kind="caption">BIDDER</AppText>
+          <AppText kind="caption">AMOUNT</AppText>
         </View>
-        {bidRows.map((bid, place) => (
+        {bidRows.map((bid, index) => (
           <View key={bid.id} role="listitem">
-            <Bid bid={bid} isHighest={place === 0} />
-            {bid.id === ownBidId && bid.id !== known ? <LightUp /> : null}
-            {place === 0 && may.acceptBid && phase === 'biddingOpen' ? (
+            <Bid bid={bid} isHighest={index === 0} />
+            {bid.id === ownBidId && bid.id !== known ? <FlashHighlight /> : null}
+            {index === 0 && may.acceptBid && phase === 'biddingOpen' ? (
               <Button
                 size="sm"
                 variant="outline"
@@ -51,14 +51,14 @@ export function BidsTab({ live }: { live: LiveAuction }) {
 
 const Bid = ({ bid, isHighest }: { bid: BidRow; isHighest: boolean }) => (
   <View style={styles.bid}>
-    <InitialsMark initials={bid.initials} color={isHighest ? Colors.accent : undefined} />
+    <Avatar initials={bid.initials} color={isHighest ? Colors.accent : undefined} />
     <View style={styles.bidder}>
-      <Words kind="rowTitle">{bid.initials}</Words>
+      <AppText kind="rowTitle">{bid.initials}</AppText>
       {isHighest ? <Badge tone="good">LEADER</Badge> : null}
     </View>
     <View style={styles.amount}>
-      <Words kind="figure">{formatPounds(bid.amount, 'asGiven')}</Words>
-      <Words kind="fact">{ukTime(bid.createdAt, '')}</Words>
+      <AppText kind="figure">{formatPounds(bid.amount, 'asGiven')}</AppText>
+      <AppText kind="fact">{formatTimeOfDay(bid.createdAt, '')}</AppText>
     </View>
   </View>
 );

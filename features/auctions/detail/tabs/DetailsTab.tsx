@@ -1,29 +1,35 @@
 import { StyleSheet, View } from 'react-native';
-import { formatMileage, formatPounds, inWords, numberFrom, ukShortMoment } from '@/core/formats';
-import type { Loaded } from '@/core/loading/useLoad';
-import { useLastMoment } from '@/core/useNow';
+import {
+  formatMileage,
+  formatPounds,
+  formatShortDateTime,
+  numberFrom,
+  replaceUnderscores,
+} from '@/core/formats';
+import type { UseLoadResult } from '@/core/loading/useLoad';
+import { useLatestPassedTime } from '@/core/useNow';
 import type { Auction, AuctionListing } from '@/data/auctions/auctionsApi';
-import { startObstacle } from '@/data/auctions/auctionTexts';
+import { getStartBlocker } from '@/data/auctions/auctionTexts';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
 import type { DamageRecord } from '@/data/listings/damageApi';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { ConditionReport } from '@/features/vehicle/offered/damage/ConditionReport';
-import { FactGrid } from '@/features/vehicle/offered/FactGrid';
-import { BuyerVehicleFacts } from '@/features/vehicle/offered/facts/BuyerVehicleFacts';
-import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { ConditionReport } from '@/features/vehicle/shared/damage/ConditionReport';
+import { FactGrid } from '@/features/vehicle/shared/FactGrid';
+import { BuyerVehicleFacts } from '@/features/vehicle/shared/facts/BuyerVehicleFacts';
+import { PageSection } from '@/features/vehicle/shared/PageSection';
+import { AppText } from '@/ui/AppText';
 import { FactRow } from '@/ui/FactRow';
 import { RowsCard } from '@/ui/RowsCard';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { TickList } from '@/ui/TickList';
-import { Words } from '@/ui/Words';
-import { auctionSpecs } from './auctionSpecs';
 import { SellerDigest } from './SellerDigest';
 import { SellerVideos } from './SellerVideos';
+import { getVehicleSpecs } from './vehicleSpecs';
 
 interface DetailsTabProps {
   auction: Auction;
   listing: AuctionListing;
-  damage: Loaded<DamageRecord[]>;
+  damage: UseLoadResult<DamageRecord[]>;
   isReading: boolean;
 }
 
@@ -56,27 +62,27 @@ export function DetailsTab({ auction, listing, damage, isReading }: DetailsTabPr
       {vehicle.isImported || (writeOffCategory && writeOffCategory !== 'NONE') ? (
         <View style={styles.warnings}>
           {vehicle.isImported ? (
-            <StateNote
+            <StatusNote
               tone="waiting"
               icon="globe-outline"
               text="Imported vehicle — This listing is marked as an import so buyers can take that into account before bidding."
             />
           ) : null}
           {writeOffCategory && writeOffCategory !== 'NONE' ? (
-            <StateNote
+            <StatusNote
               tone="waiting"
               icon="warning-outline"
-              text={`${inWords(writeOffCategory)} Write-off — Review condition carefully before bidding.`}
+              text={`${replaceUnderscores(writeOffCategory)} Write-off — Review condition carefully before bidding.`}
             />
           ) : null}
         </View>
       ) : null}
       <PageSection folds title="SPECIFICATIONS">
-        {auctionSpecs(vehicle).map(({ title, rows }) => (
+        {getVehicleSpecs(vehicle).map(({ title, rows }) => (
           <View key={title} style={styles.group}>
-            <Words kind="caption" role="heading" aria-level={3}>
+            <AppText kind="caption" role="heading" aria-level={3}>
               {title}
-            </Words>
+            </AppText>
             <RowsCard>
               {rows.map((row) => (
                 <FactRow dense key={row.label} {...row} />
@@ -93,16 +99,16 @@ export function DetailsTab({ auction, listing, damage, isReading }: DetailsTabPr
       ) : null}
       <AuctionTerms auction={auction} />
       <ConditionReport vehicle={vehicle} damage={damage} isReading={isReading} />
-      <Words kind="note">
+      <AppText kind="note">
         All transactions are arranged directly between buyer and seller. A chat opens automatically when the
         auction ends with the winner.
-      </Words>
+      </AppText>
     </>
   );
 }
 
 function AuctionTerms({ auction }: { auction: Auction }) {
-  const hasTimes = startObstacle(auction, useLastMoment([Date.parse(auction.startTime)])) === null;
+  const hasTimes = getStartBlocker(auction, useLatestPassedTime([Date.parse(auction.startTime)])) === null;
   const pounds = (amount: unknown) => formatPounds(numberFrom(amount), 'asGiven');
   return (
     <PageSection title="AUCTION DETAILS">
@@ -112,8 +118,8 @@ function AuctionTerms({ auction }: { auction: Auction }) {
           <FactRow dense label="Buy It Now" value={pounds(auction.buyItNowPrice)} />
         ) : null}
         <FactRow dense label="Min Increment" value={pounds(auction.minIncrement)} />
-        <FactRow dense label="Starts" value={ukShortMoment(hasTimes ? auction.startTime : null)} />
-        <FactRow dense label="Ends" value={ukShortMoment(hasTimes ? auction.endTime : null)} />
+        <FactRow dense label="Starts" value={formatShortDateTime(hasTimes ? auction.startTime : null)} />
+        <FactRow dense label="Ends" value={formatShortDateTime(hasTimes ? auction.endTime : null)} />
       </RowsCard>
     </PageSection>
   );

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import type { Auction } from '@/data/auctions/auctionsApi';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Stars } from '@/ui/Stars';
-import { Words } from '@/ui/Words';
 
 /** What the seller says of the vehicle in a few words and stars. */
 export function SellerDigest({ auction: { customTags, sellerSelfRating } }: { auction: Auction }) {
@@ -20,7 +20,7 @@ export function SellerDigest({ auction: { customTags, sellerSelfRating } }: { au
       ) : null}
       {sellerSelfRating ? (
         <View role="img" aria-label={`Seller's own rating: ${sellerSelfRating} of 5`} style={styles.rating}>
-          <Words kind="note">Seller's own rating:</Words>
+          <AppText kind="note">Seller's own rating:</AppText>
           <Stars filled={sellerSelfRating} />
         </View>
       ) : null}

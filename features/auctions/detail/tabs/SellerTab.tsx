@@ -1,35 +1,35 @@
 import { StyleSheet, View } from 'react-native';
 import { sellerName } from '@/data/listings/carListing';
 import type { LiveAuction } from '@/features/auctions/detail/useAuction';
-import { ListingText } from '@/features/vehicle/offered/cards/ListingText';
-import { SellerServiceBadges } from '@/features/vehicle/offered/cards/SellerServiceBadges';
-import { openAddress } from '@/platform/openAddress';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { SellerServiceBadges } from '@/features/vehicle/shared/cards/SellerServiceBadges';
+import { openUrl } from '@/platform/openUrl';
+import { AppText } from '@/ui/AppText';
+import { Avatar } from '@/ui/Avatar';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
-import { InitialsMark } from '@/ui/InitialsMark';
 import { Ionicons } from '@/ui/icons';
 import { RowsCard } from '@/ui/RowsCard';
-import { Words } from '@/ui/Words';
-import { type ContactWay, contactWays, isContactOpen, sellerInitials } from './sellerRules';
+import { type ContactMethod, getContactMethods, isContactUnlocked, sellerInitials } from './sellerRules';
 
 /** Who sells the vehicle. The ways to reach them open to the winner. */
 export function SellerTab({ live: { auction, phase, isSeller } }: { live: LiveAuction }) {
   const seller = auction.listing?.seller;
-  const ways = contactWays(seller);
+  const ways = getContactMethods(seller);
   const isOver = phase === 'ended' || phase === 'cancelled';
   return (
     <>
       <RowsCard>
         <View style={styles.seller}>
-          <InitialsMark initials={sellerInitials(seller)} size={52} />
+          <Avatar initials={sellerInitials(seller)} size={52} />
           <View style={styles.texts}>
             <ListingText kind="cardTitle">{sellerName(seller)}</ListingText>
             {seller?.dealerProfile?.isVerified ? (
               <View style={styles.verified}>
                 <Ionicons name="shield-checkmark" size={14} color={Colors.success} />
-                <Words kind="fact" style={styles.verifiedText}>
+                <AppText kind="fact" style={styles.verifiedText}>
                   Verified Seller
-                </Words>
+                </AppText>
               </View>
             ) : null}
             <SellerServiceBadges seller={seller?.dealerProfile} />
@@ -41,13 +41,15 @@ export function SellerTab({ live: { auction, phase, isSeller } }: { live: LiveAu
       </RowsCard>
       {isSeller ? null : (
         <View style={styles.notes}>
-          {ways.length > 0 && !isContactOpen(seller) ? (
-            <Words kind="note">Contact details unlock once you win this auction and pay the buyer fee.</Words>
+          {ways.length > 0 && !isContactUnlocked(seller) ? (
+            <AppText kind="note">
+              Contact details unlock once you win this auction and pay the buyer fee.
+            </AppText>
           ) : null}
           {isOver ? null : (
-            <Words kind="note">
+            <AppText kind="note">
               Win the auction and a direct chat with this seller opens automatically to arrange the deal.
-            </Words>
+            </AppText>
           )}
         </View>
       )}
@@ -55,7 +57,7 @@ export function SellerTab({ live: { auction, phase, isSeller } }: { live: LiveAu
   );
 }
 
-const ContactRow = ({ icon, label, value, action }: ContactWay) => (
+const ContactRow = ({ icon, label, value, action }: ContactMethod) => (
   <View style={styles.way}>
     <Ionicons
       name={value ? icon : 'lock-closed-outline'}
@@ -63,7 +65,7 @@ const ContactRow = ({ icon, label, value, action }: ContactWay) => (
       color={value ? Colors.textMuted : Colors.textDisabled}
     />
     <View style={styles.texts}>
-      <Words kind="caption">{label}</Words>
+      <AppText kind="caption">{label}</AppText>
       <ListingText kind="rowTitle" numberOfLines={1} style={!value && styles.locked}>
         {value ?? 'Locked'}
       </ListingText>
@@ -74,7 +76,7 @@ const ContactRow = ({ icon, label, value, action }: ContactWay) => (
         variant="outline"
         label={action.label}
         accessibilityLabel={`${action.label} seller`}
-        onPress={() => void openAddress(action.address).catch(() => {})}
+        onPress={() => void openUrl(action.address).catch(() => {})}
       />
     ) : null}
   </View>

@@ -1,22 +1,22 @@
 import { StyleSheet, View } from 'react-native';
-import { PageSection } from '@/features/vehicle/offered/PageSection';
+import { PageSection } from '@/features/vehicle/shared/PageSection';
 import { alert } from '@/platform/dialog';
-import { openAddress } from '@/platform/openAddress';
-import { isSafePage } from '@/platform/safeAddress';
+import { openUrl } from '@/platform/openUrl';
+import { isSecureUrl } from '@/platform/safeUrl';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { RowsCard } from '@/ui/RowsCard';
-import { Words } from '@/ui/Words';
 
 const open = (url: string) =>
-  openAddress(url).catch(() =>
+  openUrl(url).catch(() =>
     alert({ title: 'Cannot open video', message: 'This video link is currently unavailable.' }),
   );
 
 /** The seller's films, which open where they are kept. */
 export function SellerVideos({ urls }: { urls: unknown }) {
-  const videos = Array.isArray(urls) ? urls.filter((url) => typeof url === 'string' && isSafePage(url)) : [];
+  const videos = Array.isArray(urls) ? urls.filter((url) => typeof url === 'string' && isSecureUrl(url)) : [];
   if (videos.length === 0) return null;
   return (
     <PageSection title="SELLER VEHICLE VIDEOS">
@@ -31,10 +31,10 @@ export function SellerVideos({ urls }: { urls: unknown }) {
           >
             <Ionicons name="videocam-outline" size={20} color={Colors.textMuted} />
             <View style={styles.texts}>
-              <Words kind="rowTitle">{`View video ${index + 1}`}</Words>
-              <Words kind="fact" numberOfLines={1}>
+              <AppText kind="rowTitle">{`View video ${index + 1}`}</AppText>
+              <AppText kind="fact" numberOfLines={1}>
                 {url}
-              </Words>
+              </AppText>
             </View>
             <Ionicons name="open-outline" size={18} color={Colors.textMuted} />
           </Pressable>

@@ -1,5 +1,5 @@
 import type { AuctionSeller } from '@/data/auctions/auctionsApi';
-import { contactWays, isContactOpen, sellerInitials } from './sellerRules';
+import { getContactMethods, isContactUnlocked, sellerInitials } from './sellerRules';
 
 test.each([
   [{ firstName: 'callum', lastName: 'Fraser' }, 'CF'],
@@ -9,13 +9,13 @@ test.each([
 ])('%j shows as %s', (seller, initials) => expect(sellerInitials(seller)).toBe(initials));
 
 const addresses = (seller: AuctionSeller) =>
-  Object.fromEntries(contactWays(seller).map(({ label, action }) => [label, action?.address ?? null]));
+  Object.fromEntries(getContactMethods(seller).map(({ label, action }) => [label, action?.address ?? null]));
 
 test('contacts are locked until the server tells them, and only those that exist show', () => {
   const locked = { phoneAvailable: true, emailAvailable: true, phone: null, email: null };
   expect(addresses(locked)).toEqual({ Phone: null, Email: null });
-  expect(isContactOpen(locked)).toBe(false);
-  expect(contactWays({ emailAvailable: false })).toEqual([]);
+  expect(isContactUnlocked(locked)).toBe(false);
+  expect(getContactMethods({ emailAvailable: false })).toEqual([]);
 });
 
 test('once they are open, each leads to where it is used', () => {
@@ -37,5 +37,5 @@ test('once they are open, each leads to where it is used', () => {
     Address: null,
     Website: 'https://nair.example',
   });
-  expect(isContactOpen(seller)).toBe(true);
+  expect(isContactUnlocked(seller)).toBe(true);
 });

@@ -1,15 +1,15 @@
-import { mailAddress, phoneAddress, websiteAddress } from '@/core/contactAddresses';
-import { personInitials } from '@/core/session/accountMapping';
+import { addHttps, mailtoUrl, telUrl } from '@/core/contactUrls';
+import { getPersonInitials } from '@/core/session/accountMapping';
 import type { AuctionSeller } from '@/data/auctions/auctionsApi';
 import type { IconName } from '@/ui/icons';
 
 /** The first two letters of a company, or a person's initials. */
 export function sellerInitials(seller: AuctionSeller | null | undefined): string {
   const company = seller?.dealerProfile?.companyName;
-  return company ? company.slice(0, 2).toUpperCase() : personInitials(seller);
+  return company ? company.slice(0, 2).toUpperCase() : getPersonInitials(seller);
 }
 
-export interface ContactWay {
+export interface ContactMethod {
   icon: IconName;
   label: string;
   /** Missing until the winner has paid the fee. */
@@ -19,20 +19,20 @@ export interface ContactWay {
 }
 
 /** The ways to reach the seller, those that are still locked too. */
-export function contactWays(seller: AuctionSeller | null | undefined): ContactWay[] {
+export function getContactMethods(seller: AuctionSeller | null | undefined): ContactMethod[] {
   const dealer = seller?.dealerProfile;
   const phone = dealer?.phone || seller?.phone || null;
   const email = seller?.email || null;
   const address = dealer?.businessAddress || null;
   const website = dealer?.website || null;
-  const ways: [isAvailable: boolean | undefined, way: ContactWay][] = [
+  const ways: [isAvailable: boolean | undefined, way: ContactMethod][] = [
     [
       dealer?.phoneAvailable || seller?.phoneAvailable,
       {
         icon: 'call-outline',
         label: 'Phone',
         value: phone,
-        ...(phone && { action: { label: 'Call', address: phoneAddress(phone) } }),
+        ...(phone && { action: { label: 'Call', address: telUrl(phone) } }),
       },
     ],
     [
@@ -41,7 +41,7 @@ export function contactWays(seller: AuctionSeller | null | undefined): ContactWa
         icon: 'mail-outline',
         label: 'Email',
         value: email,
-        ...(email && { action: { label: 'Email', address: mailAddress(email) } }),
+        ...(email && { action: { label: 'Email', address: mailtoUrl(email) } }),
       },
     ],
     [dealer?.businessAddressAvailable, { icon: 'business-outline', label: 'Address', value: address }],
@@ -51,7 +51,7 @@ export function contactWays(seller: AuctionSeller | null | undefined): ContactWa
         icon: 'globe-outline',
         label: 'Website',
         value: website,
-        ...(website && { action: { label: 'Open', address: websiteAddress(website) } }),
+        ...(website && { action: { label: 'Open', address: addHttps(website) } }),
       },
     ],
   ];
@@ -59,5 +59,5 @@ export function contactWays(seller: AuctionSeller | null | undefined): ContactWa
 }
 
 /** Whether the seller's contacts are open to the viewer. */
-export const isContactOpen = (seller: AuctionSeller | null | undefined): boolean =>
+export const isContactUnlocked = (seller: AuctionSeller | null | undefined): boolean =>
   Boolean(seller?.dealerProfile?.phone || seller?.phone || seller?.email);

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { formatPounds, ukDate } from '@/core/formats';
-import { useLastMoment } from '@/core/useNow';
-import { bidCancelableUntil } from '@/data/auctions/periods';
-import { provisionalUntil } from '@/data/auctions/provisionalOffer';
+import { formatNumericDate, formatPounds } from '@/core/formats';
+import { useLatestPassedTime } from '@/core/useNow';
+import { getBidCancelDeadline } from '@/data/auctions/auctionDeadlines';
+import { getProvisionalOfferDeadline } from '@/data/auctions/provisionalOffer';
 import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
-import { StateCard } from '@/ui/StateCard';
-import { bidBadge, bidLink, isCancelable, mapRawBid, type PlacedBid, shownAmount } from './bidRows';
+import { StatusCard } from '@/ui/StatusCard';
+import { bidBadge, bidLinkLabel, getDisplayAmount, isCancelable, mapRawBid, type PlacedBid } from './bidRows';
 import { TimeToCancel } from './TimeToCancel';
 import type { BidActions } from './useBidActions';
 import { WonBid } from './WonBid';
@@ -15,19 +15,22 @@ import { WonBid } from './WonBid';
 export function BidCard({ bid, actions }: { bid: PlacedBid; actions: BidActions }) {
   const { rights } = actions;
   const auction = bid.listing.auction ?? {};
-  const now = useLastMoment([provisionalUntil(auction), bidCancelableUntil(bid.createdAt, auction.endTime)]);
+  const now = useLatestPassedTime([
+    getProvisionalOfferDeadline(auction),
+    getBidCancelDeadline(bid.createdAt, auction.endTime),
+  ]);
   const row = mapRawBid(bid, rights.actingUserId, now);
   const badge = bidBadge(row);
-  const link = bidLink(row);
+  const link = bidLinkLabel(row);
   const isOpening = actions.isOpening(row.id);
   const title = row.listing.title || 'Vehicle';
   return (
-    <StateCard tone={badge.tone} style={isOpening && styles.opening}>
+    <StatusCard tone={badge.tone} style={isOpening && styles.opening}>
       <ListRow
         title={title}
         photo={row.listing.images?.[0] ?? null}
-        figure={formatPounds(shownAmount(row), 'always')}
-        facts={[ukDate(row.createdAt), link]}
+        figure={formatPounds(getDisplayAmount(row), 'always')}
+        facts={[formatNumericDate(row.createdAt), link]}
         badge={badge}
         onPress={link && !isOpening ? () => actions.handleViewAuction(row) : undefined}
       >
@@ -46,7 +49,7 @@ export function BidCard({ bid, actions }: { bid: PlacedBid; actions: BidActions 
           </View>
         ) : null}
       </ListRow>
-    </StateCard>
+    </StatusCard>
   );
 }
 

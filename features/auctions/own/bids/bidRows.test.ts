@@ -1,4 +1,4 @@
-import { bidBadge, bidLink, isCancelable, mapRawBid, type PlacedBid } from './bidRows';
+import { bidBadge, bidLinkLabel, isCancelable, mapRawBid, type PlacedBid } from './bidRows';
 
 const HOUR = 3_600_000;
 const noon = Date.parse('2027-03-01T12:00:00Z');
@@ -34,7 +34,7 @@ test.each<[string, ReturnType<typeof rowOf>, string | null]>([
   ['ENDED', rowOf({ status: null as unknown as 'ENDED' }), 'View ended auction'],
 ])('%s (%#)', (label, row, link) => {
   expect(bidBadge(row).label).toBe(label);
-  expect(bidLink(row)).toBe(link);
+  expect(bidLinkLabel(row)).toBe(link);
 });
 
 test('a bid can be taken back for a day, while its auction runs', () => {

@@ -1,10 +1,10 @@
 import { numberFrom } from '@/core/formats';
 import { ApiError } from '@/core/requests/apiClient';
 import { type NumberedPage, requestNumberedPage } from '@/core/requests/request';
+import { getBidCancelDeadline } from '@/data/auctions/auctionDeadlines';
 import type { Auction, AuctionStatus } from '@/data/auctions/auctionsApi';
-import { auctionStatusLook } from '@/data/auctions/auctionTexts';
-import { bidCancelableUntil } from '@/data/auctions/periods';
-import { provisionalUntil } from '@/data/auctions/provisionalOffer';
+import { auctionStatusBadge } from '@/data/auctions/auctionTexts';
+import { getProvisionalOfferDeadline } from '@/data/auctions/provisionalOffer';
 import type { Tone } from '@/ui/Badge';
 
 /** A bid as its bidder reads it, with how its auction stands. */
@@ -28,9 +28,9 @@ export interface PlacedBid {
 
 /** Ten bids, the latest first. */
 export async function getMyBids(page: number): Promise<NumberedPage<PlacedBid>> {
-  const sent = await requestNumberedPage<PlacedBid>('/bids/my', page, 10);
-  if (!sent.items.every((bid) => bid?.listing)) throw new ApiError('INVALID_API_RESPONSE');
-  return sent;
+  const response = await requestNumberedPage<PlacedBid>('/bids/my', page, 10);
+  if (!response.items.every((bid) => bid?.listing)) throw new ApiError('INVALID_API_RESPONSE');
+  return response;
 }
 
 export interface BuyerBidRow {
@@ -66,14 +66,14 @@ export function mapRawBid(bid: PlacedBid, viewerId: string | undefined, now: num
   const status = NOT_ENDED.find((one) => one === auction.status) ?? 'ENDED';
   const isUnsold = !isArchived && status === 'ENDED' && !winnerId;
   const isOffered = isUnsold && provisionalOfferBidId === id;
-  const until = provisionalUntil(auction);
+  const until = getProvisionalOfferDeadline(auction);
   return {
     id,
     amount: numberFrom(bid.amount) ?? 0,
     listingId: listing.id || bid.listingId,
     listing,
     createdAt: bid.createdAt,
-    cancelableUntil: bidCancelableUntil(bid.createdAt, auction.endTime),
+    cancelableUntil: getBidCancelDeadline(bid.createdAt, auction.endTime),
     auctionId: auction.id ?? null,
     auctionStatus: status,
     isArchived,
@@ -94,7 +94,7 @@ export function mapRawBid(bid: PlacedBid, viewerId: string | undefined, now: num
 }
 
 /** What the bidder has offered or, once the vehicle is theirs, what it costs them: Buy It Now has its own price. */
-export const shownAmount = ({ isWinner, winningBidAmount, amount }: BuyerBidRow): number =>
+export const getDisplayAmount = ({ isWinner, winningBidAmount, amount }: BuyerBidRow): number =>
   (isWinner ? winningBidAmount : null) ?? amount;
 
 export const isCancelable = (row: BuyerBidRow, now: number): boolean =>
@@ -106,12 +106,12 @@ export function bidBadge(row: BuyerBidRow): { label: string; tone: Tone } {
   if (row.isWinner) return { label: 'WON', tone: 'good' };
   if (row.isProvisionalExpired) return { label: 'OFFER EXPIRED', tone: 'over' };
   if (row.isProvisional) return { label: 'SELLER DECISION PENDING', tone: 'waiting' };
-  if (row.auctionStatus !== 'ACTIVE') return auctionStatusLook({ status: row.auctionStatus });
+  if (row.auctionStatus !== 'ACTIVE') return auctionStatusBadge({ status: row.auctionStatus });
   return row.isWinning ? { label: '● WINNING', tone: 'good' } : { label: 'OUTBID', tone: 'waiting' };
 }
 
 /** Where the row leads, or nothing where it leads nowhere. */
-export function bidLink({ isArchived, auctionId, isWinner, auctionStatus }: BuyerBidRow): string | null {
+export function bidLinkLabel({ isArchived, auctionId, isWinner, auctionStatus }: BuyerBidRow): string | null {
   if (isArchived || !auctionId) return null;
   if (isWinner) return 'View result';
   return auctionStatus === 'ENDED' ? 'View ended auction' : 'View auction';

@@ -1,23 +1,23 @@
 import { useNavigation } from '@react-navigation/native';
-import { phoneAddress } from '@/core/contactAddresses';
+import { telUrl } from '@/core/contactUrls';
 import { useAction } from '@/core/loading/useAction';
-import { openOrTell } from '@/core/openOrTell';
+import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import { auctionTarget, getAuction } from '@/data/auctions/auctionsApi';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import type { DealershipRights } from '@/navigation/gates/useDealershipRights';
-import { useLateOpening } from '@/navigation/useLateOpening';
+import { useAsyncNavigation } from '@/navigation/useAsyncNavigation';
 import { useListingChat } from '@/navigation/useListingChat';
 import { alert } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
-import { type BuyerBidRow, shownAmount } from './bidRows';
-import { cancelIfMeant } from './cancelIfMeant';
+import { type BuyerBidRow, getDisplayAmount } from './bidRows';
+import { cancelBidIfConfirmed } from './cancelBidIfConfirmed';
 
 async function callSeller(auctionId: string): Promise<void> {
   const { listing } = await getAuction(auctionId);
   const { dealerProfile, ...seller } = listing?.seller ?? {};
   const phone = dealerProfile?.phone || seller.phone;
   if (phone) {
-    return openOrTell(phoneAddress(phone), {
+    return openUrlOrAlert(telUrl(phone), {
       title: 'Call the seller',
       message: `Their number is ${phone}.`,
     });
@@ -39,7 +39,7 @@ async function callSeller(auctionId: string): Promise<void> {
 /** What a bidder does with the bids of a list. */
 export function useBidActions(rights: DealershipRights, reload: () => Promise<void>) {
   const navigation = useNavigation();
-  const openLater = useLateOpening();
+  const openLater = useAsyncNavigation();
   const opening = useAction({ title: 'Error', failure: 'Could not load auction details.' });
   const calling = useAction({ title: 'Unable to get contact', failure: 'Please try again in a moment.' });
   const chat = useListingChat('Seller');
@@ -66,14 +66,14 @@ export function useBidActions(rights: DealershipRights, reload: () => Promise<vo
       void chat.open(listing.sellerId, listingId, id),
 
     isCancelling: cancelling.isBusy,
-    handleCancelBid: ({ id }: BuyerBidRow) => void cancelling.run(() => cancelIfMeant(id), id),
+    handleCancelBid: ({ id }: BuyerBidRow) => void cancelling.run(() => cancelBidIfConfirmed(id), id),
 
     handlePayFee(row: BuyerBidRow) {
       haptics.success();
       navigation.navigate('AuctionComplete', {
         listingId: row.listingId,
         auctionId: row.auctionId ?? '',
-        hammerPrice: shownAmount(row),
+        hammerPrice: getDisplayAmount(row),
         buyerFee: BUYER_FEE,
         listingTitle: row.listing.title || 'Vehicle',
         listingImage: row.listing.images?.[0],

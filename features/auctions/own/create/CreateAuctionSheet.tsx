@@ -4,20 +4,20 @@ import { formatPounds, numberFrom } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useLoad } from '@/core/loading/useLoad';
 import { createAuction } from '@/data/auctions/auctionsApi';
-import { AUCTION_SUBMITTED } from '@/data/auctions/auctionTexts';
+import { AUCTION_SUBMITTED_NOTICE } from '@/data/auctions/auctionTexts';
 import { alsoAuction } from '@/data/listings/listingsApi';
 import { listingTitle } from '@/data/listings/vehicleName';
-import { AuctionTermsFields, useAuctionTerms } from '@/features/auctions/offered/AuctionTermsFields';
-import { newAuctionTerms } from '@/features/auctions/offered/auctionTerms';
-import { forgetDraft } from '@/features/sell/offered/forgetDraft';
+import { AuctionTermsFields, useAuctionTermsForm } from '@/features/auctions/shared/AuctionTermsFields';
+import { getDefaultAuctionTerms } from '@/features/auctions/shared/auctionTerms';
+import { clearListingDraft } from '@/features/sell/shared/clearListingDraft';
 import { alert } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { ListFrame } from '@/ui/ListFrame';
 import { ListRow } from '@/ui/ListRow';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
+import { StatusNote } from '@/ui/StatusNote';
 import { findEligible, loadEligibleListings } from './eligibleListings';
 
 interface CreateAuctionSheetProps {
@@ -40,13 +40,13 @@ export function CreateAuctionSheet({ visible, preselected, onClose, reload }: Cr
   const chosen = chosenId ? findEligible(eligible.data ?? [], chosenId) : undefined;
   const listing = isChoosing ? undefined : chosen;
   const creating = useAction({ failure: 'Could not create auction. Please try again.', reload });
-  const form = useAuctionTerms({ askingPrice: numberFrom(listing?.price) ?? 0, isBidTyped: false }, () =>
+  const form = useAuctionTermsForm({ askingPrice: numberFrom(listing?.price) ?? 0, isBidTyped: false }, () =>
     creating.setError(null),
   );
 
   function choose(id: string) {
     // A reserve that suits one vehicle may give another away.
-    if (id !== chosen?.id) form.set(newAuctionTerms());
+    if (id !== chosen?.id) form.set(getDefaultAuctionTerms());
     setChosenId(id);
     setIsChoosing(false);
   }
@@ -62,10 +62,10 @@ export function CreateAuctionSheet({ visible, preselected, onClose, reload }: Cr
     const send = isOnRetail ? alsoAuction : createAuction;
     if (!(await creating.run(() => send(listing.id, form.schedule())))) return;
     // A form that was left unfinished would plan the auction anew, on its own terms.
-    void forgetDraft(listing.id);
+    void clearListingDraft(listing.id);
     haptics.success();
     onClose();
-    void alert(AUCTION_SUBMITTED);
+    void alert(AUCTION_SUBMITTED_NOTICE);
   }
 
   return (
@@ -83,7 +83,7 @@ export function CreateAuctionSheet({ visible, preselected, onClose, reload }: Cr
       footer={
         listing ? (
           <>
-            {creating.error ? <Words kind="fault">{creating.error}</Words> : null}
+            {creating.error ? <AppText kind="fault">{creating.error}</AppText> : null}
             <Button
               fullWidth
               label="Schedule Auction"
@@ -97,7 +97,7 @@ export function CreateAuctionSheet({ visible, preselected, onClose, reload }: Cr
     >
       {listing ? (
         <>
-          <StateNote tone="good" icon="checkmark-circle" text={listingTitle(listing)} />
+          <StatusNote tone="good" icon="checkmark-circle" text={listingTitle(listing)} />
           <AuctionTermsFields form={form} listing={listing} />
         </>
       ) : (
@@ -116,7 +116,7 @@ export function CreateAuctionSheet({ visible, preselected, onClose, reload }: Cr
                 onPress={() => choose(one.id)}
               />
             )}
-            header={<Words>Choose an active classified listing to put up for auction.</Words>}
+            header={<AppText>Choose an active classified listing to put up for auction.</AppText>}
             empty={{
               icon: 'car-outline',
               title: 'No eligible listings',

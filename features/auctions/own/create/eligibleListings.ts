@@ -10,7 +10,7 @@ const isTwinOffered = ({ linkedListing }: ApiListing) =>
   ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'].includes(linkedListing?.status ?? '');
 
 /** The seller's vehicles that can go to auction: those on Retail, and those whose auction never was or is over. */
-export function eligibleListings(
+export function filterEligibleListings(
   listings: readonly ApiListing[],
   auctions: readonly Auction[],
 ): ApiListing[] {
@@ -34,5 +34,5 @@ export const findEligible = (listings: readonly ApiListing[], id: string): ApiLi
 
 export async function loadEligibleListings(): Promise<ApiListing[]> {
   const [listings, auctions] = await Promise.all([fetchAllMyListings(), fetchAllMyAuctions('list')]);
-  return eligibleListings(listings, auctions);
+  return filterEligibleListings(listings, auctions);
 }

@@ -2,21 +2,21 @@ import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import type { Auction } from '@/data/auctions/auctionsApi';
 import { getSellerAuctionStage } from '@/data/auctions/sellerAuctionStage';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
+import { StatusNote } from '@/ui/StatusNote';
 import { ConfirmFunds } from './ConfirmFunds';
-import { nextSaleStep } from './sellingRules';
+import { getNextSaleStep } from './sellingRules';
 import { UploadProof } from './UploadProof';
-import type { AuctionDesk } from './useAuctionDesk';
+import type { AuctionActions } from './useAuctionActions';
 
 /** The seller's road from the hammer to the bonus. */
-export function AfterSale({ auction, desk }: { auction: Auction; desk: AuctionDesk }) {
+export function AfterSale({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
   const navigation = useNavigation();
   const { sellerBonusReleased, handoverSubmittedAt, handoverRejectedAt, handoverRejectionReason } = auction;
-  const step = nextSaleStep(auction, desk.rights);
+  const step = getNextSaleStep(auction, actions.rights);
   const stage = getSellerAuctionStage(auction);
-  const isPayoutMissing = desk.isPayoutMissing && stage !== 'BONUS_PAID';
+  const isPayoutMissing = actions.isPayoutMissing && stage !== 'BONUS_PAID';
   // Nothing is being processed where there is nowhere to send it.
   const isStuck = isPayoutMissing && stage === 'PAYOUT_PROCESSING' && !auction.stripePayoutError;
   const isRejected = handoverRejectedAt && !handoverSubmittedAt && !sellerBonusReleased;
@@ -24,15 +24,15 @@ export function AfterSale({ auction, desk }: { auction: Auction; desk: AuctionDe
     <View style={styles.parts}>
       {sellerBonusReleased ? null : (
         <View style={styles.bonus}>
-          <Words kind="caption">YOUR BONUS</Words>
-          <Words kind="figure" style={styles.amount}>
+          <AppText kind="caption">YOUR BONUS</AppText>
+          <AppText kind="figure" style={styles.amount}>
             £100
-          </Words>
-          <Words kind="caption">AFTER HANDOVER VERIFIED</Words>
+          </AppText>
+          <AppText kind="caption">AFTER HANDOVER VERIFIED</AppText>
         </View>
       )}
       {isPayoutMissing ? (
-        <StateNote
+        <StatusNote
           tone="waiting"
           icon="card-outline"
           text="Payout method not set up — connect a bank account in Settings to receive your £100 after approval."
@@ -40,15 +40,15 @@ export function AfterSale({ auction, desk }: { auction: Auction; desk: AuctionDe
         />
       ) : null}
       {isRejected ? (
-        <StateNote
+        <StatusNote
           tone="waiting"
           icon="alert-circle-outline"
           text={`Proof needs correction: ${handoverRejectionReason || 'Please upload corrected handover evidence.'} Your sale and buyer fee are unchanged.`}
         />
       ) : null}
-      {step.act === undefined && !isStuck ? <StateNote {...step} /> : null}
-      {step.act === 'confirmFunds' ? <ConfirmFunds auction={auction} desk={desk} /> : null}
-      {step.act === 'uploadProof' ? <UploadProof auction={auction} desk={desk} /> : null}
+      {step.act === undefined && !isStuck ? <StatusNote {...step} /> : null}
+      {step.act === 'confirmFunds' ? <ConfirmFunds auction={auction} actions={actions} /> : null}
+      {step.act === 'uploadProof' ? <UploadProof auction={auction} actions={actions} /> : null}
     </View>
   );
 }

@@ -1,49 +1,49 @@
 import { useState } from 'react';
-import { readAmount } from '@/core/formats';
+import { parseAmount } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { auctionTitle } from '@/data/auctions/auctionTexts';
 import { alsoListRetail } from '@/data/listings/listingsApi';
 import { submitListing } from '@/data/listings/submitListing';
-import { packagesFor } from '@/features/sell/offered/listingPackages';
-import { PackagePicker } from '@/features/sell/offered/PackagePicker';
+import { getAvailablePackages } from '@/features/sell/shared/listingPackages';
+import { PackagePicker } from '@/features/sell/shared/PackagePicker';
 import { alert } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { AmountField } from '@/ui/AmountField';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { FieldLabel } from '@/ui/FieldLabel';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
-import { alsoRetailNotice, retailTier } from './alsoRetail';
-import type { AuctionDesk, RetailWish } from './useAuctionDesk';
+import { StatusNote } from '@/ui/StatusNote';
+import { getAlsoRetailNotice, toBadgeTier } from './alsoRetail';
+import type { AuctionActions, RetailListingDraft } from './useAuctionActions';
 
 /** Puts a vehicle that is up for auction on Retail as well. Each opening needs a `key` of its own. */
-export function AlsoRetailSheet({ wish, desk }: { wish: RetailWish; desk: AuctionDesk }) {
+export function AlsoRetailSheet({ wish, actions }: { wish: RetailListingDraft; actions: AuctionActions }) {
   const { auction } = wish;
-  const { visible, close } = desk.retail;
-  const packages = packagesFor({ listingType: 'CLASSIFIED', bodyType: auction.listing?.bodyType });
-  const [tier, setTier] = useState(() => retailTier(wish.tier));
+  const { visible, close } = actions.retail;
+  const packages = getAvailablePackages({ listingType: 'CLASSIFIED', bodyType: auction.listing?.bodyType });
+  const [tier, setTier] = useState(() => toBadgeTier(wish.tier));
   const form = useForm({
     start: { price: wish.price ?? '' },
-    rules: { price: (typed) => ((readAmount(typed) ?? 0) > 0 ? null : 'Enter a valid asking price.') },
+    rules: { price: (input) => ((parseAmount(input) ?? 0) > 0 ? null : 'Enter a valid asking price.') },
     order: ['price'],
   });
   const creating = useAction({
     title: 'Could not create Retail listing',
     failure: 'The Retail listing could not be created. Your auction is unchanged.',
-    reload: desk.reload,
+    reload: actions.reload,
   });
 
   async function createAndPay() {
     if (!form.check()) return;
     await creating.run(async () => {
-      const price = readAmount(form.values.price) ?? 0;
+      const price = parseAmount(form.values.price) ?? 0;
       const { linkedListingId } = await alsoListRetail(auction.listingId, price, tier);
       const submission = await submitListing({ id: linkedListingId, badgeTier: tier });
       if (submission.state === 'live' || submission.state === 'inReview') haptics.success();
       close();
-      void alert(alsoRetailNotice(submission));
+      void alert(getAlsoRetailNotice(submission));
     });
   }
 
@@ -57,8 +57,8 @@ export function AlsoRetailSheet({ wish, desk }: { wish: RetailWish; desk: Auctio
       onClose={close}
       footer={<Button fullWidth label="Create & Pay" loading={creating.busy} onPress={createAndPay} />}
     >
-      <Words kind="note">{`${auctionTitle(auction)} · auction continues simultaneously`}</Words>
-      <StateNote
+      <AppText kind="note">{`${auctionTitle(auction)} · auction continues simultaneously`}</AppText>
+      <StatusNote
         tone="good"
         icon="information-circle-outline"
         text="Keep your existing Auction and bids running. This will create a linked Retail draft, then request the selected listing fee. Your Retail listing will require normal admin review."

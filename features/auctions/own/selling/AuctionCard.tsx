@@ -1,52 +1,55 @@
 import { ActivityIndicator, StyleSheet } from 'react-native';
-import { ukShortMoment } from '@/core/formats';
-import { openTarget } from '@/core/navigationRef';
-import { useLastMoment } from '@/core/useNow';
+import { formatShortDateTime } from '@/core/formats';
+import { navigateToTarget } from '@/core/navigationRef';
+import { useLatestPassedTime } from '@/core/useNow';
 import { type Auction, auctionTarget } from '@/data/auctions/auctionsApi';
-import { auctionTitle, startObstacle } from '@/data/auctions/auctionTexts';
-import { provisionalUntil } from '@/data/auctions/provisionalOffer';
+import { auctionTitle, getStartBlocker } from '@/data/auctions/auctionTexts';
+import { getProvisionalOfferDeadline } from '@/data/auctions/provisionalOffer';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { FigureCells } from '@/ui/FigureCells';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { ListRow } from '@/ui/ListRow';
-import { StateCard } from '@/ui/StateCard';
+import { StatusCard } from '@/ui/StatusCard';
 import { AfterSale } from './AfterSale';
 import { EditTerms } from './EditTerms';
 import { SaleStage } from './SaleStage';
 import { hasSale, pounds, sellingBadge, shownPrice } from './sellingRules';
-import type { AuctionDesk } from './useAuctionDesk';
+import type { AuctionActions } from './useAuctionActions';
 
 interface AuctionCardProps {
   auction: Auction;
-  desk: AuctionDesk;
+  actions: AuctionActions;
 }
 
 /** An own auction: how it stands, and what its seller can do about it. */
-export function AuctionCard({ auction, desk }: AuctionCardProps) {
+export function AuctionCard({ auction, actions }: AuctionCardProps) {
   const { id, status, startTime, endTime, listing } = auction;
-  const now = useLastMoment([Date.parse(startTime), provisionalUntil(auction)]);
+  const now = useLatestPassedTime([Date.parse(startTime), getProvisionalOfferDeadline(auction)]);
   const badge = sellingBadge(auction, now);
   const title = auctionTitle(auction, 'Untitled');
   const isPlanned = status === 'SCHEDULED';
-  const obstacle = startObstacle(auction, now);
-  const isEditing = isPlanned && desk.editedId === id;
-  const open = () => openTarget(auctionTarget(auction));
+  const obstacle = getStartBlocker(auction, now);
+  const isEditing = isPlanned && actions.editedId === id;
+  const open = () => navigateToTarget(auctionTarget(auction));
 
   return (
-    <StateCard tone={badge.tone}>
+    <StatusCard tone={badge.tone}>
       <ListRow
         title={title}
         photo={listing?.images?.[0] ?? null}
         {...shownPrice(auction)}
         facts={[
-          obstacle ?? (isPlanned ? `Starts ${ukShortMoment(startTime)}` : `Ends ${ukShortMoment(endTime)}`),
+          obstacle ??
+            (isPlanned ? `Starts ${formatShortDateTime(startTime)}` : `Ends ${formatShortDateTime(endTime)}`),
           // Until then the planned start may pass.
           isPlanned && !obstacle && listing?.status === 'PENDING_REVIEW' && 'Under review',
         ]}
         badge={badge}
-        control={desk.canManage(auction) && !isEditing ? <MenuButton auction={auction} desk={desk} /> : null}
+        control={
+          actions.canManage(auction) && !isEditing ? <MenuButton auction={auction} actions={actions} /> : null
+        }
         onPress={isEditing ? undefined : open}
       >
         <SaleStage auction={auction} />
@@ -59,8 +62,8 @@ export function AuctionCard({ auction, desk }: AuctionCardProps) {
             ]}
           />
         ) : null}
-        {isEditing ? <EditTerms auction={auction} desk={desk} /> : null}
-        {hasSale(auction) ? <AfterSale auction={auction} desk={desk} /> : null}
+        {isEditing ? <EditTerms auction={auction} actions={actions} /> : null}
+        {hasSale(auction) ? <AfterSale auction={auction} actions={actions} /> : null}
         {status === 'ENDED' ? (
           <Button
             size="sm"
@@ -69,30 +72,30 @@ export function AuctionCard({ auction, desk }: AuctionCardProps) {
             label="Results"
             accessibilityLabel={`Results of ${title}`}
             icon="bar-chart-outline"
-            onPress={() => desk.results.open(auction)}
+            onPress={() => actions.results.open(auction)}
           />
         ) : null}
-        {hasSale(auction) && desk.rights.mayAnswerOffers ? (
+        {hasSale(auction) && actions.rights.mayAnswerOffers ? (
           <Button
             size="sm"
             fullWidth
             variant="ghost"
             label="Request Sale Cancellation"
-            onPress={() => desk.reversal.open(auction)}
+            onPress={() => actions.reversal.open(auction)}
           />
         ) : null}
       </ListRow>
-    </StateCard>
+    </StatusCard>
   );
 }
 
-const MenuButton = ({ auction, desk }: AuctionCardProps) =>
-  desk.isBusy(auction.id) ? (
+const MenuButton = ({ auction, actions }: AuctionCardProps) =>
+  actions.isBusy(auction.id) ? (
     <ActivityIndicator aria-label="Working" color={Colors.textMuted} style={styles.busy} />
   ) : (
     <IconButton
       accessibilityLabel={`Manage ${auctionTitle(auction, 'Untitled')}`}
-      onPress={() => desk.menu.open(auction)}
+      onPress={() => actions.menu.open(auction)}
       icon={<Ionicons name="ellipsis-vertical" size={20} color={Colors.textMuted} />}
     />
   );

@@ -2,10 +2,10 @@ import { useNavigation } from '@react-navigation/native';
 import type { Auction } from '@/data/auctions/auctionsApi';
 import { auctionTitle } from '@/data/auctions/auctionTexts';
 import { ActionSheet, type SheetAction } from '@/ui/ActionSheet';
-import type { AuctionDesk } from './useAuctionDesk';
+import type { AuctionActions } from './useAuctionActions';
 
 /** What a seller can do with an auction that is planned or running. */
-export function AuctionMenu({ auction, desk }: { auction: Auction; desk: AuctionDesk }) {
+export function AuctionMenu({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
   const navigation = useNavigation();
   const isLive = auction.status === 'ACTIVE';
   const { linkedListingId, linkedListing } = auction.listing ?? {};
@@ -13,7 +13,7 @@ export function AuctionMenu({ auction, desk }: { auction: Auction; desk: Auction
   const digest: SheetAction = {
     icon: 'star-outline',
     label: 'Set Digest',
-    onPress: () => desk.digest.open(auction),
+    onPress: () => actions.digest.open(auction),
   };
   const retail: SheetAction[] = linkedListingId
     ? linkedListing?.status === 'DRAFT'
@@ -29,14 +29,14 @@ export function AuctionMenu({ auction, desk }: { auction: Auction; desk: Auction
         {
           icon: 'pricetag-outline',
           label: 'Also List for Sale',
-          onPress: () => desk.retail.open({ auction }),
+          onPress: () => actions.retail.open({ auction }),
         },
       ];
 
   return (
     <ActionSheet
       // Whoever reaches for "Close Bids" mustn't find another action in its place.
-      visible={desk.menu.visible && auction.status === desk.menu.about?.status}
+      visible={actions.menu.visible && auction.status === actions.menu.about?.status}
       title={isLive ? 'Auction Options' : 'Manage Auction'}
       message={auctionTitle(auction, isLive ? 'Live Auction' : 'Scheduled Auction')}
       leave="Dismiss"
@@ -49,21 +49,21 @@ export function AuctionMenu({ auction, desk }: { auction: Auction; desk: Auction
                 icon: 'hammer-outline',
                 label: 'Close Bids',
                 destructive: true,
-                onPress: () => void desk.closeBids(auction),
+                onPress: () => void actions.closeBids(auction),
               },
             ]
           : [
-              { icon: 'pencil-outline', label: 'Edit Auction', onPress: () => desk.openEditForm(auction) },
+              { icon: 'pencil-outline', label: 'Edit Auction', onPress: () => actions.openEditForm(auction) },
               digest,
               {
                 icon: 'close-circle-outline',
                 label: 'Cancel Auction',
                 destructive: true,
-                onPress: () => void desk.confirmCancelAuction(auction),
+                onPress: () => void actions.confirmCancelAuction(auction),
               },
             ]
       }
-      onClose={desk.menu.close}
+      onClose={actions.menu.close}
     />
   );
 }

@@ -1,27 +1,27 @@
 import type { Auction } from '@/data/auctions/auctionsApi';
 import { auctionTitle } from '@/data/auctions/auctionTexts';
 import { CreateAuctionSheet } from '@/features/auctions/own/create/CreateAuctionSheet';
-import { SaleCancellationSheet } from '@/features/purchases/offered/SaleCancellationSheet';
+import { SaleCancellationSheet } from '@/features/purchases/shared/SaleCancellationSheet';
 import { AlsoRetailSheet } from './AlsoRetailSheet';
 import { AuctionMenu } from './AuctionMenu';
 import { DigestSheet } from './DigestSheet';
 import { ResultsSheet } from './ResultsSheet';
-import type { AuctionDesk } from './useAuctionDesk';
+import type { AuctionActions } from './useAuctionActions';
 
 /** The menus and forms of a seller's auctions. */
-export function AuctionSheets({ desk }: { desk: AuctionDesk }) {
-  const { menu, results, creation, retail, digest, reversal } = desk;
+export function AuctionSheets({ actions }: { actions: AuctionActions }) {
+  const { menu, results, creation, retail, digest, reversal } = actions;
   /** As it stands now, which may be later than when its sheet was opened. */
-  const latest = (auction: Auction) => desk.auctions.find(({ id }) => id === auction.id) ?? auction;
+  const latest = (auction: Auction) => actions.auctions.find(({ id }) => id === auction.id) ?? auction;
   return (
     <>
-      {menu.about ? <AuctionMenu auction={latest(menu.about)} desk={desk} /> : null}
-      {results.about ? <ResultsSheet auction={latest(results.about)} desk={desk} /> : null}
+      {menu.about ? <AuctionMenu auction={latest(menu.about)} actions={actions} /> : null}
+      {results.about ? <ResultsSheet auction={latest(results.about)} actions={actions} /> : null}
       {retail.about ? (
-        <AlsoRetailSheet key={`retail ${retail.number}`} wish={retail.about} desk={desk} />
+        <AlsoRetailSheet key={`retail ${retail.number}`} wish={retail.about} actions={actions} />
       ) : null}
       {digest.about ? (
-        <DigestSheet key={`digest ${digest.number}`} auction={digest.about} desk={desk} />
+        <DigestSheet key={`digest ${digest.number}`} auction={digest.about} actions={actions} />
       ) : null}
       {creation.about === null ? null : (
         <CreateAuctionSheet
@@ -29,7 +29,7 @@ export function AuctionSheets({ desk }: { desk: AuctionDesk }) {
           visible={creation.visible}
           preselected={creation.about}
           onClose={creation.close}
-          reload={desk.reload}
+          reload={actions.reload}
         />
       )}
       {reversal.about ? (
@@ -39,7 +39,7 @@ export function AuctionSheets({ desk }: { desk: AuctionDesk }) {
           listingId={reversal.about.listingId}
           vehicleTitle={auctionTitle(reversal.about, 'Vehicle')}
           onClose={reversal.close}
-          onCreated={() => void desk.reload()}
+          onCreated={() => void actions.reload()}
         />
       ) : null}
     </>

@@ -4,35 +4,35 @@ import { useAction } from '@/core/loading/useAction';
 import { type Auction, saveAuctionDigest } from '@/data/auctions/auctionsApi';
 import { auctionTitle } from '@/data/auctions/auctionTexts';
 import { haptics } from '@/platform/haptics';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { ChipButton } from '@/ui/ChipButton';
-import { EntryLine } from '@/ui/EntryLine';
 import { FieldLabel } from '@/ui/FieldLabel';
+import { FieldWithButton } from '@/ui/FieldWithButton';
 import { StarsField } from '@/ui/StarsField';
-import { Words } from '@/ui/Words';
-import { addTag, MOST_TAGS, TAG_LENGTH } from './digestTags';
-import type { AuctionDesk } from './useAuctionDesk';
+import { addTag, MAX_TAG_LENGTH, MAX_TAGS } from './digestTags';
+import type { AuctionActions } from './useAuctionActions';
 
 /** What bidders read of the vehicle in a few words and stars. Each opening needs a `key` of its own. */
-export function DigestSheet({ auction, desk }: { auction: Auction; desk: AuctionDesk }) {
-  const { visible, close } = desk.digest;
+export function DigestSheet({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
+  const { visible, close } = actions.digest;
   const [tags, setTags] = useState(auction.customTags ?? []);
-  const [typed, setTyped] = useState('');
+  const [input, setInput] = useState('');
   const [rating, setRating] = useState(auction.sellerSelfRating ?? null);
   const saving = useAction({ failure: 'Could not save digest. Please try again.' });
-  const isFull = tags.length >= MOST_TAGS;
+  const isFull = tags.length >= MAX_TAGS;
 
   function add() {
-    setTags(addTag(tags, typed));
-    setTyped('');
+    setTags(addTag(tags, input));
+    setInput('');
   }
 
   async function save() {
     // What stands in the field is meant, too.
-    const digest = { customTags: addTag(tags, typed), sellerSelfRating: rating };
+    const digest = { customTags: addTag(tags, input), sellerSelfRating: rating };
     const isSaved = await saving.run(async () =>
-      desk.change(auction.id, await saveAuctionDigest(auction.id, digest)),
+      actions.change(auction.id, await saveAuctionDigest(auction.id, digest)),
     );
     if (!isSaved) return;
     haptics.success();
@@ -49,26 +49,26 @@ export function DigestSheet({ auction, desk }: { auction: Auction; desk: Auction
       onClose={close}
       footer={
         <>
-          {saving.error ? <Words kind="fault">{saving.error}</Words> : null}
+          {saving.error ? <AppText kind="fault">{saving.error}</AppText> : null}
           <Button fullWidth label="Save Digest" loading={saving.busy} onPress={save} />
         </>
       }
     >
-      <Words kind="note">{auctionTitle(auction)}</Words>
+      <AppText kind="note">{auctionTitle(auction)}</AppText>
       <View style={styles.part}>
-        <FieldLabel text={`CUSTOM TAGS (${tags.length}/${MOST_TAGS})`} />
-        <Words kind="note">
+        <FieldLabel text={`CUSTOM TAGS (${tags.length}/${MAX_TAGS})`} />
+        <AppText kind="note">
           Batch labels buyers see on your listing, e.g. "Track Day Ready", "One Owner".
-        </Words>
-        <EntryLine
+        </AppText>
+        <FieldWithButton
           label="New tag"
           placeholder="Add a tag..."
-          maxLength={TAG_LENGTH}
+          maxLength={MAX_TAG_LENGTH}
           action="Add"
           canEnter={!isFull}
           editable={!isFull}
-          value={typed}
-          onChangeText={setTyped}
+          value={input}
+          onChangeText={setInput}
           onEnter={add}
         />
         {tags.length > 0 ? (

@@ -1,41 +1,42 @@
 import { useRef } from 'react';
 import { StyleSheet, View, type ViewInstance } from 'react-native';
-import { numberFrom, readAmount } from '@/core/formats';
+import { numberFrom, parseAmount } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
-import { SESSION_ENDED } from '@/core/requests/errorText';
+import { SESSION_ENDED_MESSAGE } from '@/core/requests/errorMessages';
 import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
 import { type Auction, updateAuction } from '@/data/auctions/auctionsApi';
 import { auctionTitle } from '@/data/auctions/auctionTexts';
-import { plannedAuctionRules } from '@/features/auctions/offered/auctionTerms';
-import { forgetDraft } from '@/features/sell/offered/forgetDraft';
+import { getPlannedAuctionRules } from '@/features/auctions/shared/auctionTerms';
+import { clearListingDraft } from '@/features/sell/shared/clearListingDraft';
 import { alert } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { AmountField } from '@/ui/AmountField';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
-import { FormLock } from '@/ui/formLock';
-import { Words } from '@/ui/Words';
-import type { AuctionDesk } from './useAuctionDesk';
+import { FormLockContext } from '@/ui/formLock';
+import type { AuctionActions } from './useAuctionActions';
 
 /** The terms that can still be changed before the first bid can come. */
-export function EditTerms({ auction, desk }: { auction: Auction; desk: AuctionDesk }) {
+export function EditTerms({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
   const { id, reservePrice, startingBid, minIncrement, buyItNowPrice, listing } = auction;
   const marketValue = numberFrom(listing?.price) ?? 0;
   const openingBid = getAuctionOpeningBid(marketValue);
   const view = useRef<ViewInstance>(null);
   const { run, busy, error, setError } = useAction({
     failure: 'Could not save changes. Please try again.',
-    tell(message) {
+    onError(message) {
       // Another tab, another auction's form and the end of the session unmount this form.
-      if (view.current && message !== SESSION_ENDED) return setError(message);
-      const title = message === SESSION_ENDED ? 'Signed out' : auctionTitle(auction, 'Edit Auction Details');
+      if (view.current && message !== SESSION_ENDED_MESSAGE) return setError(message);
+      const title =
+        message === SESSION_ENDED_MESSAGE ? 'Signed out' : auctionTitle(auction, 'Edit Auction Details');
       void alert({ title, message });
-      void desk.reload();
+      void actions.reload();
     },
   });
   const form = useForm({
     start: { reservePrice: String(reservePrice), minIncrement: String(minIncrement) },
-    rules: plannedAuctionRules(marketValue, numberFrom(buyItNowPrice)),
+    rules: getPlannedAuctionRules(marketValue, numberFrom(buyItNowPrice)),
     order: ['reservePrice', 'minIncrement'],
     onChange: () => setError(null),
   });
@@ -43,27 +44,27 @@ export function EditTerms({ auction, desk }: { auction: Auction; desk: AuctionDe
   async function save() {
     if (!form.check()) return;
     const terms = {
-      reservePrice: readAmount(form.values.reservePrice) ?? 0,
-      minIncrement: readAmount(form.values.minIncrement) ?? 0,
+      reservePrice: parseAmount(form.values.reservePrice) ?? 0,
+      minIncrement: parseAmount(form.values.minIncrement) ?? 0,
     };
     if (!(await run(() => updateAuction(id, terms)))) return;
     // A form that was left unfinished would plan the auction anew, on its own terms.
-    void forgetDraft(auction.listingId);
+    void clearListingDraft(auction.listingId);
     haptics.success();
-    desk.change(id, { ...terms, startingBid: openingBid });
-    desk.closeEditForm(auction);
+    actions.change(id, { ...terms, startingBid: openingBid });
+    actions.closeEditForm(auction);
   }
 
   function discard() {
-    desk.closeEditForm(auction);
+    actions.closeEditForm(auction);
     // A save without a response may have succeeded.
-    void desk.reload();
+    void actions.reload();
   }
 
   return (
-    <FormLock value={busy}>
+    <FormLockContext value={busy}>
       <View ref={view} style={styles.form}>
-        <Words kind="cardTitle">Edit Auction Details</Words>
+        <AppText kind="cardTitle">Edit Auction Details</AppText>
         <AmountField label="RESERVE PRICE" {...form.text('reservePrice')} />
         <AmountField
           label="OPENING BID — 70% OF MARKET VALUE"
@@ -71,13 +72,13 @@ export function EditTerms({ auction, desk }: { auction: Auction; desk: AuctionDe
           value={String(openingBid || startingBid)}
         />
         <AmountField label="MIN. INCREMENT" placeholder="100" {...form.text('minIncrement')} />
-        {error ? <Words kind="fault">{error}</Words> : null}
+        {error ? <AppText kind="fault">{error}</AppText> : null}
         <View style={styles.buttons}>
           <Button fullWidth label="Save Changes" loading={busy} onPress={save} />
           <Button fullWidth variant="ghost" label="Discard" onPress={discard} />
         </View>
       </View>
-    </FormLock>
+    </FormLockContext>
   );
 }
 

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { formatCount, ukShortMoment } from '@/core/formats';
+import { formatCount, formatShortDateTime } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
-import { openTarget } from '@/core/navigationRef';
-import { useLastMoment } from '@/core/useNow';
+import { navigateToTarget } from '@/core/navigationRef';
+import { useLatestPassedTime } from '@/core/useNow';
 import { type Auction, auctionTarget, declineProvisionalOffer } from '@/data/auctions/auctionsApi';
 import { auctionTitle } from '@/data/auctions/auctionTexts';
-import { provisionalUntil } from '@/data/auctions/provisionalOffer';
+import { getProvisionalOfferDeadline } from '@/data/auctions/provisionalOffer';
 import {
   getSellerAuctionStage,
   getSellerStageHint,
@@ -15,53 +15,53 @@ import { ConsoleNote } from '@/features/auctions/detail/console/ConsoleNote';
 import { useListingChat } from '@/navigation/useListingChat';
 import { confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
-import { toneLook } from '@/ui/Badge';
+import { AppText } from '@/ui/AppText';
+import { toneColors } from '@/ui/Badge';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { DeleteButton } from '@/ui/DeleteButton';
 import { FactRow } from '@/ui/FactRow';
 import { FigureCells } from '@/ui/FigureCells';
 import { SideBySide } from '@/ui/SideBySide';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
-import { OtherWays } from './OtherWays';
-import { auctionOutcome, isPlannedOrLive, OUTCOME_WAITS, pounds } from './sellingRules';
-import type { AuctionDesk } from './useAuctionDesk';
+import { StatusNote } from '@/ui/StatusNote';
+import { getAuctionOutcome, isPlannedOrLive, OUTCOME_WAITING_TEXTS, pounds } from './sellingRules';
+import { UnsoldOptions } from './UnsoldOptions';
+import type { AuctionActions } from './useAuctionActions';
 
 /** How an auction has ended, and what its seller can do now. */
-export function ResultsSheet({ auction, desk }: { auction: Auction; desk: AuctionDesk }) {
-  const { visible, close } = desk.results;
+export function ResultsSheet({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
+  const { visible, close } = actions.results;
   const { id, listing, listingId, winnerId } = auction;
-  const outcome = auctionOutcome(auction, useLastMoment([provisionalUntil(auction)]));
-  const waiting = OUTCOME_WAITS[outcome.next];
+  const outcome = getAuctionOutcome(auction, useLatestPassedTime([getProvisionalOfferDeadline(auction)]));
+  const waiting = OUTCOME_WAITING_TEXTS[outcome.next];
   const stage = getSellerAuctionStage(auction);
-  const isUpAgain = desk.auctions.some((other) => other.listingId === listingId && isPlannedOrLive(other));
+  const isUpAgain = actions.auctions.some((other) => other.listingId === listingId && isPlannedOrLive(other));
   const declining = useAction({
     title: 'Could not decline',
     failure: 'Please try again.',
-    reload: desk.reload,
+    reload: actions.reload,
   });
   const chat = useListingChat('Buyer');
 
   function viewAuction() {
     close();
-    openTarget(auctionTarget(auction));
+    navigateToTarget(auctionTarget(auction));
   }
 
   function relist() {
     close();
-    desk.openCreateModal(listingId);
+    actions.openCreateModal(listingId);
   }
 
   const decline = () =>
     declining.run(async () => {
-      const isMeant = await confirm({
+      const isConfirmed = await confirm({
         title: 'Decline provisional offer?',
         message: 'The bidder will be notified and no sale will be created.',
         action: 'Decline',
         destructive: true,
       });
-      if (!isMeant) return;
+      if (!isConfirmed) return;
       await declineProvisionalOffer(id);
       haptics.medium();
       close();
@@ -84,26 +84,26 @@ export function ResultsSheet({ auction, desk }: { auction: Auction; desk: Auctio
           {outcome.next === 'talk' ? (
             <Button fullWidth label="Connect with Winner" loading={chat.busy} onPress={connectWithWinner} />
           ) : null}
-          {outcome.next === 'reauction' && desk.rights.mayManage && !isUpAgain ? (
+          {outcome.next === 'reauction' && actions.rights.mayManage && !isUpAgain ? (
             <Button fullWidth label="Re-auction" onPress={relist} />
           ) : null}
           {waiting ? (
-            <Words kind="note" style={styles.waiting}>
+            <AppText kind="note" style={styles.waiting}>
               {waiting}
-            </Words>
+            </AppText>
           ) : null}
         </SideBySide>
       }
     >
-      <Words kind="cardTitle">{auctionTitle(auction, 'Vehicle')}</Words>
+      <AppText kind="cardTitle">{auctionTitle(auction, 'Vehicle')}</AppText>
       <ConsoleNote
         icon={winnerId ? 'trophy' : 'close-circle'}
-        color={toneLook(outcome.tone).ink}
+        color={toneColors(outcome.tone).textColor}
         title={outcome.title}
         text={outcome.subtitle}
       />
       {outcome.isExpired ? (
-        <StateNote
+        <StatusNote
           tone="waiting"
           icon="time-outline"
           text="This provisional offer expired after 72 hours and can no longer be accepted. No auction sale occurred."
@@ -117,14 +117,14 @@ export function ResultsSheet({ auction, desk }: { auction: Auction; desk: Auctio
         ]}
       />
       <View>
-        <FactRow dense label="Started" value={ukShortMoment(auction.startTime)} />
-        <FactRow dense label="Ended" value={ukShortMoment(auction.endTime)} />
+        <FactRow dense label="Started" value={formatShortDateTime(auction.startTime)} />
+        <FactRow dense label="Ended" value={formatShortDateTime(auction.endTime)} />
         <FactRow dense label="Starting Bid" value={pounds(auction.startingBid)} />
       </View>
       {winnerId ? (
-        <Words kind="note">{`${getSellerStageLabel(stage)}: ${getSellerStageHint(stage)}`}</Words>
+        <AppText kind="note">{`${getSellerStageLabel(stage)}: ${getSellerStageHint(stage)}`}</AppText>
       ) : null}
-      {outcome.next === 'decide' && desk.rights.mayManage ? (
+      {outcome.next === 'decide' && actions.rights.mayManage ? (
         <View style={styles.decisions}>
           <DeleteButton
             fullWidth
@@ -134,7 +134,7 @@ export function ResultsSheet({ auction, desk }: { auction: Auction; desk: Auctio
             onPress={decline}
           />
           <Button fullWidth label="Review & Accept Offer" onPress={viewAuction} />
-          <OtherWays auction={auction} onRelist={relist} onLeave={close} />
+          <UnsoldOptions auction={auction} onRelist={relist} onLeave={close} />
         </View>
       ) : null}
     </BottomSheet>

@@ -5,7 +5,7 @@ import {
   getSellerStageHint,
   getSellerStageLabel,
 } from '@/data/auctions/sellerAuctionStage';
-import { Words } from '@/ui/Words';
+import { AppText } from '@/ui/AppText';
 
 /** How far the sale has come, and what that means for the seller. Nothing without a sale. */
 export function SaleStage({ auction }: { auction: Auction }) {
@@ -13,8 +13,8 @@ export function SaleStage({ auction }: { auction: Auction }) {
   if (stage === 'NOT_APPLICABLE') return null;
   return (
     <View style={styles.stage}>
-      <Words kind="rowTitle">{getSellerStageLabel(stage)}</Words>
-      <Words kind="note">{getSellerStageHint(stage)}</Words>
+      <AppText kind="rowTitle">{getSellerStageLabel(stage)}</AppText>
+      <AppText kind="note">{getSellerStageHint(stage)}</AppText>
     </View>
   );
 }

@@ -5,10 +5,10 @@ import { alert } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { pickPhotos } from '@/platform/photoPicker';
 import { Button } from '@/ui/Button';
-import type { AuctionDesk } from './useAuctionDesk';
+import type { AuctionActions } from './useAuctionActions';
 
 /** Takes the photo that shows the vehicle handed over. */
-export function UploadProof({ auction, desk }: { auction: Auction; desk: AuctionDesk }) {
+export function UploadProof({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
   const { id } = auction;
 
   async function upload() {
@@ -16,7 +16,7 @@ export function UploadProof({ auction, desk }: { auction: Auction; desk: Auction
     if (!photo) return;
     const name = `${id}-${Date.now()}.jpg`;
     await submitHandoverProof(id, { uri: await convertAndCompress(photo), name, type: 'image/jpeg' });
-    desk.change(id, { handoverSubmittedAt: new Date().toISOString() });
+    actions.change(id, { handoverSubmittedAt: new Date().toISOString() });
     haptics.success();
     void alert({
       title: 'Handover proof uploaded',
@@ -31,8 +31,8 @@ export function UploadProof({ auction, desk }: { auction: Auction; desk: Auction
       size="sm"
       fullWidth
       label={isCorrection ? 'Upload Corrected Handover Proof' : 'Upload Handover Proof'}
-      loading={desk.uploading.isBusy(id)}
-      onPress={() => desk.uploading.run(upload, id)}
+      loading={actions.uploading.isBusy(id)}
+      onPress={() => actions.uploading.run(upload, id)}
     />
   );
 }

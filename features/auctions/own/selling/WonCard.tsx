@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { formatPounds, numberFrom, ukShortMoment } from '@/core/formats';
-import { openTarget } from '@/core/navigationRef';
+import { formatPounds, formatShortDateTime, numberFrom } from '@/core/formats';
+import { navigateToTarget } from '@/core/navigationRef';
 import { useNow } from '@/core/useNow';
 import { type Auction, auctionTarget } from '@/data/auctions/auctionsApi';
 import { auctionTitle } from '@/data/auctions/auctionTexts';
@@ -9,8 +9,8 @@ import { sellerName } from '@/data/listings/carListing';
 import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
 import { SideBySide } from '@/ui/SideBySide';
-import { StateCard } from '@/ui/StateCard';
-import { StateNote } from '@/ui/StateNote';
+import { StatusCard } from '@/ui/StatusCard';
+import { StatusNote } from '@/ui/StatusNote';
 
 interface WonCardProps {
   auction: Auction;
@@ -25,19 +25,19 @@ export function WonCard({ auction, saleId }: WonCardProps) {
   const badge = buyerRefusedAt
     ? { label: 'REFUSED', tone: 'over' as const }
     : { label: 'WON', tone: 'good' as const };
-  const openAdvert = () => openTarget(auctionTarget(auction));
+  const openAdvert = () => navigateToTarget(auctionTarget(auction));
   const openPurchase = saleId ? () => navigation.navigate('DealerPurchaseDetail', { saleId }) : undefined;
   const price = formatPounds(numberFrom(winningBidAmount) || null, 'asGiven', '');
 
   return (
-    <StateCard tone={badge.tone}>
+    <StatusCard tone={badge.tone}>
       <ListRow
         title={auctionTitle(auction, 'Untitled')}
         photo={listing?.images?.[0] ?? null}
         facts={[
           price ? `Won for ${price}` : 'Winning bid unavailable',
           sellerName(listing?.seller),
-          `Ended ${ukShortMoment(endTime)}`,
+          `Ended ${formatShortDateTime(endTime)}`,
         ]}
         badge={badge}
         onPress={openPurchase ?? openAdvert}
@@ -51,14 +51,14 @@ export function WonCard({ auction, saleId }: WonCardProps) {
           </SideBySide>
         ) : null}
       </ListRow>
-    </StateCard>
+    </StatusCard>
   );
 }
 
 function FeeDue({ deadline }: { deadline: Auction['buyerFeeDeadlineAt'] }) {
   const left = formatBuyerFeeRemaining(deadline, useNow(30_000));
   return (
-    <StateNote
+    <StatusNote
       tone="waiting"
       icon="time-outline"
       text={`Buyer fee: ${left ?? 'due within 72h of recorded win — open for exact time'}`}

@@ -1,17 +1,17 @@
-import { errorText } from '@/core/requests/errorText';
+import { getErrorMessage } from '@/core/requests/errorMessages';
 import type { BadgeTier } from '@/data/listings/apiListing';
-import { type Submission, submissionNotice } from '@/data/listings/submitListing';
+import { type SubmissionResult, submissionNotice } from '@/data/listings/submitListing';
 
 const TIERS: readonly string[] = ['BASIC', 'STANDARD', 'PREMIUM'] satisfies BadgeTier[];
 
 /** The wanted package. A link may ask for anything. */
-export const retailTier = (wanted: string | undefined): BadgeTier =>
+export const toBadgeTier = (wanted: string | undefined): BadgeTier =>
   TIERS.includes(wanted ?? '') ? (wanted as BadgeTier) : 'BASIC';
 
 const LATER = 'Your auction is unchanged. Publish the Retail draft from My Listings when ready.';
 
 /** What the seller reads once the retail listing exists and was handed in, or wasn't. */
-export function alsoRetailNotice(submission: Submission): { title: string; message: string } {
+export function getAlsoRetailNotice(submission: SubmissionResult): { title: string; message: string } {
   const { state, error } = submission;
   switch (state) {
     case 'live':
@@ -39,7 +39,7 @@ export function alsoRetailNotice(submission: Submission): { title: string; messa
     default:
       return {
         title: 'Retail listing saved as draft',
-        message: `${errorText(error, 'Payment could not be completed.')} ${LATER}`,
+        message: `${getErrorMessage(error, 'Payment could not be completed.')} ${LATER}`,
       };
   }
 }

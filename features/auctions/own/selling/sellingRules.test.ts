@@ -1,15 +1,15 @@
 import type { Auction, Bid } from '@/data/auctions/auctionsApi';
-import { startObstacle } from '@/data/auctions/auctionTexts';
+import { getStartBlocker } from '@/data/auctions/auctionTexts';
 import type { ListingStatus } from '@/data/listings/apiListing';
-import type { Submission } from '@/data/listings/submitListing';
-import { alsoRetailNotice, retailTier } from './alsoRetail';
+import type { SubmissionResult } from '@/data/listings/submitListing';
+import { getAlsoRetailNotice, toBadgeTier } from './alsoRetail';
 import { addTag } from './digestTags';
-import { openingWish } from './openingWish';
+import { getRequestedSheet } from './requestedSheet';
 import {
-  auctionOutcome,
-  auctionsUnder,
+  filterAuctionsByTab,
+  getAuctionOutcome,
+  getNextSaleStep,
   hasSale,
-  nextSaleStep,
   sellingBadge,
   shownPrice,
 } from './sellingRules';
@@ -54,14 +54,14 @@ test.each<[Partial<Auction>, string]>([
     { ...approved, stripePayoutError: 'No account.', manualPayoutConfirmedAt: hoursLater(90) },
     '£100 bonus paid',
   ],
-])('the next step of a sale with %j: %s', (fields, words) => {
-  const step = nextSaleStep(ended(fields), { isChecking: false, mayManage: true });
-  expect(step.act ?? step.text).toBe(words);
+])('the next step of a sale with %j: %s', (fields, text) => {
+  const step = getNextSaleStep(ended(fields), { isChecking: false, mayManage: true });
+  expect(step.act ?? step.text).toBe(text);
 });
 
 test('staff without the right to it see how a sale stands, and can’t act', () => {
   const step = (fields: Partial<Auction>, isChecking = false) =>
-    nextSaleStep(ended(fields), { isChecking, mayManage: false });
+    getNextSaleStep(ended(fields), { isChecking, mayManage: false });
   expect(step(funded)).toMatchObject({ text: expect.stringMatching(/cannot submit handover proof/) });
   expect(step(funded, true)).toMatchObject({ text: 'Checking dealership permissions' });
   expect(step(approved)).toMatchObject({ text: expect.stringMatching(/bonus processing/) });
@@ -88,16 +88,16 @@ test.each<[string, Auction, number, object]>([
   ['fallen through', ended({ reservePrice: 8500 }), 6, { title: 'No Winner', subtitle: undefined }],
   ['sold outright, and unpaid', ended({ buyerFeeDeadlineAt: hoursLater(72) }), 73, { subtitle: undefined }],
 ])('an auction that is %s', (_state, auction, hours, outcome) => {
-  expect(auctionOutcome(auction, noon + hours * 3_600_000)).toMatchObject(outcome);
+  expect(getAuctionOutcome(auction, noon + hours * 3_600_000)).toMatchObject(outcome);
 });
 
 test('tabs and badges', () => {
   const planned = ended({ status: 'SCHEDULED' });
   const dropped = ended({ status: 'CANCELLED' });
   const all = [planned, ended(), dropped];
-  expect(auctionsUnder(all, 'ALL')).toEqual(all);
-  expect(auctionsUnder(all, 'LIVE')).toEqual([]);
-  expect(auctionsUnder(all, 'ENDED')).toEqual([all[1], dropped]);
+  expect(filterAuctionsByTab(all, 'ALL')).toEqual(all);
+  expect(filterAuctionsByTab(all, 'LIVE')).toEqual([]);
+  expect(filterAuctionsByTab(all, 'ENDED')).toEqual([all[1], dropped]);
   expect(sellingBadge(ended(offered), noon).label).toBe('PROVISIONALLY SOLD');
   expect(sellingBadge(ended(offered, { status: 'SOLD' }), noon).label).toBe('ENDED');
 });
@@ -121,12 +121,12 @@ test.each<[ListingStatus, Partial<Auction>, string | null]>([
   ['ACTIVE', { status: 'SCHEDULED', startTime: '2020-01-01T12:00:00Z' }, null],
   ['DRAFT', { status: 'ENDED' }, null],
 ])('what keeps the auction of a listing that is %s from starting, given %j: %s', (status, auction, why) => {
-  expect(startObstacle(ended(auction, { status }), noon)).toBe(why);
+  expect(getStartBlocker(ended(auction, { status }), noon)).toBe(why);
 });
 
 const live = ended({ id: 'again', status: 'ACTIVE' });
 
-test.each<[Parameters<typeof openingWish>[0], Auction[], object | null]>([
+test.each<[Parameters<typeof getRequestedSheet>[0], Auction[], object | null]>([
   [undefined, [live], null],
   [{ openCreate: 'true' as unknown as true }, [], { kind: 'create' }],
   [{ preselectListingId: 'van' }, [], { kind: 'create', listingId: 'van' }],
@@ -141,37 +141,37 @@ test.each<[Parameters<typeof openingWish>[0], Auction[], object | null]>([
   [{ alsoRetailListingId: 'car' }, [ended(), live], { kind: 'retail', auction: live }],
   [{ alsoRetailListingId: 'car' }, [ended()], { kind: 'retail', auction: undefined }],
 ])('a page that asks for %j', (params, auctions, wish) => {
-  const found = openingWish(params, auctions);
+  const found = getRequestedSheet(params, auctions);
   if (wish) expect(found).toMatchObject(wish);
   else expect(found).toBeNull();
 });
 
-test.each<[Submission['state'], RegExp]>([
+test.each<[SubmissionResult['state'], RegExp]>([
   ['inReview', /^Retail listing submitted for review/],
   ['paymentCancelled', /^Payment cancelled/],
   ['paymentFailed', /^Retail listing saved as draft: The card was declined\. Your auction is unchanged/],
   ['paidNotIn', /^Payment received.*not be charged again/],
   ['paymentPending', /^Payment confirmation pending.*do not pay again/],
   ['unconfirmed', /^Listing not submitted.*try again/],
-])('a retail listing whose submission is %s', (state, words) => {
-  const { title, message } = alsoRetailNotice({ state, error: new Error('The card was declined.') });
-  expect(`${title}: ${message}`).toMatch(words);
+])('a retail listing whose submission is %s', (state, pattern) => {
+  const { title, message } = getAlsoRetailNotice({ state, error: new Error('The card was declined.') });
+  expect(`${title}: ${message}`).toMatch(pattern);
 });
 
 test('what a link or a person adds is kept within what there is', () => {
-  expect(['PREMIUM', 'GOLD', 'FREE', undefined].map(retailTier)).toEqual([
+  expect(['PREMIUM', 'GOLD', 'FREE', undefined].map(toBadgeTier)).toEqual([
     'PREMIUM',
     'BASIC',
     'BASIC',
     'BASIC',
   ]);
-  const ten = Array.from({ length: 10 }, (_, place) => `${place}`);
+  const ten = Array.from({ length: 10 }, (_, index) => `${index}`);
   expect(addTag(['One Owner'], ' one owner ')).toEqual(['One Owner', 'one owner']);
-  for (const [tags, typed] of [
+  for (const [tags, input] of [
     [['One Owner'], 'One Owner'],
     [['One Owner'], '  '],
     [ten, 'eleven'],
   ] as const) {
-    expect(addTag(tags, typed)).toEqual(tags);
+    expect(addTag(tags, input)).toEqual(tags);
   }
 });

@@ -1,8 +1,8 @@
 import { formatPounds, numberFrom } from '@/core/formats';
 import { fullName } from '@/core/session/accountMapping';
 import type { Auction, AuctionStatus } from '@/data/auctions/auctionsApi';
-import { auctionStatusLook } from '@/data/auctions/auctionTexts';
-import { provisionalPending, provisionalUntil } from '@/data/auctions/provisionalOffer';
+import { auctionStatusBadge } from '@/data/auctions/auctionTexts';
+import { getProvisionalOfferDeadline, provisionalPending } from '@/data/auctions/provisionalOffer';
 import { getSellerAuctionStage } from '@/data/auctions/sellerAuctionStage';
 import type { DealershipRights } from '@/navigation/gates/useDealershipRights';
 import type { Tone } from '@/ui/Badge';
@@ -21,7 +21,7 @@ const shown: Partial<Record<AuctionTab, readonly AuctionStatus[]>> = {
 };
 
 /** The seller's auctions under one of their tabs. */
-export const auctionsUnder = (auctions: readonly Auction[], tab: AuctionTab): readonly Auction[] =>
+export const filterAuctionsByTab = (auctions: readonly Auction[], tab: AuctionTab): readonly Auction[] =>
   auctions.filter(({ status }) => shown[tab]?.includes(status) ?? true);
 
 export const isPlannedOrLive = ({ status }: Auction): boolean =>
@@ -35,7 +35,7 @@ const isUndecided = (auction: Auction, now: number) => provisionalPending(auctio
 export const sellingBadge = (auction: Auction, now: number) =>
   isUndecided(auction, now)
     ? { label: 'PROVISIONALLY SOLD', tone: 'waiting' as const }
-    : auctionStatusLook(auction);
+    : auctionStatusBadge(auction);
 
 /** What stands beside the vehicle: what it was sold for, the highest bid, or where the bidding starts. */
 export function shownPrice(auction: Auction): { figure: string; figureLabel: string } {
@@ -54,7 +54,7 @@ export const hasSale = ({ status, winnerId, buyerRefusedAt }: Auction): boolean 
 type SaleStep =
   { act: 'confirmFunds' | 'uploadProof' } | { act?: undefined; tone: Tone; icon: IconName; text: string };
 
-export function nextSaleStep(
+export function getNextSaleStep(
   auction: Auction,
   { isChecking, mayManage }: Pick<DealershipRights, 'isChecking' | 'mayManage'>,
 ): SaleStep {
@@ -107,12 +107,12 @@ interface AuctionOutcome {
 }
 
 /** Said in place of a way on. */
-export const OUTCOME_WAITS: Partial<Record<AuctionOutcome['next'], string>> = {
+export const OUTCOME_WAITING_TEXTS: Partial<Record<AuctionOutcome['next'], string>> = {
   refused: 'Inspection refused',
   feeDue: 'Awaiting buyer fee',
 };
 
-export function auctionOutcome(auction: Auction, now: number): AuctionOutcome {
+export function getAuctionOutcome(auction: Auction, now: number): AuctionOutcome {
   const { winnerId, winner, buyerRefusedAt, buyerFeePaid, provisionalExpiredAt } = auction;
   const highest = numberFrom(topBid(auction)?.amount) ?? 0;
   if (winnerId) {
@@ -130,7 +130,7 @@ export function auctionOutcome(auction: Auction, now: number): AuctionOutcome {
       next: 'decide',
     };
   }
-  if (provisionalExpiredAt || now >= provisionalUntil(auction)) {
+  if (provisionalExpiredAt || now >= getProvisionalOfferDeadline(auction)) {
     return {
       title: 'Provisional Offer Expired',
       subtitle: 'The 72-hour decision window ended without a sale.',

@@ -1,18 +1,18 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { entryOf } from '@/core/entryOf';
-import { factLine } from '@/core/formats';
+import { joinFacts } from '@/core/formats';
+import { getOwnValue } from '@/core/getOwnValue';
 import { type Auction, auctionToListingParam } from '@/data/auctions/auctionsApi';
 import { BODY_TYPE_LABELS, mapCategory, mapFuelType } from '@/data/listings/vehicleCodes';
-import { AuctionCardChips } from '@/features/vehicle/offered/cards/AuctionCardChips';
-import { AuctionCardTrustBadges } from '@/features/vehicle/offered/cards/AuctionCardTrustBadges';
-import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
-import { CardTitle } from '@/features/vehicle/offered/cards/CardTitle';
-import { CountdownText } from '@/features/vehicle/offered/cards/CountdownText';
-import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
-import { ImageCarousel } from '@/features/vehicle/offered/photos/ImageCarousel';
+import { AuctionCardChips } from '@/features/vehicle/shared/cards/AuctionCardChips';
+import { AuctionCardTrustBadges } from '@/features/vehicle/shared/cards/AuctionCardTrustBadges';
+import { CardFrame } from '@/features/vehicle/shared/cards/CardFrame';
+import { CardTitle } from '@/features/vehicle/shared/cards/CardTitle';
+import { CountdownText } from '@/features/vehicle/shared/cards/CountdownText';
+import { WishlistHeart } from '@/features/vehicle/shared/cards/WishlistHeart';
+import { ImageCarousel } from '@/features/vehicle/shared/photos/ImageCarousel';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
-import { Words } from '@/ui/Words';
 
 export interface AuctionCardProps {
   auction: Auction;
@@ -57,22 +57,22 @@ export function AuctionCard({ auction, onPress, badge, price, countdown, spec, f
           <WishlistHeart listing={vehicle} />
           <View style={styles.strip}>
             <View style={styles.half}>
-              <Words kind="caption" maxFontSizeMultiplier={1.3} style={styles.label}>
+              <AppText kind="caption" maxFontSizeMultiplier={1.3} style={styles.label}>
                 {price.label}
-              </Words>
-              <Words kind="figure" maxFontSizeMultiplier={1.3} style={styles.amount}>
+              </AppText>
+              <AppText kind="figure" maxFontSizeMultiplier={1.3} style={styles.amount}>
                 {price.amount}
-              </Words>
+              </AppText>
               {price.firstOffer ? (
-                <Words kind="caption" maxFontSizeMultiplier={1.3} style={styles.offer}>
+                <AppText kind="caption" maxFontSizeMultiplier={1.3} style={styles.offer}>
                   {price.firstOffer}
-                </Words>
+                </AppText>
               ) : null}
             </View>
             <View style={[styles.half, styles.right]}>
-              <Words kind="caption" maxFontSizeMultiplier={1.3} style={styles.label}>
+              <AppText kind="caption" maxFontSizeMultiplier={1.3} style={styles.label}>
                 {countdown.label}
-              </Words>
+              </AppText>
               <CountdownText
                 kind="figure"
                 maxFontSizeMultiplier={1.3}
@@ -85,7 +85,7 @@ export function AuctionCard({ auction, onPress, badge, price, countdown, spec, f
       )}
     >
       <CardTitle
-        eyebrow={factLine(spec)}
+        eyebrow={joinFacts(spec)}
         title={[listing?.make, listing?.model].filter(Boolean).join(' ')}
         grade={listing?.exteriorGrade}
       />
@@ -93,7 +93,8 @@ export function AuctionCard({ auction, onPress, badge, price, countdown, spec, f
         fuelType={listing?.fuelType && mapFuelType(listing.fuelType)}
         transmission={listing?.transmission}
         bodyType={
-          listing?.bodyType && (entryOf(BODY_TYPE_LABELS, listing.bodyType) ?? mapCategory(listing.bodyType))
+          listing?.bodyType &&
+          (getOwnValue(BODY_TYPE_LABELS, listing.bodyType) ?? mapCategory(listing.bodyType))
         }
         location={listing?.location}
         deliveryAvailable={listing?.deliveryAvailable}

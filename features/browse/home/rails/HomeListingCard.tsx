@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { formatMileage, formatPrice, inWords } from '@/core/formats';
+import { formatMileage, formatPrice, replaceUnderscores } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
-import { shownName } from '@/data/listings/vehicleName';
-import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
-import { CardTitle } from '@/features/vehicle/offered/cards/CardTitle';
-import { GradeChip } from '@/features/vehicle/offered/cards/GradeChip';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
-import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
-import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
-import { Words } from '@/ui/Words';
+import { vehicleDisplayName } from '@/data/listings/vehicleName';
+import { CardFrame } from '@/features/vehicle/shared/cards/CardFrame';
+import { CardTitle } from '@/features/vehicle/shared/cards/CardTitle';
+import { GradeChip } from '@/features/vehicle/shared/cards/GradeChip';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/vehicle/shared/cards/WishlistHeart';
+import { VehiclePhotos } from '@/features/vehicle/shared/photos/VehiclePhotos';
+import { AppText } from '@/ui/AppText';
 
 interface HomeListingCardProps {
   listing: CarListing;
@@ -27,7 +27,7 @@ export function HomeListingCard({ listing, onPress }: HomeListingCardProps) {
           <VehiclePhotos images={images} width={width} height={150} onPressEmpty={() => onPress(id)} />
           {isFeatured ? (
             <View style={styles.corner}>
-              <PhotoBadge look="yellow" label="FEATURED" />
+              <PhotoBadge variant="yellow" label="FEATURED" />
             </View>
           ) : null}
           <WishlistHeart listing={listing} />
@@ -35,11 +35,11 @@ export function HomeListingCard({ listing, onPress }: HomeListingCardProps) {
       )}
     >
       <CardTitle
-        eyebrow={`${year ?? '—'} · ${inWords(fuelType)} · ${formatMileage(mileage)}`}
-        title={shownName({ ...listing, year: null })}
+        eyebrow={`${year ?? '—'} · ${replaceUnderscores(fuelType)} · ${formatMileage(mileage)}`}
+        title={vehicleDisplayName({ ...listing, year: null })}
       />
       <View style={styles.price}>
-        <Words kind="figure">{formatPrice(price)}</Words>
+        <AppText kind="figure">{formatPrice(price)}</AppText>
         {/* Beside the title it would cut off the model. */}
         <GradeChip grade={exteriorGrade} />
       </View>

@@ -1,10 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { startTransition, useEffect, useState } from 'react';
-import { openTarget } from '@/core/navigationRef';
+import { navigateToTarget } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { type Auction, auctionTarget } from '@/data/auctions/auctionsApi';
 import type { CarListing } from '@/data/listings/carListing';
-import { liveBadge, moreCars } from '@/features/browse/home/homeRules';
+import { getMoreCars, liveBadge } from '@/features/browse/home/homeRules';
 import { openSearch } from '@/navigation/openSearch';
 import { Skeleton } from '@/ui/Skeleton';
 import { HomeListingCard } from './HomeListingCard';
@@ -18,8 +18,8 @@ const FAILED = 'Couldn’t be loaded';
 const idOf = ({ id }: { id: string }) => id;
 
 const blocks = (count: number, width: number, height: number) =>
-  Array.from({ length: count }, (_, place) => place).map((place) => (
-    <Skeleton key={place} w={width} h={height} />
+  Array.from({ length: count }, (_, index) => index).map((index) => (
+    <Skeleton key={index} w={width} h={height} />
   ));
 
 /** Cars and auctions on offer now. */
@@ -30,7 +30,7 @@ export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
   useEffect(() => startTransition(() => setWhole(true)), []);
   const isSignedIn = useAuthStore((state) => state.isAuthenticated);
   const openAuctions = () => navigation.navigate('Tabs', { screen: 'Live' });
-  const openAuction = (auction: Auction) => openTarget(auctionTarget(auction));
+  const openAuction = (auction: Auction) => navigateToTarget(auctionTarget(auction));
   const renderCar = (listing: CarListing) => (
     <HomeListingCard listing={listing} onPress={() => navigation.navigate('VehicleDetail', { listing })} />
   );
@@ -52,7 +52,7 @@ export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
         <>
           <Section title="More Cars to Explore" onSeeAll={() => openSearch()}>
             <Rail
-              data={moreCars(newest.data ?? [], featured.data ?? [])}
+              data={getMoreCars(newest.data ?? [], featured.data ?? [])}
               loading={newest.loading || featured.loading}
               renderItem={renderCar}
               keyExtractor={idOf}

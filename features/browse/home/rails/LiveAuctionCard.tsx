@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage } from '@/core/formats';
 import { mapTransmission } from '@/data/listings/vehicleCodes';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { Words } from '@/ui/Words';
 import { AuctionCard, type AuctionCardProps } from './AuctionCard';
-import { liveBid } from './auctionCardRules';
+import { getLiveAuctionPrice } from './auctionCardRules';
 
 /** A running auction in a rail of the home page. */
 export function LiveAuctionCard({ auction, onPress }: AuctionCardProps) {
@@ -15,8 +15,8 @@ export function LiveAuctionCard({ auction, onPress }: AuctionCardProps) {
     <AuctionCard
       auction={auction}
       onPress={onPress}
-      badge={<PhotoBadge look="accent" isLive label="LIVE" />}
-      price={liveBid(auction)}
+      badge={<PhotoBadge variant="accent" isLive label="LIVE" />}
+      price={getLiveAuctionPrice(auction)}
       countdown={{ label: 'ENDS IN', target: auction.endTime, colour: Colors.plateYellow }}
       spec={[
         listing?.year,
@@ -26,12 +26,12 @@ export function LiveAuctionCard({ auction, onPress }: AuctionCardProps) {
       footer={
         <View style={styles.footer}>
           <Ionicons name="hammer-outline" size={14} color={Colors.textMuted} />
-          <Words kind="fact">
+          <AppText kind="fact">
             Bidding open ·{' '}
-            <Words kind="fact" style={styles.lead}>
+            <AppText kind="fact" style={styles.lead}>
               View auction
-            </Words>
-          </Words>
+            </AppText>
+          </AppText>
         </View>
       }
     />

@@ -1,10 +1,10 @@
 import type { ReactElement, ReactNode } from 'react';
 import { FlatList, Platform, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 interface SectionProps {
   title: string;
@@ -18,11 +18,11 @@ export const Section = ({ title, badge, onSeeAll, children }: SectionProps) => (
   <View style={styles.section}>
     <View style={styles.header}>
       <View style={styles.heading}>
-        <Words kind="sectionCapitals">{title}</Words>
+        <AppText kind="sectionCapitals">{title}</AppText>
         {badge ? (
-          <Words kind="caption" style={styles.badge}>
+          <AppText kind="caption" style={styles.badge}>
             {badge}
-          </Words>
+          </AppText>
         ) : null}
       </View>
       {onSeeAll ? (
@@ -81,9 +81,9 @@ export function Rail<T>({ data, loading, renderItem, keyExtractor, skeleton, emp
 export const EmptyRail = ({ icon, text }: { icon: IconName; text: string }) => (
   <View style={styles.empty}>
     <Ionicons name={icon} size={24} color={Colors.textMuted} />
-    <Words kind="note" style={styles.emptyText}>
+    <AppText kind="note" style={styles.emptyText}>
       {text}
-    </Words>
+    </AppText>
   </View>
 );
 

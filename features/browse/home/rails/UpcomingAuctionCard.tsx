@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { formatMileage, formatPrice, numberFrom } from '@/core/formats';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { Words } from '@/ui/Words';
 import { AuctionCard, type AuctionCardProps } from './AuctionCard';
 
 /** An auction that has yet to start, in a rail of the home page. */
@@ -13,7 +13,7 @@ export function UpcomingAuctionCard({ auction, onPress }: AuctionCardProps) {
     <AuctionCard
       auction={auction}
       onPress={onPress}
-      badge={<PhotoBadge look="blue" icon="calendar-outline" label="UPCOMING" />}
+      badge={<PhotoBadge variant="blue" icon="calendar-outline" label="UPCOMING" />}
       price={{ label: 'STARTING BID', amount: formatPrice(numberFrom(startingBid) ?? 0) }}
       countdown={{ label: 'STARTS IN', target: startTime, colour: '#93C5FD' }}
       spec={[listing?.year, listing?.mileage && formatMileage(listing.mileage)]}
@@ -21,7 +21,7 @@ export function UpcomingAuctionCard({ auction, onPress }: AuctionCardProps) {
         numberFrom(buyItNowPrice) ? (
           <View style={styles.footer}>
             <Ionicons name="flash-outline" size={14} color={Colors.warningLight} />
-            <Words kind="fact">Buy it now: {formatPrice(buyItNowPrice)}</Words>
+            <AppText kind="fact">Buy it now: {formatPrice(buyItNowPrice)}</AppText>
           </View>
         ) : null
       }

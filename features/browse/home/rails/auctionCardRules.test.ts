@@ -1,5 +1,5 @@
 import type { Auction } from '@/data/auctions/auctionsApi';
-import { liveBid } from './auctionCardRules';
+import { getLiveAuctionPrice } from './auctionCardRules';
 
 test.each<[string, object, (string | null)[]]>([
   [
@@ -12,7 +12,7 @@ test.each<[string, object, (string | null)[]]>([
   ['no reserve', { reservePrice: null }, ['STARTING BID', '£1,000', null]],
   ['no starting bid', { startingBid: null, reservePrice: 800 }, ['STARTING BID', '£0', null]],
 ])('a running auction with %s', (_case, changes, [label, amount, firstOffer]) => {
-  expect(liveBid({ startingBid: '1000', reservePrice: 900, ...changes } as Auction)).toEqual({
+  expect(getLiveAuctionPrice({ startingBid: '1000', reservePrice: 900, ...changes } as Auction)).toEqual({
     label,
     amount,
     firstOffer,

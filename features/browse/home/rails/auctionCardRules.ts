@@ -3,7 +3,7 @@ import { getAuctionFirstOfferFloor } from '@/data/auctions/auctionPriceRules';
 import type { Auction } from '@/data/auctions/auctionsApi';
 
 /** What a running auction's card says of its price. */
-export function liveBid({ listing, startingBid, reservePrice }: Auction) {
+export function getLiveAuctionPrice({ listing, startingBid, reservePrice }: Auction) {
   const bids = listing?.bids ?? [];
   const hasBids = (listing?._count?.bids ?? bids.length) > 0;
   const start = numberFrom(startingBid) ?? 0;

@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { joinLoads } from '@/core/loading/joinLoads';
 import { useLoad } from '@/core/loading/useLoad';
 import { useAuthStore } from '@/core/session/authStore';
-import { useAppReturn } from '@/core/useAppReturn';
+import { useOnAppForeground } from '@/core/useOnAppForeground';
 import { getActiveAuctions, getScheduledAuctions } from '@/data/auctions/auctionsApi';
 import type { CarListing } from '@/data/listings/carListing';
 import { getFeaturedListings, searchListings } from '@/data/listings/listingsApi';
@@ -57,7 +57,7 @@ export function useHomeRails() {
   useEffect(() => {
     if (isFocused) retry();
   }, [isFocused]);
-  useAppReturn(() => {
+  useOnAppForeground(() => {
     if (isFocused) for (const { reload } of [live, upcoming]) void reload();
   });
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 
 interface LetterIndexProps {
   letters: string[];
@@ -19,9 +19,9 @@ export const LetterIndex = ({ letters, onPress }: LetterIndexProps) => (
         onPress={() => onPress(index)}
         style={styles.key}
       >
-        <Words kind="caption" maxFontSizeMultiplier={1} style={styles.letter}>
+        <AppText kind="caption" maxFontSizeMultiplier={1} style={styles.letter}>
           {letter}
-        </Words>
+        </AppText>
       </Pressable>
     ))}
   </View>

@@ -1,15 +1,15 @@
 import { useRef, useState } from 'react';
 import { Keyboard, SectionList, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Modal } from '@/ui/Modal';
 import { SearchField } from '@/ui/SearchField';
-import { Words } from '@/ui/Words';
 import { LetterIndex } from './LetterIndex';
-import { choose, isNewOption, type PickerSection, pickerSections } from './listPickerRules';
+import { getPickerSections, isNewOption, type PickerSection, toggleOption } from './listPickerRules';
 import { PickerRow } from './PickerRow';
 
 interface PickerProps {
@@ -61,12 +61,12 @@ function Picker({
   const list = useRef<SectionList<string, PickerSection>>(null);
   const [text, setText] = useState('');
 
-  const typed = text.trim();
-  const sections = pickerSections(options, text);
-  const letters = typed || sections.length <= 6 ? [] : sections.map((section) => section.title);
+  const input = text.trim();
+  const sections = getPickerSections(options, text);
+  const letters = input || sections.length <= 6 ? [] : sections.map((section) => section.title);
   const rowHeight = Math.max(52, 22 * fontScale + 20);
   const letterHeight = Math.max(30, 14 * fontScale + 12);
-  const places = layOut(sections, typed ? 0 : rowHeight, letterHeight, rowHeight);
+  const places = layOut(sections, input ? 0 : rowHeight, letterHeight, rowHeight);
 
   function take(next: string[], closes = !multi) {
     onChange(next);
@@ -81,14 +81,14 @@ function Picker({
           onPress={onClose}
           icon={<Ionicons name="close" size={22} color={Colors.textPrimary} />}
         />
-        <Words
+        <AppText
           kind="cardTitle"
           numberOfLines={fontScale > 1.2 ? 2 : 1}
           maxFontSizeMultiplier={1.4}
           style={styles.title}
         >
           {title}
-        </Words>
+        </AppText>
         {multi ? (
           <Button size="sm" variant="ghost" label="Done" onPress={onClose} />
         ) : (
@@ -108,8 +108,8 @@ function Picker({
             size="sm"
             variant="outline"
             fullWidth
-            label={`Use “${typed}”`}
-            onPress={() => take(multi ? [...new Set([...selected, typed])] : [typed], true)}
+            label={`Use “${input}”`}
+            onPress={() => take(multi ? [...new Set([...selected, input])] : [input], true)}
           />
         ) : null}
       </View>
@@ -127,7 +127,7 @@ function Picker({
           onScrollBeginDrag={Keyboard.dismiss}
           contentContainerStyle={{ paddingBottom: bottom + 24 }}
           ListHeaderComponent={
-            typed ? undefined : (
+            input ? undefined : (
               <PickerRow
                 label={allLabel}
                 isChosen={selected.length === 0}
@@ -138,7 +138,7 @@ function Picker({
           }
           renderSectionHeader={({ section }) => (
             <View style={[styles.letter, { height: letterHeight }]}>
-              <Words kind="caption">{section.title}</Words>
+              <AppText kind="caption">{section.title}</AppText>
             </View>
           )}
           renderItem={({ item }) => (
@@ -148,10 +148,10 @@ function Picker({
               isChosen={selected.includes(item)}
               isBox={multi}
               height={rowHeight}
-              onPress={() => take(choose(selected, item, multi))}
+              onPress={() => take(toggleOption(selected, item, multi))}
             />
           )}
-          ListEmptyComponent={<Words style={styles.nothing}>{`No matches for “${typed}”`}</Words>}
+          ListEmptyComponent={<AppText style={styles.nothing}>{`No matches for “${input}”`}</AppText>}
         />
         {letters.length > 0 ? (
           <LetterIndex

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { formatCount } from '@/core/formats';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 interface PickerRowProps {
   label: string;
@@ -24,10 +24,10 @@ export const PickerRow = ({ label, count, isChosen, isBox, height, onPress }: Pi
     onPress={onPress}
     style={[styles.row, { height }]}
   >
-    <Words numberOfLines={1} style={[styles.label, isChosen && styles.chosen]}>
+    <AppText numberOfLines={1} style={[styles.label, isChosen && styles.chosen]}>
       {label}
-    </Words>
-    {count === undefined ? null : <Words kind="fact">{formatCount(count)}</Words>}
+    </AppText>
+    {count === undefined ? null : <AppText kind="fact">{formatCount(count)}</AppText>}
     {isChosen ? <Ionicons name="checkmark" size={18} color={Colors.errorLight} /> : null}
   </Pressable>
 );

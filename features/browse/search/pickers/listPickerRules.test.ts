@@ -1,9 +1,9 @@
-import { choose, isNewOption, pickerSections } from './listPickerRules';
+import { getPickerSections, isNewOption, toggleOption } from './listPickerRules';
 
 const models = ['Zoe', '3 Series', 'É-Tron', 'Ibiza', 'i10', 'Citroën C3', 'Clio'];
 
 test('options stand under their letter, and the others behind', () => {
-  expect(pickerSections(models, ' ')).toEqual([
+  expect(getPickerSections(models, ' ')).toEqual([
     { title: 'C', data: ['Citroën C3', 'Clio'] },
     { title: 'I', data: ['i10', 'Ibiza'] },
     { title: 'Z', data: ['Zoe'] },
@@ -16,8 +16,8 @@ test.each([
   [' li', ['Clio']],
   ['e-t', ['É-Tron']],
   ['tesla', []],
-])('typing "%s" finds %j', (typed, found) => {
-  expect(pickerSections(models, typed).flatMap(({ data }) => data)).toEqual(found);
+])('typing "%s" finds %j', (input, found) => {
+  expect(getPickerSections(models, input).flatMap(({ data }) => data)).toEqual(found);
 });
 
 test.each([
@@ -25,8 +25,8 @@ test.each([
   [' clio ', false],
   ['citroen c3', false],
   ['  ', false],
-])('"%s" is a new value: %s', (typed, isNew) => {
-  expect(isNewOption(models, typed)).toBe(isNew);
+])('"%s" is a new value: %s', (input, isNew) => {
+  expect(isNewOption(models, input)).toBe(isNew);
 });
 
 test.each<[string[], string, boolean, string[]]>([
@@ -35,5 +35,5 @@ test.each<[string[], string, boolean, string[]]>([
   [['Clio'], 'Zoe', false, ['Zoe']],
   [['Clio'], 'Clio', false, []],
 ])('from %j, a press on %s leaves', (selected, option, multi, left) => {
-  expect(choose(selected, option, multi)).toEqual(left);
+  expect(toggleOption(selected, option, multi)).toEqual(left);
 });

@@ -1,4 +1,4 @@
-import { optionKey } from '@/features/browse/search/searchOptions';
+import { normalizeOption } from '@/features/browse/search/searchOptions';
 
 export interface PickerSection {
   /** A capital letter, or "#" for what begins with none. */
@@ -15,10 +15,10 @@ function sectionOf(option: string): string {
 }
 
 /** The options that contain what has been typed, by their first letter. Accents needn't be typed. */
-export function pickerSections(options: readonly string[], typed: string): PickerSection[] {
-  const wanted = optionKey(typed);
+export function getPickerSections(options: readonly string[], input: string): PickerSection[] {
+  const query = normalizeOption(input);
   const sections = new Map<string, string[]>();
-  for (const option of options.filter((known) => optionKey(known).includes(wanted)).sort(compare)) {
+  for (const option of options.filter((known) => normalizeOption(known).includes(query)).sort(compare)) {
     const title = sectionOf(option);
     const section = sections.get(title);
     if (section) section.push(option);
@@ -30,11 +30,11 @@ export function pickerSections(options: readonly string[], typed: string): Picke
 }
 
 /** Whether what has been typed is a value of its own, not an option in another spelling. */
-export const isNewOption = (options: readonly string[], typed: string): boolean =>
-  typed.trim() !== '' && !options.some((option) => optionKey(option) === optionKey(typed));
+export const isNewOption = (options: readonly string[], input: string): boolean =>
+  input.trim() !== '' && !options.some((option) => normalizeOption(option) === normalizeOption(input));
 
 /** The selection after a press on an option. */
-export function choose(selected: readonly string[], option: string, multi: boolean): string[] {
+export function toggleOption(selected: readonly string[], option: string, multi: boolean): string[] {
   const others = multi ? selected.filter((chosen) => chosen !== option) : [];
   return selected.includes(option) ? others : [...others, option];
 }

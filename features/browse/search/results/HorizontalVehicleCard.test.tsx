@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
-import { ImageCarousel } from '@/features/vehicle/offered/photos/ImageCarousel';
+import { ImageCarousel } from '@/features/vehicle/shared/photos/ImageCarousel';
 import { press } from '@/scripts/jest/openApp';
 import { HorizontalVehicleCard } from './HorizontalVehicleCard';
 

@@ -1,20 +1,20 @@
 import { StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import type { CarListing } from '@/data/listings/carListing';
-import { CardFrame } from '@/features/vehicle/offered/cards/CardFrame';
-import { GradeChip } from '@/features/vehicle/offered/cards/GradeChip';
-import { getNativeListingPrice } from '@/features/vehicle/offered/cards/listingPriceRules';
-import { SellerServiceBadges } from '@/features/vehicle/offered/cards/SellerServiceBadges';
-import { useMilesAway } from '@/features/vehicle/offered/cards/useMilesAway';
+import { CardFrame } from '@/features/vehicle/shared/cards/CardFrame';
+import { GradeChip } from '@/features/vehicle/shared/cards/GradeChip';
+import { getNativeListingPrice } from '@/features/vehicle/shared/cards/listingPriceRules';
+import { SellerServiceBadges } from '@/features/vehicle/shared/cards/SellerServiceBadges';
+import { useMilesAway } from '@/features/vehicle/shared/cards/useMilesAway';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { lines } from '@/ui/lines';
+import { limitLines } from '@/ui/limitLines';
 import { Type } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { ResultPhotos } from './ResultPhotos';
-import { leadLabel, resultFacts } from './resultCardRules';
+import { getResultFacts, mainButtonLabel } from './resultCardRules';
 
 interface HorizontalVehicleCardProps {
   listing: CarListing;
@@ -45,12 +45,12 @@ export function HorizontalVehicleCard({ listing, onPress, onWarranty }: Horizont
       onPress={open}
       outline={outlines[badgeTier ?? '']}
       photos={(width) => <ResultPhotos listing={listing} width={width} />}
-      foot={
+      footer={
         <>
           <Button
             size="sm"
             fullWidth
-            label={leadLabel(listing)}
+            label={mainButtonLabel(listing)}
             accessibilityHint={name}
             onPress={open}
             style={isSold ? styles.sold : isPremium && styles.premium}
@@ -73,25 +73,25 @@ export function HorizontalVehicleCard({ listing, onPress, onWarranty }: Horizont
       }
     >
       <View style={styles.titles}>
-        <Words kind="caption">
+        <AppText kind="caption">
           {name.includes(`${make} ${model}`) ? null : `${make} ${model} · `}
-          <Words kind="caption" style={styles.marketplace}>
+          <AppText kind="caption" style={styles.marketplace}>
             MARKETPLACE LISTING
-          </Words>
-        </Words>
-        <Words kind="cardTitle" numberOfLines={lines(2)}>
+          </AppText>
+        </AppText>
+        <AppText kind="cardTitle" numberOfLines={limitLines(2)}>
           {name}
-        </Words>
+        </AppText>
         <Facts listing={listing} />
       </View>
       <View style={styles.priceRow}>
         <View style={styles.price}>
-          <Words kind="price">
+          <AppText kind="price">
             {isAuction ? price.amount : formatPounds(listing.price, 'always', 'Price unavailable')}
-          </Words>
-          <Words kind="fact">{price.label}</Words>
-          {price.reserveLabel ? <Words kind="fact">{price.reserveLabel}</Words> : null}
-          {price.buyItNowLabel ? <Words kind="fact">{price.buyItNowLabel}</Words> : null}
+          </AppText>
+          <AppText kind="fact">{price.label}</AppText>
+          {price.reserveLabel ? <AppText kind="fact">{price.reserveLabel}</AppText> : null}
+          {price.buyItNowLabel ? <AppText kind="fact">{price.buyItNowLabel}</AppText> : null}
         </View>
         {!isAuction && status === 'ACTIVE' ? <Badge tone="good">OFFERS WELCOME</Badge> : null}
       </View>
@@ -121,19 +121,19 @@ export function HorizontalVehicleCard({ listing, onPress, onWarranty }: Horizont
 const DOT = '\u00A0· ';
 
 function Facts({ listing }: Pick<HorizontalVehicleCardProps, 'listing'>) {
-  const facts = resultFacts(listing, useMilesAway(listing)).join(DOT);
+  const facts = getResultFacts(listing, useMilesAway(listing)).join(DOT);
   return (
-    <Words kind="note">
+    <AppText kind="note">
       {facts}
       {listing.deliveryAvailable ? (
         <>
           {DOT}
-          <Words kind="note" style={styles.delivery}>
+          <AppText kind="note" style={styles.delivery}>
             Delivery
-          </Words>
+          </AppText>
         </>
       ) : null}
-    </Words>
+    </AppText>
   );
 }
 

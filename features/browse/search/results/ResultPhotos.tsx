@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import type { CarListing } from '@/data/listings/carListing';
-import { PhotoBadge } from '@/features/vehicle/offered/cards/PhotoBadge';
-import { WishlistHeart } from '@/features/vehicle/offered/cards/WishlistHeart';
-import { VehiclePhotos } from '@/features/vehicle/offered/photos/VehiclePhotos';
+import { PhotoBadge } from '@/features/vehicle/shared/cards/PhotoBadge';
+import { WishlistHeart } from '@/features/vehicle/shared/cards/WishlistHeart';
+import { VehiclePhotos } from '@/features/vehicle/shared/photos/VehiclePhotos';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { FontFamily, Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { ribbonColour, writeOffLetter } from './resultCardRules';
+import { ribbonColor, writeOffLetter } from './resultCardRules';
 
 interface ResultPhotosProps {
   listing: CarListing;
@@ -27,33 +27,33 @@ export function ResultPhotos({ listing, width }: ResultPhotosProps) {
     <View>
       <VehiclePhotos images={listing.images} width={width} height={HEIGHT - (ribbon ? RIBBON : 0)} />
       <View style={styles.left}>
-        {isFeatured ? <PhotoBadge look="yellow" icon="flash" label="FEATURED" /> : null}
+        {isFeatured ? <PhotoBadge variant="yellow" icon="flash" label="FEATURED" /> : null}
         {linkedListing?.type === 'AUCTION' ? (
-          <PhotoBadge look="amber" icon="hammer-outline" label="Also at Auction" />
+          <PhotoBadge variant="amber" icon="hammer-outline" label="Also at Auction" />
         ) : null}
       </View>
       {isSold ? null : <WishlistHeart listing={listing} size={24} style={styles.heart} />}
       <View style={styles.right}>
         {listing.isImported ? (
-          <PhotoBadge look="yellow" icon="globe-outline" label="IMPORTED VEHICLE" />
+          <PhotoBadge variant="yellow" icon="globe-outline" label="IMPORTED VEHICLE" />
         ) : null}
-        {letter ? <PhotoBadge look="orange" label={`Category ${letter}`} /> : null}
+        {letter ? <PhotoBadge variant="orange" label={`Category ${letter}`} /> : null}
         {hasReport && listing.bodyTypeRaw !== 'CARAVAN' ? (
-          <PhotoBadge look="white" icon="shield-checkmark-outline" label="History Report Included" />
+          <PhotoBadge variant="white" icon="shield-checkmark-outline" label="History Report Included" />
         ) : null}
       </View>
       {ribbon ? (
-        <View style={[styles.ribbon, { backgroundColor: ribbonColour(ribbon) }]}>
-          <Words kind="caption" numberOfLines={1} maxFontSizeMultiplier={1.6} style={styles.ribbonLabel}>
+        <View style={[styles.ribbon, { backgroundColor: ribbonColor(ribbon) }]}>
+          <AppText kind="caption" numberOfLines={1} maxFontSizeMultiplier={1.6} style={styles.ribbonLabel}>
             {ribbon}
-          </Words>
+          </AppText>
         </View>
       ) : null}
       {isSold || status === 'OFFER_ACCEPTED' ? (
         <View style={styles.stampArea}>
-          <Words kind="section" style={[styles.stamp, { color: isSold ? '#ef4444' : '#fbbf24' }]}>
+          <AppText kind="section" style={[styles.stamp, { color: isSold ? '#ef4444' : '#fbbf24' }]}>
             {isSold ? 'SOLD' : 'SALE PENDING'}
-          </Words>
+          </AppText>
         </View>
       ) : null}
     </View>

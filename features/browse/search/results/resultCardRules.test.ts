@@ -1,12 +1,18 @@
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
-import { distanceWords, leadLabel, resultFacts, ribbonColour, writeOffLetter } from './resultCardRules';
+import {
+  distanceText,
+  getResultFacts,
+  mainButtonLabel,
+  ribbonColor,
+  writeOffLetter,
+} from './resultCardRules';
 
 const leeds = { location: 'Leeds, West Yorkshire' };
 
 test('a result tells its facts in one line, and leaves out what nobody knows', () => {
   const car = { id: 'a', year: 2019, mileage: 0, transmission: 'MANUAL', bodyType: 'SEDAN', ...leeds };
   const facts = (changes: object, miles: number | null = null) =>
-    resultFacts(mapApiListingToCarListing({ ...car, ...changes }), miles);
+    getResultFacts(mapApiListingToCarListing({ ...car, ...changes }), miles);
   expect(facts({ fuelType: 'PLUGIN_HYBRID' }, 12.4)).toEqual([
     '2019',
     '0 mi',
@@ -24,8 +30,8 @@ test.each([
   [0.4, '< 1 mi away'],
   [1.5, '2 mi away'],
   [null, 'Leeds'],
-])('%s miles read "%s"', (miles, words) => {
-  expect(distanceWords(leeds, miles)).toBe(words);
+])('%s miles read "%s"', (miles, text) => {
+  expect(distanceText(leeds, miles)).toBe(text);
 });
 
 test.each([
@@ -45,9 +51,9 @@ test.each([
   ['OFFER_ACCEPTED', 'CLASSIFIED', 'View Sale Pending'],
   ['ACTIVE', null, 'View Details'],
 ] as const)('%s and %s lead on by "%s"', (status, listingType, label) => {
-  expect(leadLabel({ status, listingType })).toBe(label);
+  expect(mainButtonLabel({ status, listingType })).toBe(label);
 });
 
 test('a ribbon has the colour of its label, another one that of the brand', () => {
-  expect([ribbonColour('Weekend Deal'), ribbonColour('constructor')]).toEqual(['#7c3aed', '#C91620']);
+  expect([ribbonColor('Weekend Deal'), ribbonColor('constructor')]).toEqual(['#7c3aed', '#C91620']);
 });

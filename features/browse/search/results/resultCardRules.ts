@@ -1,5 +1,5 @@
-import { entryOf } from '@/core/entryOf';
 import { formatMileage } from '@/core/formats';
+import { getOwnValue } from '@/core/getOwnValue';
 import type { CarListing } from '@/data/listings/carListing';
 import {
   BODY_TYPE_LABELS,
@@ -12,18 +12,18 @@ import { Colors } from '@/ui/colors';
 const labelOf = (labels: Record<string, string>, code: string) => labels[code];
 
 /** A result's facts in the order of interest. What isn't known is left out. */
-export const resultFacts = (listing: CarListing, milesAway: number | null): string[] =>
+export const getResultFacts = (listing: CarListing, milesAway: number | null): string[] =>
   [
     listing.year && `${listing.year}`,
     listing.mileage === null ? null : formatMileage(listing.mileage),
     listing.fuelTypeRaw ? labelOf(FUEL_TYPE_LABELS, listing.fuelTypeRaw) : listing.fuelType,
     labelOf(TRANSMISSION_LABELS, listing.transmissionRaw ?? '') ?? listing.transmission,
     listing.bodyTypeRaw ? labelOf(BODY_TYPE_LABELS, listing.bodyTypeRaw) : listing.category,
-    distanceWords(listing, milesAway),
+    distanceText(listing, milesAway),
   ].filter((fact): fact is string => Boolean(fact) && fact !== NOT_SPECIFIED);
 
 /** How far away a vehicle is, or else its town. */
-export function distanceWords({ location }: Pick<CarListing, 'location'>, milesAway: number | null): string {
+export function distanceText({ location }: Pick<CarListing, 'location'>, milesAway: number | null): string {
   if (milesAway === null) return location.split(',')[0]?.trim() ?? '';
   return milesAway < 1 ? '< 1 mi away' : `${Math.round(milesAway)} mi away`;
 }
@@ -53,10 +53,10 @@ const ribbons: Record<string, string> = {
   'Save £1,000': saving,
 };
 
-export const ribbonColour = (label: string): string => entryOf(ribbons, label) ?? Colors.accent;
+export const ribbonColor = (label: string): string => getOwnValue(ribbons, label) ?? Colors.accent;
 
 /** What the card's main button says. */
-export function leadLabel({ status, listingType }: Pick<CarListing, 'status' | 'listingType'>): string {
+export function mainButtonLabel({ status, listingType }: Pick<CarListing, 'status' | 'listingType'>): string {
   if (status === 'SOLD') return 'View Sold Vehicle';
   if (listingType === 'AUCTION') return 'View auction';
   return status === 'OFFER_ACCEPTED' ? 'View Sale Pending' : 'View Details';

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { type ChoiceChip, ChoiceChips, labelsOf } from '@/ui/ChoiceChips';
+import { AppText } from '@/ui/AppText';
+import { type ChipOption, ChoiceChips, labelsOf } from '@/ui/ChoiceChips';
+import { CollapsibleFilter } from '@/ui/CollapsibleFilter';
 import { Colors } from '@/ui/colors';
-import { FilterFold } from '@/ui/FilterFold';
 import { SideBySide } from '@/ui/SideBySide';
 import { Switch } from '@/ui/Switch';
-import { Words } from '@/ui/Words';
 import { NumberField } from './NumberField';
 import { rangeText } from './sheetRules';
 
@@ -14,7 +14,7 @@ interface Asked {
 }
 
 interface OneProps<Value extends string> extends Asked {
-  options: readonly ChoiceChip<Value>[];
+  options: readonly ChipOption<Value>[];
   /** Empty for none. */
   chosen: Value | '';
   /** Whether a second press takes the answer back, where there is an answer for "any", too. */
@@ -23,7 +23,7 @@ interface OneProps<Value extends string> extends Asked {
 }
 
 /** A filter with one answer. */
-export function OneFilter<Value extends string>({
+export function SingleSelectFilter<Value extends string>({
   title,
   note,
   options,
@@ -33,15 +33,15 @@ export function OneFilter<Value extends string>({
 }: OneProps<Value>) {
   const canClear = toggles || options.every(({ value }) => value !== '');
   return (
-    <FilterFold title={title} value={chosen && labelsOf(options, [chosen])}>
-      {note ? <Words kind="note">{note}</Words> : null}
+    <CollapsibleFilter title={title} value={chosen && labelsOf(options, [chosen])}>
+      {note ? <AppText kind="note">{note}</AppText> : null}
       <ChoiceChips
         label={title}
         options={options}
         chosen={chosen}
         onPress={(value) => onChange(canClear && value === chosen ? '' : value)}
       />
-    </FilterFold>
+    </CollapsibleFilter>
   );
 }
 
@@ -54,8 +54,8 @@ interface SwitchProps extends Asked {
 export const SwitchFilter = ({ title, note, value, onChange }: SwitchProps) => (
   <View style={styles.switch}>
     <View style={styles.texts}>
-      <Words kind="caption">{title}</Words>
-      {note ? <Words kind="note">{note}</Words> : null}
+      <AppText kind="caption">{title}</AppText>
+      {note ? <AppText kind="note">{note}</AppText> : null}
     </View>
     <Switch aria-label={title} value={value} onValueChange={onChange} />
   </View>
@@ -65,12 +65,12 @@ interface RangeProps extends Asked {
   unit: string;
   least: string;
   most: string;
-  onChange: (least: string, most: string) => void;
+  onChange: (min: string, max: string) => void;
 }
 
 /** A filter between two figures. */
 export const RangeFilter = ({ title, unit, least, most, onChange }: RangeProps) => (
-  <FilterFold title={title} value={rangeText(least, most)}>
+  <CollapsibleFilter title={title} value={rangeText(least, most)}>
     <SideBySide>
       <NumberField
         label={`MIN ${unit}`}
@@ -80,7 +80,7 @@ export const RangeFilter = ({ title, unit, least, most, onChange }: RangeProps) 
       />
       <NumberField label={`MAX ${unit}`} value={most} onChangeFigure={(figure) => onChange(least, figure)} />
     </SideBySide>
-  </FilterFold>
+  </CollapsibleFilter>
 );
 
 const styles = StyleSheet.create({

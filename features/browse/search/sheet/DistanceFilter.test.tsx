@@ -1,19 +1,19 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { LocationProvider } from '@/data/location/LocationProvider';
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import { deviceStorage } from '@/platform/deviceStorage';
-import { connectToMarketplace } from '@/scripts/jest/connect';
 import { button, field, press, type } from '@/scripts/jest/openApp';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { DistanceFilter } from './DistanceFilter';
 
-let marketplace: Marketplace;
+let devServer: DevServer;
 beforeAll(async () => {
-  marketplace = await connectToMarketplace();
+  devServer = await startTestDevServer();
 });
 afterAll(async () => {
   await deviceStorage.removeItem('velostra.userLocation.v1');
-  await marketplace.close();
+  await devServer.close();
 });
 
 function Filter() {

@@ -3,14 +3,14 @@ import { StyleSheet, View } from 'react-native';
 import { useLocation } from '@/data/location/LocationProvider';
 import { PostcodeEntry } from '@/data/location/PostcodeEntry';
 import { SEARCH_DISTANCE_CHOICES } from '@/features/browse/search/filterOptions';
+import { AppText } from '@/ui/AppText';
 import { ChoiceSheet } from '@/ui/ChoiceSheet';
+import { CollapsibleFilter } from '@/ui/CollapsibleFilter';
 import { Colors } from '@/ui/colors';
-import { FilterFold } from '@/ui/FilterFold';
 import { FilterRow } from '@/ui/FilterRow';
 import { Ionicons } from '@/ui/icons';
 import { TextLink } from '@/ui/TextLink';
 import { useSheet } from '@/ui/useSheet';
-import { Words } from '@/ui/Words';
 
 interface DistanceFilterProps {
   maxDistanceMi: number | null;
@@ -28,16 +28,16 @@ export function DistanceFilter({ maxDistanceMi, onChange }: DistanceFilterProps)
   const isKnown = latitude !== null;
 
   return (
-    <FilterFold title="DISTANCE" value={maxDistanceMi === null ? '' : miles(maxDistanceMi)}>
+    <CollapsibleFilter title="DISTANCE" value={maxDistanceMi === null ? '' : miles(maxDistanceMi)}>
       {isKnown ? (
         <>
           <View style={styles.place}>
             <Ionicons name="location-outline" size={18} color={Colors.textMuted} />
-            <Words kind="note" style={styles.using}>{`Using ${postcode}`}</Words>
+            <AppText kind="note" style={styles.using}>{`Using ${postcode}`}</AppText>
             <TextLink role="button" label="Change" name="Change postcode" onPress={() => setIsMoving(true)} />
           </View>
           <FilterRow
-            label={<Words kind="rowTitle">Within</Words>}
+            label={<AppText kind="rowTitle">Within</AppText>}
             value={miles(maxDistanceMi)}
             isSet={maxDistanceMi !== null}
             icon="chevron-down"
@@ -46,7 +46,7 @@ export function DistanceFilter({ maxDistanceMi, onChange }: DistanceFilterProps)
           />
         </>
       ) : (
-        <Words kind="note">Add your postcode to filter by distance.</Words>
+        <AppText kind="note">Add your postcode to filter by distance.</AppText>
       )}
       {!isKnown || isMoving ? (
         <PostcodeEntry start={postcode ?? ''} onSaved={() => setIsMoving(false)} />
@@ -59,7 +59,7 @@ export function DistanceFilter({ maxDistanceMi, onChange }: DistanceFilterProps)
         onChoose={onChange}
         onClose={sheet.close}
       />
-    </FilterFold>
+    </CollapsibleFilter>
   );
 }
 

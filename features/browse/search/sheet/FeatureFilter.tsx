@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { findFeatures } from '@/data/listings/catalogue/equipment';
-import { ChoiceChips, toggled } from '@/ui/ChoiceChips';
-import { FilterFold } from '@/ui/FilterFold';
+import { findFeatures } from '@/data/listings/catalogue/vehicleFeatures';
+import { AppText } from '@/ui/AppText';
+import { ChoiceChips, toggleValue } from '@/ui/ChoiceChips';
+import { CollapsibleFilter } from '@/ui/CollapsibleFilter';
 import { SearchField } from '@/ui/SearchField';
-import { Words } from '@/ui/Words';
 
 interface FeatureFilterProps {
   chosen: readonly string[];
@@ -14,7 +14,7 @@ interface FeatureFilterProps {
 
 /** The equipment that a vehicle must have. */
 export const FeatureFilter = ({ chosen, query, onChange, onQuery }: FeatureFilterProps) => (
-  <FilterFold title="FEATURES / OPTIONS" value={chosen.join(', ')}>
+  <CollapsibleFilter title="FEATURES / OPTIONS" value={chosen.join(', ')}>
     <SearchField
       label="Search vehicle equipment"
       placeholder="Search vehicle equipment"
@@ -22,20 +22,20 @@ export const FeatureFilter = ({ chosen, query, onChange, onQuery }: FeatureFilte
       onChangeText={onQuery}
     />
     <FeatureGroups chosen={chosen} query={query} onChange={onChange} />
-  </FilterFold>
+  </CollapsibleFilter>
 );
 
 const FeatureGroups = ({ chosen, query, onChange }: Omit<FeatureFilterProps, 'onQuery'>) =>
   findFeatures(query).map(({ name, features }) => (
     <View key={name} style={{ gap: 8 }}>
-      <Words kind="caption" role="heading">
+      <AppText kind="caption" role="heading">
         {name}
-      </Words>
+      </AppText>
       <ChoiceChips
         label={name}
         options={features.map((feature) => ({ value: feature, label: feature }))}
         chosen={chosen}
-        onPress={(feature) => onChange(toggled(chosen, feature))}
+        onPress={(feature) => onChange(toggleValue(chosen, feature))}
       />
     </View>
   ));

@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
-import { Words } from '@/ui/Words';
 
 /** A filter whose controls always show. */
 export const FilterSection = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
-    <Words kind="caption" role="heading">
+    <AppText kind="caption" role="heading">
       {title}
-    </Words>
+    </AppText>
     {children}
   </View>
 );

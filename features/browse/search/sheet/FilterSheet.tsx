@@ -1,17 +1,17 @@
 import { type ComponentProps, useDeferredValue, useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
-import { countOf } from '@/core/formats';
+import { pluralize } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
 import { getMakeCounts, getVehicleSearchOptions } from '@/data/listings/listingsApi';
 import { moreFiltersCount } from '@/features/browse/search/searchFilters';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
+import { CollapsibleHeading } from '@/ui/CollapsibleHeading';
 import { Colors } from '@/ui/colors';
-import { FoldHeading } from '@/ui/FoldHeading';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { TextLink } from '@/ui/TextLink';
-import { Words } from '@/ui/Words';
 import { type FiltersProps, MainFilters } from './MainFilters';
 import { MoreFilters } from './MoreFilters';
 import { VehicleFilter } from './VehicleFilter';
@@ -26,7 +26,7 @@ interface FilterSheetProps extends FiltersProps {
 
 function inWords(total: number | null | undefined): string {
   if (total === undefined) return '';
-  return total === null ? 'Loading vehicles…' : countOf(total, 'vehicle');
+  return total === null ? 'Loading vehicles…' : pluralize(total, 'vehicle');
 }
 
 /** All filters. Each takes effect at once, behind the sheet. */
@@ -49,9 +49,9 @@ export function FilterSheet({ visible, onClose, filters, change, resetFilters, t
       onClose={onClose}
       footer={
         <View style={styles.footer}>
-          <Words kind="rowTitle" aria-live="polite" style={styles.total}>
+          <AppText kind="rowTitle" aria-live="polite" style={styles.total}>
             {inWords(total)}
-          </Words>
+          </AppText>
           <PrimaryCTA hasChamfer label="VIEW RESULTS" onPress={viewResults} style={styles.action} />
         </View>
       }
@@ -62,9 +62,9 @@ export function FilterSheet({ visible, onClose, filters, change, resetFilters, t
           onPress={onClose}
           icon={<Ionicons name="close" size={22} color={Colors.textPrimary} />}
         />
-        <Words kind="section" style={styles.title}>
+        <AppText kind="section" style={styles.title}>
           Filter cars
-        </Words>
+        </AppText>
         <TextLink role="button" label="Reset" onPress={resetFilters} />
       </View>
       <Filters
@@ -99,14 +99,14 @@ function Filters({ hasMore, onToggleMore, ...vehicles }: AllFiltersProps) {
 
   return (
     <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" style={styles.scroller}>
-      <Words kind="note" style={styles.intro}>
+      <AppText kind="note" style={styles.intro}>
         Choose the details that matter. More options are available below.
-      </Words>
+      </AppText>
       <VehicleFilter {...vehicles} />
       {isOpen ? (
         <>
           <MainFilters filters={filters} change={change} />
-          <FoldHeading
+          <CollapsibleHeading
             title={moreCount > 0 ? `More filters (${moreCount} active)` : 'More filters'}
             note="Exterior grade, condition, insurance history and specs"
             isOpen={hasMore}

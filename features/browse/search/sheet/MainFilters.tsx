@@ -8,22 +8,22 @@ import {
   SEARCH_TRANSMISSION_OPTIONS,
   SEARCH_YEAR_CHOICES,
 } from '@/features/browse/search/filterOptions';
-import { readFigure } from '@/features/browse/search/readFigure';
+import { readNumber } from '@/features/browse/search/readNumber';
 import type { SearchFilterState } from '@/features/browse/search/searchFilters';
+import { AppText } from '@/ui/AppText';
 import { Chips } from '@/ui/Chips';
-import { asOption, ChoiceChips, toggled } from '@/ui/ChoiceChips';
+import { ChoiceChips, toggleValue, toOption } from '@/ui/ChoiceChips';
 import { SideBySide } from '@/ui/SideBySide';
-import { Words } from '@/ui/Words';
 import { FilterSection } from './FilterSection';
 import { NumberField } from './NumberField';
-import { orNone } from './sheetRules';
+import { toggleFilterValue } from './sheetRules';
 
 export interface FiltersProps {
   filters: SearchFilterState;
   change: (changes: Partial<SearchFilterState>) => void;
 }
 
-const fuels = SEARCH_FUEL_OPTIONS.map(asOption);
+const fuels = SEARCH_FUEL_OPTIONS.map(toOption);
 const thisYear = `${new Date().getFullYear()}`;
 
 /** What most people ask first, in plain sight. */
@@ -53,7 +53,7 @@ export const MainFilters = ({ filters, change }: FiltersProps) => (
           ({ value }) => isLeisure(value) === isLeisure(filters.bodyType),
         )}
         chosen={filters.bodyType}
-        onPress={(bodyType) => change({ bodyType: orNone(filters.bodyType, bodyType) })}
+        onPress={(bodyType) => change({ bodyType: toggleFilterValue(filters.bodyType, bodyType) })}
       />
     </FilterSection>
 
@@ -62,7 +62,7 @@ export const MainFilters = ({ filters, change }: FiltersProps) => (
         label="Fuel type"
         options={fuels}
         chosen={filters.fuelLabels}
-        onPress={(fuel) => change({ fuelLabels: toggled(filters.fuelLabels, fuel) })}
+        onPress={(fuel) => change({ fuelLabels: toggleValue(filters.fuelLabels, fuel) })}
       />
     </FilterSection>
 
@@ -126,7 +126,9 @@ export const MainFilters = ({ filters, change }: FiltersProps) => (
         label="Transmission"
         options={SEARCH_TRANSMISSION_OPTIONS}
         chosen={filters.transmissions}
-        onPress={(transmission) => change({ transmissions: toggled(filters.transmissions, transmission) })}
+        onPress={(transmission) =>
+          change({ transmissions: toggleValue(filters.transmissions, transmission) })
+        }
       />
     </FilterSection>
   </>
@@ -144,12 +146,12 @@ interface QuickChoicesProps {
 /** Figures that many people choose, in one line under the field that takes any other. */
 const QuickChoices = ({ title, choices, chosen, onChoose }: QuickChoicesProps) => (
   <>
-    {title ? <Words kind="caption">{title}</Words> : null}
+    {title ? <AppText kind="caption">{title}</AppText> : null}
     <Chips
       label={title ?? 'Quick choices'}
       chips={choices.map((choice) => ({ id: choice, label: choice }))}
       // "10k" and a typed 10000 are one choice.
-      chosen={choices.find((choice) => readFigure(choice) === readFigure(chosen)) ?? chosen}
+      chosen={choices.find((choice) => readNumber(choice) === readNumber(chosen)) ?? chosen}
       onChoose={onChoose}
       margin={22}
     />

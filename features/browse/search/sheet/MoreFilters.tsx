@@ -15,15 +15,15 @@ import {
   VEHICLE_TYPE_OPTIONS,
 } from '@/features/browse/search/filterOptions';
 import { ChoiceChips } from '@/ui/ChoiceChips';
-import { FilterFold } from '@/ui/FilterFold';
-import { ManyFilter } from '@/ui/ManyFilter';
+import { CollapsibleFilter } from '@/ui/CollapsibleFilter';
+import { MultiSelectFilter } from '@/ui/MultiSelectFilter';
 import { TextField } from '@/ui/TextField';
-import { OneFilter, RangeFilter, SwitchFilter } from './ChoiceFilters';
+import { RangeFilter, SingleSelectFilter, SwitchFilter } from './ChoiceFilters';
 import { DistanceFilter } from './DistanceFilter';
 import { FeatureFilter } from './FeatureFilter';
 import type { FiltersProps } from './MainFilters';
 import { NumberField } from './NumberField';
-import { choosingVehicleType, orNone, rangeText, vehicleTypeOf } from './sheetRules';
+import { getVehicleTypeFilters, rangeText, toggleFilterValue, vehicleTypeOf } from './sheetRules';
 
 const grades = EXTERIOR_GRADE_OPTIONS.map(({ value, label }) => ({
   value: value as number,
@@ -46,7 +46,7 @@ const papers = [
 /** Everything else that can be asked of a vehicle, a line for each. */
 export const MoreFilters = ({ filters, change }: FiltersProps) => (
   <>
-    <ManyFilter
+    <MultiSelectFilter
       folds
       title="EXTERIOR GRADE (1–5)"
       note="Calculated from reported defects. Grade 1 is best."
@@ -54,14 +54,14 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
       chosen={filters.exteriorGrades}
       onChange={(exteriorGrades) => change({ exteriorGrades })}
     />
-    <ManyFilter
+    <MultiSelectFilter
       folds
       title="SELLER-REPORTED CONDITION"
       options={SEARCH_CONDITION_OPTIONS}
       chosen={filters.conditions}
       onChange={(conditions) => change({ conditions })}
     />
-    <ManyFilter
+    <MultiSelectFilter
       folds
       title="INSURANCE WRITE-OFF STATUS"
       note="Declared history may not be independently verified by a vehicle history report."
@@ -83,44 +83,44 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
       most={filters.maxEngine}
       onChange={(minEngine, maxEngine) => change({ minEngine, maxEngine })}
     />
-    <FilterFold title="CO₂ EMISSIONS (G/KM)" value={rangeText('', filters.maxCo2)}>
+    <CollapsibleFilter title="CO₂ EMISSIONS (G/KM)" value={rangeText('', filters.maxCo2)}>
       <NumberField label="MAX G/KM" value={filters.maxCo2} onChangeFigure={(maxCo2) => change({ maxCo2 })} />
       <ChoiceChips
         label="CO₂ emissions"
         options={emissions}
         chosen={filters.maxCo2}
-        onPress={(maxCo2) => change({ maxCo2: orNone(filters.maxCo2, maxCo2) })}
+        onPress={(maxCo2) => change({ maxCo2: toggleFilterValue(filters.maxCo2, maxCo2) })}
       />
-    </FilterFold>
-    <FilterFold title="FUEL ECONOMY (COMBINED MPG)" value={rangeText(filters.minCombinedMpg, '')}>
+    </CollapsibleFilter>
+    <CollapsibleFilter title="FUEL ECONOMY (COMBINED MPG)" value={rangeText(filters.minCombinedMpg, '')}>
       <NumberField
         decimal
         label="MINIMUM MPG (REPORTED)"
         value={filters.minCombinedMpg}
         onChangeFigure={(minCombinedMpg) => change({ minCombinedMpg })}
       />
-    </FilterFold>
-    <FilterFold title="ACCELERATION (0–60 MPH)" value={rangeText('', filters.maxZeroTo60Mph)}>
+    </CollapsibleFilter>
+    <CollapsibleFilter title="ACCELERATION (0–60 MPH)" value={rangeText('', filters.maxZeroTo60Mph)}>
       <NumberField
         decimal
         label="MAXIMUM SECONDS"
         value={filters.maxZeroTo60Mph}
         onChangeFigure={(maxZeroTo60Mph) => change({ maxZeroTo60Mph })}
       />
-    </FilterFold>
-    <OneFilter
+    </CollapsibleFilter>
+    <SingleSelectFilter
       title="DRIVETRAIN"
       options={DRIVE_TYPE_OPTIONS}
       chosen={filters.driveType}
       onChange={(driveType) => change({ driveType })}
     />
-    <OneFilter
+    <SingleSelectFilter
       title="VEHICLE TYPE"
       options={VEHICLE_TYPE_OPTIONS}
       chosen={vehicleTypeOf(filters)}
-      onChange={(type) => change(choosingVehicleType(type))}
+      onChange={(type) => change(getVehicleTypeFilters(type))}
     />
-    <FilterFold title="COLOUR" value={filters.color}>
+    <CollapsibleFilter title="COLOUR" value={filters.color}>
       <TextField
         label="e.g. White, Black, Blue"
         placeholder="Any colour"
@@ -128,20 +128,20 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
         value={filters.color}
         onChangeText={(text) => change({ color: text.trimStart() })}
       />
-    </FilterFold>
-    <OneFilter
+    </CollapsibleFilter>
+    <SingleSelectFilter
       title="DOORS"
       options={doors}
       chosen={filters.minDoors}
       onChange={(minDoors) => change({ minDoors })}
     />
-    <OneFilter
+    <SingleSelectFilter
       title="SEATS"
       options={seats}
       chosen={filters.minSeats}
       onChange={(minSeats) => change({ minSeats })}
     />
-    <ManyFilter
+    <MultiSelectFilter
       folds
       title="MOT & TAX"
       options={papers}
@@ -150,20 +150,20 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
         change({ motValid: chosen.includes('motValid'), taxedOnly: chosen.includes('taxedOnly') })
       }
     />
-    <ManyFilter
+    <MultiSelectFilter
       folds
       title="SERVICE HISTORY"
       options={SEARCH_SERVICE_HISTORY_OPTIONS}
       chosen={filters.serviceHistories}
       onChange={(serviceHistories) => change({ serviceHistories })}
     />
-    <OneFilter
+    <SingleSelectFilter
       title="PREVIOUS OWNERS (UP TO)"
       options={owners}
       chosen={`${filters.maxOwners ?? ''}`}
       onChange={(count) => change({ maxOwners: count ? Number(count) : null })}
     />
-    <OneFilter
+    <SingleSelectFilter
       toggles
       title="EURO STANDARD"
       options={euroStandards}
@@ -176,7 +176,7 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
       onChange={(features) => change({ features })}
       onQuery={(featureQuery) => change({ featureQuery })}
     />
-    <FilterFold title="LOCATION" value={filters.location}>
+    <CollapsibleFilter title="LOCATION" value={filters.location}>
       <TextField
         label="CITY OR POSTCODE"
         placeholder="e.g. London"
@@ -184,18 +184,18 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
         value={filters.location}
         onChangeText={(text) => change({ location: text.trimStart() })}
       />
-    </FilterFold>
+    </CollapsibleFilter>
     <DistanceFilter
       maxDistanceMi={filters.maxDistanceMi}
       onChange={(maxDistanceMi) => change({ maxDistanceMi })}
     />
-    <OneFilter
+    <SingleSelectFilter
       title="SELLER TYPE"
       options={SELLER_TYPE_OPTIONS}
       chosen={filters.sellerType}
       onChange={(sellerType) => change({ sellerType })}
     />
-    <OneFilter
+    <SingleSelectFilter
       title="ULEZ / CAZ"
       note="Filter by Ultra Low Emission Zone compliance"
       options={ULEZ_OPTIONS}
@@ -208,7 +208,7 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
       value={filters.deliveryAvailable}
       onChange={(deliveryAvailable) => change({ deliveryAvailable })}
     />
-    <OneFilter
+    <SingleSelectFilter
       title="IMPORT STATUS"
       options={IMPORT_OPTIONS}
       chosen={filters.isImported}

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { VehicleSearchOption } from '@/data/listings/listingsApi';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { FilterRow } from '@/ui/FilterRow';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 import { FilterSection } from './FilterSection';
 import type { FiltersProps } from './MainFilters';
 import type { VehiclePicker } from './VehiclePickers';
@@ -30,7 +30,7 @@ export function VehicleFilter({ filters, change, options, counts }: VehicleFilte
     <FilterSection title="MAKE, MODEL & VARIANT">
       <View>
         <FilterRow
-          label={<Words kind="rowTitle">Make</Words>}
+          label={<AppText kind="rowTitle">Make</AppText>}
           value={makes.join(', ') || 'All'}
           isSet={makes.length > 0}
           icon="chevron-forward"
@@ -40,7 +40,7 @@ export function VehicleFilter({ filters, change, options, counts }: VehicleFilte
         />
         <View style={styles.line} />
         <FilterRow
-          label={<Words kind="rowTitle">Model</Words>}
+          label={<AppText kind="rowTitle">Model</AppText>}
           value={model || (makes.length > 1 ? 'Choose one make' : 'All')}
           isSet={model !== ''}
           icon="chevron-forward"
@@ -52,7 +52,7 @@ export function VehicleFilter({ filters, change, options, counts }: VehicleFilte
         />
         <View style={styles.line} />
         <FilterRow
-          label={<Words kind="rowTitle">Model variant</Words>}
+          label={<AppText kind="rowTitle">Model variant</AppText>}
           value={variant || 'All'}
           isSet={variant !== ''}
           icon="chevron-forward"

@@ -1,5 +1,5 @@
 import { NO_FILTERS } from '@/features/browse/search/searchFilters';
-import { choosingVehicleType, rangeText, readDecimal, readDigits, vehicleTypeOf } from './sheetRules';
+import { getVehicleTypeFilters, rangeText, readDecimal, readDigits, vehicleTypeOf } from './sheetRules';
 
 test.each([
   ['LEISURE', { vehicleType: 'CAR', bodyType: 'CARAVAN' }],
@@ -7,7 +7,7 @@ test.each([
   ['', { vehicleType: '', bodyType: '' }],
 ])('vehicles of the type "%s" have makes of their own', (type, chosen) => {
   const before = { ...NO_FILTERS, makes: ['BMW'], model: 'X1', variant: 'xLine', bodyType: 'SUV' };
-  const after = { ...before, ...choosingVehicleType(type) };
+  const after = { ...before, ...getVehicleTypeFilters(type) };
   expect(after).toEqual({ ...NO_FILTERS, ...chosen });
   expect(vehicleTypeOf(after)).toBe(type);
 });
@@ -17,8 +17,8 @@ test.each([
   ['7.5 s', '75', '7.5'],
   ['6,8', '68', '6.8'],
   ['.', '', ''],
-])('of "%s" stays %s, or %s', (typed, digits, decimal) => {
-  expect([readDigits(typed), readDecimal(typed)]).toEqual([digits, decimal]);
+])('of "%s" stays %s, or %s', (input, digits, decimal) => {
+  expect([readDigits(input), readDecimal(input)]).toEqual([digits, decimal]);
 });
 
 test.each([
@@ -26,4 +26,4 @@ test.each([
   ['100', '', 'From 100'],
   ['', '200', 'Up to 200'],
   ['100', '200', '100–200'],
-])('from "%s" to "%s"', (least, most, text) => expect(rangeText(least, most)).toBe(text));
+])('from "%s" to "%s"', (min, max, text) => expect(rangeText(min, max)).toBe(text));

@@ -1,13 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { settings } from '@/core/settings';
 import { openSearch } from '@/navigation/openSearch';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { FontFamily, Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { browseLabel } from './bodyGuideRules';
 import type { BodyTypeGuideEntry } from './nativeBodyTypes';
 
@@ -16,16 +16,16 @@ export const BodyTypeCard = ({ type }: { type: BodyTypeGuideEntry }) => (
   <Card padded style={[styles.card, { backgroundColor: cardTint(type.accent) }]}>
     <View style={styles.top}>
       <Photo fit="contain" uri={settings.WEBSITE_BASE_URL + type.image} icon={null} style={styles.picture} />
-      <Words kind="section" aria-level={3} style={styles.name}>
+      <AppText kind="section" aria-level={3} style={styles.name}>
         {type.name}
-      </Words>
+      </AppText>
     </View>
-    <Words>{type.description}</Words>
+    <AppText>{type.description}</AppText>
     <View style={styles.check}>
-      <Words>
+      <AppText>
         <Text style={styles.strong}>What to check: </Text>
         {type.check}
-      </Words>
+      </AppText>
     </View>
     <Button
       fullWidth

@@ -6,7 +6,7 @@ import { Button } from '@/ui/Button';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
 import { Section } from '@/ui/Section';
-import { bodyGuidePreview, previewFacts } from './bodyGuideRules';
+import { bodyGuidePreview, getCarFacts } from './bodyGuideRules';
 
 const loadCars = async () => {
   const query = { listingType: 'CLASSIFIED', sortBy: 'newest', page: 1, limit: 12 } as const;
@@ -27,7 +27,7 @@ export function RecentCars({ onAll }: { onAll: () => void }) {
             key={listing.id}
             title={listing.title ?? ''}
             photo={listing.images[0] ?? null}
-            facts={previewFacts(listing)}
+            facts={getCarFacts(listing)}
             figure={formatPounds(listing.price)}
             onPress={() => navigation.navigate('VehicleDetail', { listing })}
           />

@@ -1,5 +1,5 @@
 import { type CarListing, mapApiListingToCarListing } from '@/data/listings/carListing';
-import { bodyGuidePreview, browseLabel, previewFacts } from './bodyGuideRules';
+import { bodyGuidePreview, browseLabel, getCarFacts } from './bodyGuideRules';
 import { nativeBodyTypes } from './nativeBodyTypes';
 
 const car = (change: Partial<CarListing> = {}): CarListing => ({
@@ -21,7 +21,7 @@ test.each<[Partial<CarListing>, boolean]>([
 });
 
 test('the first eight examples are shown, in their order', () => {
-  const cars = Array.from({ length: 12 }, (_, place) => car({ id: String(place), price: place }));
+  const cars = Array.from({ length: 12 }, (_, index) => car({ id: String(index), price: index }));
   expect(bodyGuidePreview(cars).map(({ id }) => id)).toEqual(['1', '2', '3', '4', '5', '6', '7', '8']);
 });
 
@@ -43,5 +43,5 @@ test.each<[Partial<CarListing>, string]>([
   [{ title: '2019 Ardent Vale', fuelTypeRaw: 'STEAM' }, 'STEAM · Not specified'],
   [{ year: null }, 'Not specified · Not specified'],
 ])('a car with %j is: %s', (change, line) => {
-  expect(previewFacts(car(change)).filter(Boolean).join(' · ')).toBe(line);
+  expect(getCarFacts(car(change)).filter(Boolean).join(' · ')).toBe(line);
 });

@@ -18,7 +18,7 @@ const labelOf = (labels: Partial<Record<string, string>>, code: string | null, o
   code ? (labels[code] ?? code) : otherwise;
 
 /** What a car is, besides its title. */
-export const previewFacts = (car: CarListing) => [
+export const getCarFacts = (car: CarListing) => [
   car.year && !car.title?.includes(String(car.year)) ? String(car.year) : null,
   labelOf(FUEL_TYPE_LABELS, car.fuelTypeRaw, car.fuelType),
   labelOf(TRANSMISSION_LABELS, car.transmissionRaw, car.transmission),

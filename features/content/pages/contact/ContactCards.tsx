@@ -1,14 +1,14 @@
 import { StyleSheet, View } from 'react-native';
 import { COMPANY_CONTACT } from '@/core/companyContact';
-import { mailAddress, phoneAddress } from '@/core/contactAddresses';
-import { openOrTell } from '@/core/openOrTell';
+import { mailtoUrl, telUrl } from '@/core/contactUrls';
+import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import { settings } from '@/core/settings';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { IconTile } from '@/ui/IconTile';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { RowsCard } from '@/ui/RowsCard';
-import { Words } from '@/ui/Words';
 
 const { addressLines, email, mapQuery, phoneDial, phoneDisplay } = COMPANY_CONTACT;
 
@@ -30,9 +30,9 @@ const CONTACT_CARDS: readonly ContactCard[] = [
     icon: 'call-outline',
     title: 'Call Us',
     lines: [phoneDisplay, 'Mon – Fri: 9am – 6pm (UK time)'],
-    address: phoneAddress(phoneDial),
+    address: telUrl(phoneDial),
   },
-  { icon: 'mail', title: 'Email Us', lines: [email], address: mailAddress(email) },
+  { icon: 'mail', title: 'Email Us', lines: [email], address: mailtoUrl(email) },
 ];
 
 /** The ways to the company that need no form. */
@@ -43,16 +43,16 @@ export const ContactCards = () => (
         key={title}
         role="button"
         aria-label={`${title}: ${lines.join(', ')}`}
-        onPress={() => openOrTell(address, { title, message: lines.join('\n') })}
+        onPress={() => openUrlOrAlert(address, { title, message: lines.join('\n') })}
         style={styles.way}
       >
         <IconTile icon={icon} />
         <View style={styles.texts}>
-          <Words kind="cardTitle" role="none">
+          <AppText kind="cardTitle" role="none">
             {title}
-          </Words>
+          </AppText>
           {lines.map((line) => (
-            <Words key={line}>{line}</Words>
+            <AppText key={line}>{line}</AppText>
           ))}
         </View>
         <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />

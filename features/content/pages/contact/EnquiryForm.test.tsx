@@ -1,9 +1,9 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
-import { openAddress } from '@/platform/openAddress';
+import { openUrl } from '@/platform/openUrl';
 import { EnquiryForm } from './EnquiryForm';
 
-jest.mock('@/platform/openAddress');
-const opens = jest.mocked(openAddress);
+jest.mock('@/platform/openUrl');
+const opens = jest.mocked(openUrl);
 
 const type = (field: string, text: string) => userEvent.type(screen.getByLabelText(field), text);
 const send = () => userEvent.press(screen.getByRole('button', { name: 'Open email draft' }));

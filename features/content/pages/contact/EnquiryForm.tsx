@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { COMPANY_CONTACT } from '@/core/companyContact';
 import { useForm } from '@/core/loading/useForm';
-import { openAddress } from '@/platform/openAddress';
+import { openUrl } from '@/platform/openUrl';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { FormField } from '@/ui/FormField';
-import { Words } from '@/ui/Words';
-import { enquiryDraft, enquiryFault } from './contactRules';
+import { enquiryError, enquiryMailtoUrl } from './contactRules';
 
 const { email } = COMPANY_CONTACT;
 const UNSENT = `No email app opened. Contact ${email} directly. Your enquiry has not been sent.`;
@@ -18,20 +18,20 @@ export function EnquiryForm({ subject }: { subject: string }) {
     start: { name: '', email: '', subject, message: '' },
     order: ['name', 'email', 'subject', 'message'],
   });
-  const [fault, setFault] = useState<string | null>(null);
+  const [error, setError] = useState<string | null>(null);
   const [hasTried, setTried] = useState(false);
 
   async function openDraft() {
-    const found = enquiryFault(values);
-    setFault(found);
+    const found = enquiryError(values);
+    setError(found);
     if (found) return;
     setTried(true);
-    await openAddress(enquiryDraft(values)).catch(() => setFault(UNSENT));
+    await openUrl(enquiryMailtoUrl(values)).catch(() => setError(UNSENT));
   }
 
   return (
     <Card padded style={styles.form}>
-      <Words kind="section">Send us a message</Words>
+      <AppText kind="section">Send us a message</AppText>
       <FormField
         label="Full Name"
         placeholder="Your name"
@@ -62,16 +62,16 @@ export function EnquiryForm({ subject }: { subject: string }) {
         {...text('message')}
         style={styles.message}
       />
-      {fault ? <Words kind="fault">{fault}</Words> : null}
+      {error ? <AppText kind="fault">{error}</AppText> : null}
       <Button fullWidth label="Open email draft" onPress={openDraft} />
-      <Words kind="note">
+      <AppText kind="note">
         This opens your email application with a prepared enquiry. Review it and press Send in your email app.
         Nothing is sent from this app automatically.
-      </Words>
+      </AppText>
       {hasTried ? (
-        <Words kind="note">
+        <AppText kind="note">
           {`If no email app opened, contact ${email} directly. Your enquiry has not been sent by this page.`}
-        </Words>
+        </AppText>
       ) : null}
     </Card>
   );

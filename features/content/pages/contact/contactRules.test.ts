@@ -1,4 +1,4 @@
-import { CONTACT_TOPIC_SUBJECTS, type Enquiry, enquiryDraft, enquiryFault } from './contactRules';
+import { CONTACT_TOPIC_SUBJECTS, type Enquiry, enquiryError, enquiryMailtoUrl } from './contactRules';
 
 const enquiry: Enquiry = {
   name: 'Cal Fraser',
@@ -15,14 +15,14 @@ test.each<[Partial<Enquiry>, string | null]>([
   [{ message: '', email: 'cal' }, 'Complete your name, email address, subject and message.'],
   [{ email: 'cal@fraser' }, 'Enter a valid email address.'],
   [{ email: 'cal @fraser.test' }, 'Enter a valid email address.'],
-])('an enquiry with %j: %s', (change, fault) => {
-  expect(enquiryFault({ ...enquiry, ...change })).toBe(fault);
+])('an enquiry with %j: %s', (change, error) => {
+  expect(enquiryError({ ...enquiry, ...change })).toBe(error);
 });
 
 const draftOf = (change: Partial<Enquiry>) => {
-  const [address, query] = enquiryDraft({ ...enquiry, ...change }).split('?');
+  const [url, query] = enquiryMailtoUrl({ ...enquiry, ...change }).split('?');
   const [subject, body] = (query ?? '').split('&');
-  return { address, subject, body: decodeURIComponent(body ?? '') };
+  return { address: url, subject, body: decodeURIComponent(body ?? '') };
 };
 
 test('the draft says who writes, and about what', () => {

@@ -1,5 +1,5 @@
 import { COMPANY_CONTACT } from '@/core/companyContact';
-import { isEmail, mailAddress } from '@/core/contactAddresses';
+import { isEmail, mailtoUrl } from '@/core/contactUrls';
 
 export interface Enquiry {
   name: string;
@@ -16,7 +16,7 @@ export const CONTACT_TOPIC_SUBJECTS: Partial<Record<string, string>> = {
 };
 
 /** The first thing that is wrong with an enquiry, or null. */
-export function enquiryFault(enquiry: Enquiry): string | null {
+export function enquiryError(enquiry: Enquiry): string | null {
   if (Object.values(enquiry).some((text: string) => !text.trim()))
     return 'Complete your name, email address, subject and message.';
   return isEmail(enquiry.email) ? null : 'Enter a valid email address.';
@@ -26,8 +26,8 @@ export function enquiryFault(enquiry: Enquiry): string | null {
 const encoded = (text: string) => encodeURIComponent(text.replace(/[\uD800-\uDBFF](?![\uDC00-\uDFFF])/g, ''));
 
 /** Opens the person's own e-mail app with the enquiry ready to be sent. */
-export function enquiryDraft({ name, email, subject, message }: Enquiry): string {
+export function enquiryMailtoUrl({ name, email, subject, message }: Enquiry): string {
   const body = `Name: ${name.trim()}\nReply-to email: ${email.trim()}\n\nMessage:\n${message.trim()}`;
   const about = `Velostra enquiry: ${subject.trim()}`;
-  return `${mailAddress(COMPANY_CONTACT.email)}?subject=${encoded(about)}&body=${encoded(body)}`;
+  return `${mailtoUrl(COMPANY_CONTACT.email)}?subject=${encoded(about)}&body=${encoded(body)}`;
 }

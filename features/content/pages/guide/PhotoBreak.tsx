@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { websitePicture } from '@/features/content/pages/parts/websitePicture';
+import { websiteImageUrl } from '@/features/content/pages/parts/websiteImageUrl';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 interface PhotoBreakProps {
   /** The file among the website's pictures. */
@@ -13,11 +13,11 @@ interface PhotoBreakProps {
 
 /** A picture between two parts of a text, with the one thing to remember. */
 export const PhotoBreak = ({ image, quote }: PhotoBreakProps) => (
-  <Photo uri={websitePicture(image)} icon={null} style={styles.band}>
+  <Photo uri={websiteImageUrl(image)} icon={null} style={styles.band}>
     <View style={styles.shade} />
-    <Words kind="pageTitle" role="none" style={styles.quote}>
+    <AppText kind="pageTitle" role="none" style={styles.quote}>
       {quote}
-    </Words>
+    </AppText>
   </Photo>
 );
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { Words } from '@/ui/Words';
 import { GUIDE_CONTENT } from './guideContent';
 
 const { RECEIPTS } = GUIDE_CONTENT.marketplace;
@@ -16,12 +16,12 @@ interface LineProps {
 const Line = ({ name, figure, note, isTotal = false }: LineProps) => (
   <View style={[styles.line, isTotal && styles.total]}>
     <View style={styles.texts}>
-      <Words kind="rowTitle">{name}</Words>
-      {note ? <Words kind="fact">{note}</Words> : null}
+      <AppText kind="rowTitle">{name}</AppText>
+      {note ? <AppText kind="fact">{note}</AppText> : null}
     </View>
-    <Words kind="figure" style={isTotal && styles.sum}>
+    <AppText kind="figure" style={isTotal && styles.sum}>
       {figure}
-    </Words>
+    </AppText>
   </View>
 );
 
@@ -30,14 +30,14 @@ export function Receipt({ kind }: { kind: keyof typeof RECEIPTS }) {
   const { label, rows, total } = RECEIPTS[kind];
   return (
     <Card padded style={styles.receipt}>
-      <Words kind="caption">{label}</Words>
+      <AppText kind="caption">{label}</AppText>
       {rows.map(({ k, v, note }) => (
         <Line key={k} name={k} figure={v} note={note} />
       ))}
       <Line isTotal name={total.k} figure={total.v} />
-      <Words kind="note">
+      <AppText kind="note">
         Example figures only: not live bids, a confirmed valuation, or a guarantee of sale proceeds.
-      </Words>
+      </AppText>
     </Card>
   );
 }

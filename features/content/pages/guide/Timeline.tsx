@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import type { Step } from './guideContent';
 
 interface TimelineProps {
@@ -13,17 +13,17 @@ interface TimelineProps {
 /** Numbered steps, one under another. */
 export const Timeline = ({ steps, start = 0 }: TimelineProps) => (
   <View>
-    {steps.map(({ title, desc, tag }, place) => (
-      <View key={title} style={[styles.step, place > 0 && styles.next]}>
-        <Words kind="figure" style={styles.number}>
-          {String(start + place + 1).padStart(2, '0')}
-        </Words>
+    {steps.map(({ title, desc, tag }, index) => (
+      <View key={title} style={[styles.step, index > 0 && styles.next]}>
+        <AppText kind="figure" style={styles.number}>
+          {String(start + index + 1).padStart(2, '0')}
+        </AppText>
         <View style={styles.texts}>
-          <Words kind="cardTitle">{title}</Words>
-          <Words>{desc}</Words>
+          <AppText kind="cardTitle">{title}</AppText>
+          <AppText>{desc}</AppText>
           {tag ? (
             <View style={styles.tag}>
-              <Words kind="fact">{tag}</Words>
+              <AppText kind="fact">{tag}</AppText>
             </View>
           ) : null}
         </View>

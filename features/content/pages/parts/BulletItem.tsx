@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
-import { Words } from '@/ui/Words';
 
 interface BulletItemProps {
   /** How the item's text is set, so that the bullet stands on its first line. */
@@ -12,7 +12,7 @@ interface BulletItemProps {
 /** One of a list of things, whose further lines begin under its first word. */
 export const BulletItem = ({ textStyle, children }: BulletItemProps) => (
   <View style={styles.item}>
-    <Words style={[textStyle, styles.bullet]}>•</Words>
+    <AppText style={[textStyle, styles.bullet]}>•</AppText>
     <View style={styles.text}>{children}</View>
   </View>
 );

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { infoStyles } from '@/navigation/frames/infoStyles';
+import { infoStyles } from '@/navigation/layouts/infoStyles';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { PageHeading } from '@/ui/PageHeading';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { IconTile } from '@/ui/IconTile';
-import { StateNote } from '@/ui/StateNote';
-import { Words } from '@/ui/Words';
+import { StatusNote } from '@/ui/StatusNote';
 import { ADD_ONS } from './pricingPlans';
 
 /** What can be bought with a listing, and what is never paid here. */
@@ -13,19 +13,19 @@ export const AddOns = () => (
         <IconTile icon={icon} color={color} tint={`${color}1a`} />
         <View style={styles.texts}>
           <View style={styles.top}>
-            <Words kind="cardTitle" style={styles.title}>
+            <AppText kind="cardTitle" style={styles.title}>
               {title}
-            </Words>
+            </AppText>
             <View style={styles.price}>
-              <Words kind="figure">{price}</Words>
-              {duration ? <Words kind="caption">{duration}</Words> : null}
+              <AppText kind="figure">{price}</AppText>
+              {duration ? <AppText kind="caption">{duration}</AppText> : null}
             </View>
           </View>
-          <Words>{text}</Words>
+          <AppText>{text}</AppText>
         </View>
       </Card>
     ))}
-    <StateNote
+    <StatusNote
       tone="good"
       icon="lock-closed-outline"
       title="Vehicle sale money stays between buyer and seller."

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { RowsCard } from '@/ui/RowsCard';
-import { Words } from '@/ui/Words';
 import { BENEFITS } from './pricingPlans';
 
 export const Benefits = () => (
@@ -11,8 +11,8 @@ export const Benefits = () => (
       <View key={title} style={styles.benefit}>
         <Ionicons name={icon} size={22} color={Colors.textMuted} />
         <View style={styles.texts}>
-          <Words kind="rowTitle">{title}</Words>
-          <Words kind="fact">{caption}</Words>
+          <AppText kind="rowTitle">{title}</AppText>
+          <AppText kind="fact">{caption}</AppText>
         </View>
       </View>
     ))}

@@ -1,13 +1,13 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { IconTile } from '@/ui/IconTile';
 import { Ionicons } from '@/ui/icons';
 import { TickList } from '@/ui/TickList';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { type PricingPlan, planAction } from './pricingPlans';
+import { type PricingPlan, planButtonLabel } from './pricingPlans';
 
 interface PlanCardProps {
   plan: PricingPlan;
@@ -23,22 +23,22 @@ export function PlanCard({ plan, onChoose }: PlanCardProps) {
       <LinearGradient colors={[tint, Colors.bgCard]} style={styles.wash} />
       <View style={styles.top}>
         <IconTile icon={icon} color={label} tint={tint} />
-        <Words kind="sectionCapitals" style={[styles.title, { color: label }]}>
+        <AppText kind="sectionCapitals" style={[styles.title, { color: label }]}>
           {title}
-        </Words>
+        </AppText>
       </View>
       <View style={styles.price}>
-        <Words kind="price">{price}</Words>
-        {period ? <Words kind="note">{period}</Words> : null}
+        <AppText kind="price">{price}</AppText>
+        {period ? <AppText kind="note">{period}</AppText> : null}
       </View>
-      <Words kind="rowTitle">{subtitle}</Words>
+      <AppText kind="rowTitle">{subtitle}</AppText>
       <View style={[styles.rule, { backgroundColor: plan.rule }]} />
       <TickList isColumn items={plan.features} color={plan.check} />
       <View style={styles.space} />
       <Button
         fullWidth
         variant={isMain ? 'primary' : 'outline'}
-        label={planAction(plan)}
+        label={planButtonLabel(plan)}
         icon={
           <Ionicons name="arrow-forward" size={18} color={isMain ? Colors.onAccent : Colors.textPrimary} />
         }
@@ -47,9 +47,9 @@ export function PlanCard({ plan, onChoose }: PlanCardProps) {
       {badge && plan.badgeIcon ? (
         <View style={[styles.badge, { backgroundColor: plan.badgeColor }]}>
           <Ionicons name={plan.badgeIcon} size={14} color={Colors.onAccent} />
-          <Words kind="caption" maxFontSizeMultiplier={1.3} style={styles.badgeText}>
+          <AppText kind="caption" maxFontSizeMultiplier={1.3} style={styles.badgeText}>
             {badge}
-          </Words>
+          </AppText>
         </View>
       ) : null}
     </View>

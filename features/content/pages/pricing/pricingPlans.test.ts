@@ -1,6 +1,13 @@
 import { PRICING } from '@/data/pricing';
 import { GUIDE_CONTENT } from '@/features/content/pages/guide/guideContent';
-import { ADD_ONS, PRICING_FAQ, PRICING_PLANS, planAction, planColumns, shortPrice } from './pricingPlans';
+import {
+  ADD_ONS,
+  formatShortPrice,
+  PRICING_FAQ,
+  PRICING_PLANS,
+  planButtonLabel,
+  planColumns,
+} from './pricingPlans';
 
 test.each([
   [1280, 1, 4],
@@ -13,7 +20,7 @@ test.each([
 });
 
 test('each plan says what it costs and what a press does', () => {
-  expect(PRICING_PLANS.map((plan) => [plan.price, plan.period, planAction(plan)])).toEqual([
+  expect(PRICING_PLANS.map((plan) => [plan.price, plan.period, planButtonLabel(plan)])).toEqual([
     ['Free', '', 'Start Free Auction'],
     ['£1', 'one-off', 'Choose Basic'],
     ['£10', 'one-off', 'Choose Standard'],
@@ -40,5 +47,5 @@ test('the pages name no price that the marketplace doesn’t charge or pay', () 
     ADD_ONS,
     PRICING_FAQ,
   ]);
-  expect(new Set(named)).toEqual(new Set(real.map(shortPrice)));
+  expect(new Set(named)).toEqual(new Set(real.map(formatShortPrice)));
 });

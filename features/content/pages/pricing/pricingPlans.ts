@@ -7,7 +7,7 @@ const { listing, marketplace, hpiReport, featuredBoost } = PRICING;
 const { durationHours, sellerReward } = marketplace.auction;
 
 /** An amount as short as it can be written: "£1", "£9.99". */
-export const shortPrice = (amount: number): string => formatPounds(amount, 'asGiven');
+export const formatShortPrice = (amount: number): string => formatPounds(amount, 'asGiven');
 
 export interface PricingPlan {
   id: 'auction' | 'basic' | 'standard' | 'premium';
@@ -51,14 +51,14 @@ export const PRICING_PLANS: readonly PricingPlan[] = [
       `${durationHours}-hour live auction`,
       'Verified motor traders can bid',
       'Live bidding and anti-snipe protection',
-      `${shortPrice(sellerReward)} reward after successful approved handover`,
+      `${formatShortPrice(sellerReward)} reward after successful approved handover`,
     ],
   },
   {
     id: 'basic',
     title: 'Basic retail',
     subtitle: 'Advertised until sold',
-    price: shortPrice(listing.basic.price),
+    price: formatShortPrice(listing.basic.price),
     period: 'one-off',
     icon: 'pricetag-outline',
     label: Colors.textSecondary,
@@ -78,7 +78,7 @@ export const PRICING_PLANS: readonly PricingPlan[] = [
     id: 'standard',
     title: 'Standard retail',
     subtitle: 'Includes a vehicle history report',
-    price: shortPrice(listing.standard.price),
+    price: formatShortPrice(listing.standard.price),
     period: 'one-off',
     icon: 'car-outline',
     label: Colors.infoLight,
@@ -101,7 +101,7 @@ export const PRICING_PLANS: readonly PricingPlan[] = [
     id: 'premium',
     title: 'Premium retail',
     subtitle: 'Vehicle history report + 28-day Featured Boost included',
-    price: shortPrice(listing.premium.price),
+    price: formatShortPrice(listing.premium.price),
     period: 'one-off',
     icon: 'ribbon-outline',
     label: Colors.warningLight,
@@ -128,7 +128,7 @@ export function planColumns(width: number, fontScale: number): 1 | 2 | 4 {
   return width < 1280 ? 2 : 4;
 }
 
-export const planAction = ({ id }: Pick<PricingPlan, 'id'>): string =>
+export const planButtonLabel = ({ id }: Pick<PricingPlan, 'id'>): string =>
   id === 'auction' ? 'Start Free Auction' : `Choose ${id.charAt(0).toUpperCase()}${id.slice(1)}`;
 
 export const BENEFITS: readonly { icon: IconName; title: string; caption: string }[] = [
@@ -155,14 +155,14 @@ export const ADD_ONS: readonly {
     color: '#3b82f6',
     title: 'Vehicle History Check',
     text: 'Optional for Auction and Basic Retail. Included with Standard and Premium Retail.',
-    price: shortPrice(hpiReport.price),
+    price: formatShortPrice(hpiReport.price),
   },
   {
     icon: 'flash-outline',
     color: '#f59e0b',
     title: 'Featured Boost',
     text: '£25 for 28 days when purchased separately. Premium already includes the first 28-day Featured Boost.',
-    price: shortPrice(featuredBoost.price),
+    price: formatShortPrice(featuredBoost.price),
     duration: `${featuredBoost.durationDays} DAYS`,
   },
 ];
@@ -170,7 +170,7 @@ export const ADD_ONS: readonly {
 export const PRICING_FAQ = [
   {
     question: 'What retail listing packages can I choose?',
-    answer: `Basic costs ${shortPrice(listing.basic.price)}, Standard ${shortPrice(listing.standard.price)} and Premium ${shortPrice(listing.premium.price)}, each paid once. Standard includes a vehicle history report. Premium has all that Standard has, and a 28-day Featured Boost.`,
+    answer: `Basic costs ${formatShortPrice(listing.basic.price)}, Standard ${formatShortPrice(listing.standard.price)} and Premium ${formatShortPrice(listing.premium.price)}, each paid once. Standard includes a vehicle history report. Premium has all that Standard has, and a 28-day Featured Boost.`,
   },
   {
     question: 'How much does it cost to put my car into auction?',
@@ -192,6 +192,6 @@ export const PRICING_FAQ = [
   },
   {
     question: 'How does the £100 auction seller reward work?',
-    answer: `After a successful auction sale, you upload the handover photo. Once the handover is approved, your reward of ${shortPrice(sellerReward)} is released.`,
+    answer: `After a successful auction sale, you upload the handover photo. Once the handover is approved, your reward of ${formatShortPrice(sellerReward)} is released.`,
   },
 ];

@@ -3,7 +3,7 @@ import {
   parseNativeAuctionLocalStart,
 } from '@/features/sell/wizard/form/auctionStart';
 import { EMPTY_SELL_FORM } from '@/features/sell/wizard/form/formValues';
-import { riskOfReserve, writeAuctionStart } from './auctionTerms';
+import { formatAuctionStart, riskOfReserve } from './auctionTerms';
 
 test.each([
   ['10,000', '10000', null],
@@ -17,7 +17,7 @@ test.each([
 
 test('a picked start is the one that is read again', () => {
   const start = new Date(2031, 0, 5, 9, 7);
-  expect(writeAuctionStart(start)).toBe('2031-01-05 09:07');
-  expect(parseNativeAuctionLocalStart(writeAuctionStart(start))).toEqual(start);
-  expect(nativeScheduledStartIsValid(writeAuctionStart(start), start.getTime() - 120_000)).toBe(true);
+  expect(formatAuctionStart(start)).toBe('2031-01-05 09:07');
+  expect(parseNativeAuctionLocalStart(formatAuctionStart(start))).toEqual(start);
+  expect(nativeScheduledStartIsValid(formatAuctionStart(start), start.getTime() - 120_000)).toBe(true);
 });

@@ -1,16 +1,16 @@
-import { readAmount } from '@/core/formats';
+import { parseAmount } from '@/core/formats';
 import { reserveRisk } from '@/data/auctions/auctionPriceRules';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 
 /** What the form holds of a start that was picked: the time that this device's clock will show. */
-export function writeAuctionStart(start: Date): string {
+export function formatAuctionStart(start: Date): string {
   const two = (part: number) => String(part).padStart(2, '0');
   const day = [start.getFullYear(), two(start.getMonth() + 1), two(start.getDate())].join('-');
   return `${day} ${two(start.getHours())}:${two(start.getMinutes())}`;
 }
 
 /** What the vehicle is worth at auction; 0 while the seller hasn't said. */
-export const auctionValue = ({ price }: SellForm): number => readAmount(price) ?? 0;
+export const getAuctionValue = ({ price }: SellForm): number => parseAmount(price) ?? 0;
 
 export const riskOfReserve = (form: SellForm) =>
-  reserveRisk(readAmount(form.reservePrice), auctionValue(form));
+  reserveRisk(parseAmount(form.reservePrice), getAuctionValue(form));

@@ -1,15 +1,15 @@
+import { FormTextField } from '@/features/sell/wizard/fields/FormTextField';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
-import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
-import { Words } from '@/ui/Words';
+import { AppText } from '@/ui/AppText';
 
 /** Stands where other vehicles have their registration. */
 export const CaravanSection = () => (
   <SectionBox title="Caravan details (manual entry)">
-    <Words kind="note">
+    <AppText kind="note">
       Enter what you know and set your own price. Add dimensions, berths, equipment and damage in the
       description and photos. No registration, VIN or mileage is required.
-    </Words>
-    <TextAnswer
+    </AppText>
+    <FormTextField
       name="vin"
       label="VIN / CRiS (optional)"
       placeholder="17 characters, if known"
@@ -20,14 +20,14 @@ export const CaravanSection = () => (
 
 export const CaravanIdentitySection = () => (
   <SectionBox title="Make / Model / Year">
-    <TextAnswer name="make" label="CARAVAN MAKE (OPTIONAL)" placeholder="e.g. Swift, Bailey, Elddis" />
-    <TextAnswer name="model" label="CARAVAN MODEL (OPTIONAL)" placeholder="e.g. Sprite, Pegasus" />
-    <TextAnswer name="year" label="YEAR (OPTIONAL)" placeholder="2021" keyboardType="number-pad" />
+    <FormTextField name="make" label="CARAVAN MAKE (OPTIONAL)" placeholder="e.g. Swift, Bailey, Elddis" />
+    <FormTextField name="model" label="CARAVAN MODEL (OPTIONAL)" placeholder="e.g. Sprite, Pegasus" />
+    <FormTextField name="year" label="YEAR (OPTIONAL)" placeholder="2021" keyboardType="number-pad" />
   </SectionBox>
 );
 
 export const CaravanAppearanceSection = () => (
   <SectionBox title="Caravan appearance">
-    <TextAnswer name="color" label="COLOUR (OPTIONAL)" placeholder="e.g. White" />
+    <FormTextField name="color" label="COLOUR (OPTIONAL)" placeholder="e.g. White" />
   </SectionBox>
 );

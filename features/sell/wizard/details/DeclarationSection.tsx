@@ -1,24 +1,24 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet, View } from 'react-native';
 import { settings } from '@/core/settings';
+import { ChipsField } from '@/features/sell/wizard/fields/ChipsField';
 import { Field } from '@/features/sell/wizard/fields/Field';
-import { PickAnswer } from '@/features/sell/wizard/fields/PickAnswer';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { YesNoRow } from '@/features/sell/wizard/fields/YesNoRow';
+import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
 import { PARTNER_DISCLOSURE } from '@/features/sell/wizard/form/partnerDisclosure';
 import { SELL_KEEPER_RELATIONSHIPS, SELL_WRITE_OFF_OPTIONS } from '@/features/sell/wizard/form/sellOptions';
-import { isSettled } from '@/features/sell/wizard/form/settled';
 import { useAccountNotice } from '@/features/sell/wizard/useAccountNotice';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
-import { openAddress } from '@/platform/openAddress';
+import { openUrl } from '@/platform/openUrl';
+import { AppText } from '@/ui/AppText';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { TextLink } from '@/ui/TextLink';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { Relationship } from './Relationship';
 
 const { FEED_PARTNER_NAME, FEED_PRODUCT_NAME } = settings;
@@ -30,10 +30,10 @@ const questions = [
 ] as const;
 
 export function DeclarationSection() {
-  const isAnswered = isSettled(useSellWizard(), 'writeOffCat');
+  const isAnswered = isFieldLocked(useSellWizard(), 'writeOffCat');
   return (
     <SectionBox title="Write-Off & Legal Declaration">
-      <StateNote
+      <StatusNote
         tone="waiting"
         icon="warning-outline"
         text="Required by law. False declarations can constitute fraud and must be reported to relevant authorities."
@@ -48,7 +48,7 @@ function Questions() {
   const isSomebodyElses = useSellForm((form) => form.isLegalKeeper === false);
   return (
     <>
-      <PickAnswer
+      <ChipsField
         required
         name="writeOffCat"
         label="INSURANCE WRITE-OFF STATUS"
@@ -76,7 +76,7 @@ function Questions() {
 function Acknowledgement() {
   const navigation = useNavigation();
   const notice = useAccountNotice();
-  const words = notice
+  const text = notice
     ? 'I confirm that the vehicle-specific declarations above are true and accurate to the best of my knowledge.'
     : PARTNER_DISCLOSURE.text;
   return (
@@ -87,7 +87,7 @@ function Acknowledgement() {
             <Pressable
               role="checkbox"
               aria-checked={value}
-              aria-label={words}
+              aria-label={text}
               onPress={() => onChange(!value)}
               style={[styles.tick, value && styles.ticked]}
             >
@@ -96,18 +96,18 @@ function Acknowledgement() {
                 size={22}
                 color={value ? Colors.accent : Colors.textMuted}
               />
-              <Words kind={notice ? 'body' : 'note'} style={styles.words}>
-                {words}
-              </Words>
+              <AppText kind={notice ? 'body' : 'note'} style={styles.words}>
+                {text}
+              </AppText>
             </Pressable>
-            {error ? <Words kind="fault">{error}</Words> : null}
+            {error ? <AppText kind="fault">{error}</AppText> : null}
           </>
         )}
       </Field>
-      <Words kind="note">{standing(notice)}</Words>
+      <AppText kind="note">{standing(notice)}</AppText>
       <TextLink
         label={`Read ${FEED_PARTNER_NAME} ${FEED_PRODUCT_NAME} privacy notice`}
-        onPress={() => openAddress(PARTNER_DISCLOSURE.partnerPrivacyUrl).catch(() => {})}
+        onPress={() => openUrl(PARTNER_DISCLOSURE.partnerPrivacyUrl).catch(() => {})}
       />
       <TextLink label="Read Terms" onPress={() => navigation.navigate('Terms')} />
       <TextLink label="Read Privacy Policy" onPress={() => navigation.navigate('PrivacyPolicy')} />

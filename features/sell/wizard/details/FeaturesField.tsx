@@ -1,19 +1,19 @@
 import { useDeferredValue, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { findFeatures, VEHICLE_FEATURES } from '@/data/listings/catalogue/equipment';
+import { findFeatures, VEHICLE_FEATURES } from '@/data/listings/catalogue/vehicleFeatures';
 import { Field } from '@/features/sell/wizard/fields/Field';
-import { asOption, ChoiceChips, toggled } from '@/ui/ChoiceChips';
+import { AppText } from '@/ui/AppText';
+import { ChoiceChips, toggleValue, toOption } from '@/ui/ChoiceChips';
 import { SearchField } from '@/ui/SearchField';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 
 const OWN = 'Additional features (comma separated)';
 
 /** The list with what was typed, each name once. */
-const withTyped = (features: readonly string[], typed: string): string[] => [
+const withTyped = (features: readonly string[], input: string): string[] => [
   ...new Set([
     ...features,
-    ...typed
+    ...input
       .split(',')
       .map((name) => name.trim())
       .filter(Boolean),
@@ -31,14 +31,14 @@ interface FeaturesProps {
 
 function Features({ chosen, onChange }: FeaturesProps) {
   const [search, setSearch] = useState('');
-  const [typed, setTyped] = useState('');
-  const wanted = useDeferredValue(search);
+  const [input, setInput] = useState('');
+  const query = useDeferredValue(search);
   const own = chosen.filter((name) => !VEHICLE_FEATURES.includes(name));
-  const groups = [...findFeatures(wanted), ...(own.length > 0 ? [{ name: 'Your own', features: own }] : [])];
+  const groups = [...findFeatures(query), ...(own.length > 0 ? [{ name: 'Your own', features: own }] : [])];
 
   function add() {
-    setTyped('');
-    if (typed.trim()) onChange(withTyped(chosen, typed));
+    setInput('');
+    if (input.trim()) onChange(withTyped(chosen, input));
   }
 
   // On Android the field may still have the focus when it goes.
@@ -55,14 +55,14 @@ function Features({ chosen, onChange }: FeaturesProps) {
       />
       {groups.map(({ name, features }) => (
         <View key={name} style={styles.group}>
-          <Words kind="caption" role="heading">
+          <AppText kind="caption" role="heading">
             {name}
-          </Words>
+          </AppText>
           <ChoiceChips
             label={name}
-            options={features.map(asOption)}
+            options={features.map(toOption)}
             chosen={chosen}
-            onPress={(feature) => onChange(toggled(chosen, feature))}
+            onPress={(feature) => onChange(toggleValue(chosen, feature))}
           />
         </View>
       ))}
@@ -70,8 +70,8 @@ function Features({ chosen, onChange }: FeaturesProps) {
         hasHiddenLabel
         label={OWN}
         placeholder={OWN}
-        value={typed}
-        onChangeText={setTyped}
+        value={input}
+        onChangeText={setInput}
         onSubmitEditing={add}
         onBlur={add}
       />

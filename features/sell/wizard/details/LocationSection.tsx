@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
+import { FormTextField } from '@/features/sell/wizard/fields/FormTextField';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
-import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
 import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { alert } from '@/platform/dialog';
 import { Button } from '@/ui/Button';
-import { locate } from './locate';
+import { detectLocation } from './detectLocation';
 
 export function LocationSection() {
   const wizard = useSellWizard();
@@ -14,7 +14,7 @@ export function LocationSection() {
   const handleLocateMe = () =>
     run(async () => {
       const { location } = wizard.getForm();
-      const { place, trouble } = await locate();
+      const { place, trouble } = await detectLocation();
       if (trouble) void alert(trouble);
       // What has been typed meanwhile counts.
       else if (wizard.getForm().location === location) wizard.change({ location: place });
@@ -22,7 +22,7 @@ export function LocationSection() {
 
   return (
     <SectionBox title="Location *">
-      <TextAnswer required name="location" label="LOCATION" placeholder="e.g. London" />
+      <FormTextField required name="location" label="LOCATION" placeholder="e.g. London" />
       <Button
         size="sm"
         variant="outline"

@@ -1,5 +1,5 @@
+import { ChipsField } from '@/features/sell/wizard/fields/ChipsField';
 import { Field } from '@/features/sell/wizard/fields/Field';
-import { PickAnswer } from '@/features/sell/wizard/fields/PickAnswer';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import {
   SELL_CONDITION_OPTIONS,
@@ -8,8 +8,8 @@ import {
 } from '@/features/sell/wizard/form/sellOptions';
 import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { SwitchRow } from '@/ui/SwitchRow';
-import { Words } from '@/ui/Words';
 import { Relationship } from './Relationship';
 
 export function OwnershipSection() {
@@ -17,17 +17,17 @@ export function OwnershipSection() {
   const isDepartedSale = useSellForm((form) => form.isDepartedSale);
   return (
     <SectionBox title="Ownership">
-      <PickAnswer
+      <ChipsField
         required={!isOptional}
         name="condition"
         label="CONDITION"
         options={SELL_CONDITION_OPTIONS}
       />
-      <Words kind="note">
+      <AppText kind="note">
         General condition is declared by the seller; Exterior Grade 1–5 is calculated separately from the
         damage map and is searchable.
-      </Words>
-      <PickAnswer
+      </AppText>
+      <ChipsField
         required={!isOptional}
         name="owners"
         label="NUMBER OF OWNERS"
@@ -41,9 +41,9 @@ export function OwnershipSection() {
           <SwitchRow label="DEPARTED / ESTATE SALE" value={value} onChange={onChange} />
         )}
       </Field>
-      <Words kind="note">
+      <AppText kind="note">
         Buyers will see a Deceased Estate badge on your listing. You may be asked for probate documentation.
-      </Words>
+      </AppText>
       {isDepartedSale ? (
         <Relationship
           select="departedRelSelect"

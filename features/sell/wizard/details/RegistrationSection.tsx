@@ -1,25 +1,25 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { Field } from '@/features/sell/wizard/fields/Field';
+import { FormTextField } from '@/features/sell/wizard/fields/FormTextField';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
-import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
 import { vehicleTitle } from '@/features/sell/wizard/form/formValues';
-import { isSettled } from '@/features/sell/wizard/form/settled';
+import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
 import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { StateNote } from '@/ui/StateNote';
+import { StatusNote } from '@/ui/StatusNote';
 import { TextField } from '@/ui/TextField';
 import { FontFamily } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { createLookup } from './registrationLookup';
+import { createRegistrationLookupStore } from './registrationLookup';
 
 /** Where the form begins: most of the rest is known by the registration. */
 export function RegistrationSection() {
   const wizard = useSellWizard();
-  const lookup = wizard.part(createLookup);
-  const isFixed = isSettled(wizard, 'vrm');
+  const lookup = wizard.part(createRegistrationLookupStore);
+  const isFixed = isFieldLocked(wizard, 'vrm');
 
   /** A whole plate is looked up as it is typed, so that the keyboard's key matters for short ones only. */
   function submit() {
@@ -29,11 +29,11 @@ export function RegistrationSection() {
 
   return (
     <SectionBox title="Registration (VRM) *">
-      <Words kind="note">
+      <AppText kind="note">
         {isFixed
           ? 'The listing has been approved with this registration, so it stays.'
           : 'Enter the UK registration plate and tap Analyse to auto-fill vehicle details.'}
-      </Words>
+      </AppText>
       <Field name="vrm">
         {({ value, onBlur, error }) => (
           <TextField
@@ -57,7 +57,7 @@ export function RegistrationSection() {
         )}
       </Field>
       {isFixed ? null : <LookupControls />}
-      <TextAnswer
+      <FormTextField
         required
         name="mileage"
         label="MILEAGE"
@@ -69,7 +69,7 @@ export function RegistrationSection() {
 }
 
 function LookupControls() {
-  const lookup = useSellWizard().part(createLookup);
+  const lookup = useSellWizard().part(createRegistrationLookupStore);
   const { busy, found, failure } = useStore(lookup);
   return (
     <>
@@ -81,13 +81,13 @@ function LookupControls() {
         onPress={lookup.lookUp}
         icon="search-outline"
       />
-      {failure ? <StateNote tone="waiting" urgent icon="alert-circle-outline" text={failure} /> : null}
+      {failure ? <StatusNote tone="waiting" urgent icon="alert-circle-outline" text={failure} /> : null}
       {found && !failure ? (
         <View role="status" style={styles.found}>
           <Ionicons name="checkmark-circle" size={24} color={Colors.success} />
           <View style={styles.foundTexts}>
-            <Words kind="cardTitle">{vehicleTitle(found)}</Words>
-            <Words kind="note">DVLA data loaded — these fields are auto-filled but editable.</Words>
+            <AppText kind="cardTitle">{vehicleTitle(found)}</AppText>
+            <AppText kind="note">DVLA data loaded — these fields are auto-filled but editable.</AppText>
           </View>
         </View>
       ) : null}

@@ -1,6 +1,6 @@
+import { RadioField } from '@/features/sell/wizard/fields/RadioField';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
-import { WayAnswer } from '@/features/sell/wizard/fields/WayAnswer';
-import { Words } from '@/ui/Words';
+import { AppText } from '@/ui/AppText';
 
 const methods = [
   {
@@ -21,7 +21,7 @@ const QUESTION = 'How would you like to sell?';
 
 export const SellingMethodSection = () => (
   <SectionBox title={QUESTION}>
-    <Words kind="note">Choose once now. You can change your choice later in Pricing.</Words>
-    <WayAnswer name="listingType" label={QUESTION} ways={methods} />
+    <AppText kind="note">Choose once now. You can change your choice later in Pricing.</AppText>
+    <RadioField name="listingType" label={QUESTION} ways={methods} />
   </SectionBox>
 );

@@ -1,11 +1,11 @@
-import { factLine, formatCount } from '@/core/formats';
+import { formatCount, joinFacts } from '@/core/formats';
 import { CAR_MAKES, getModelsForMake } from '@/data/listings/catalogue/carModels';
 import { vehicleName } from '@/data/listings/vehicleName';
+import { ChipsField } from '@/features/sell/wizard/fields/ChipsField';
 import { Field } from '@/features/sell/wizard/fields/Field';
-import { PickAnswer } from '@/features/sell/wizard/fields/PickAnswer';
+import { FormTextField } from '@/features/sell/wizard/fields/FormTextField';
 import { PickerField } from '@/features/sell/wizard/fields/PickerField';
-import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
-import { readFigure } from '@/features/sell/wizard/form/fieldKinds';
+import { readNumber } from '@/features/sell/wizard/form/fieldKinds';
 import { SELL_FIELDS } from '@/features/sell/wizard/form/fieldTable';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import {
@@ -17,10 +17,10 @@ import {
 } from '@/features/sell/wizard/form/sellOptions';
 import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleWords';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { ChoiceChips } from '@/ui/ChoiceChips';
-import { Words } from '@/ui/Words';
+import { CollapsibleBox } from './CollapsibleBox';
 import { FieldRow } from './FieldRow';
-import { FoldBox } from './FoldBox';
 
 const TO_COME = 'Will be filled in from your registration';
 
@@ -31,7 +31,11 @@ export function IdentitySection() {
   const wizard = useSellWizard();
   const make = useSellForm((form) => form.make);
   return (
-    <FoldBox name="identity" title="Make / Model / Year" summary={(form) => vehicleName(form) || TO_COME}>
+    <CollapsibleBox
+      name="identity"
+      title="Make / Model / Year"
+      summary={(form) => vehicleName(form) || TO_COME}
+    >
       <Field name="make">
         {(field) => (
           <PickerField
@@ -58,8 +62,8 @@ export function IdentitySection() {
           />
         )}
       </Field>
-      <TextAnswer required name="year" label="YEAR" placeholder="2021" keyboardType="number-pad" />
-    </FoldBox>
+      <FormTextField required name="year" label="YEAR" placeholder="2021" keyboardType="number-pad" />
+    </CollapsibleBox>
   );
 }
 
@@ -71,7 +75,7 @@ export function BodySection() {
   const isAsked = useSellForm((form) => form.vehicleType !== 'MOTORCYCLE' && !isCaravanOrCampervan(form));
   if (!isAsked) return null;
   return (
-    <FoldBox
+    <CollapsibleBox
       name="body"
       title="Body Type *"
       summary={({ bodyType }) => (bodyType ? labelOf(options, bodyType) : TO_COME)}
@@ -87,19 +91,19 @@ export function BodySection() {
               chosen={value}
               onPress={onChange}
             />
-            {error ? <Words kind="fault">{error}</Words> : null}
+            {error ? <AppText kind="fault">{error}</AppText> : null}
           </>
         )}
       </Field>
-    </FoldBox>
+    </CollapsibleBox>
   );
 }
 
 /** "Blue · Diesel · Manual · 1,968 cc · 5 doors · 5 seats" */
 function specsInWords(form: SellForm): string {
   const { color, fuelType, transmission, engineSize, bhp, doors, seats, vehicleType } = form;
-  const count = (typed: string, unit: string) => {
-    const figure = readFigure(typed);
+  const count = (input: string, unit: string) => {
+    const figure = readNumber(input);
     return figure ? `${formatCount(figure)} ${unit}` : '';
   };
   const facts = [
@@ -110,31 +114,35 @@ function specsInWords(form: SellForm): string {
     count(bhp, 'bhp'),
     ...(vehicleType === 'MOTORCYCLE' ? [] : [count(doors, 'doors'), count(seats, 'seats')]),
   ];
-  return factLine(facts);
+  return joinFacts(facts);
 }
 
 export function TechnicalSection() {
   const hasDoors = useSellForm(({ vehicleType }) => vehicleType !== 'MOTORCYCLE');
   return (
-    <FoldBox name="technical" title="Technical Specs" summary={(form) => specsInWords(form) || TO_COME}>
-      <PickAnswer required name="fuelType" label="FUEL TYPE" options={SELL_FUEL_OPTIONS} />
-      <PickAnswer required name="transmission" label="TRANSMISSION" options={SELL_TRANSMISSION_OPTIONS} />
-      <TextAnswer name="color" label="COLOUR" placeholder="e.g. Silver" />
+    <CollapsibleBox
+      name="technical"
+      title="Technical Specs"
+      summary={(form) => specsInWords(form) || TO_COME}
+    >
+      <ChipsField required name="fuelType" label="FUEL TYPE" options={SELL_FUEL_OPTIONS} />
+      <ChipsField required name="transmission" label="TRANSMISSION" options={SELL_TRANSMISSION_OPTIONS} />
+      <FormTextField name="color" label="COLOUR" placeholder="e.g. Silver" />
       <FieldRow>
-        <TextAnswer
+        <FormTextField
           name="engineSize"
           label="ENGINE SIZE (CC)"
           placeholder="e.g. 1998"
           keyboardType="number-pad"
         />
-        <TextAnswer name="bhp" label="BHP" placeholder="e.g. 503" keyboardType="number-pad" />
+        <FormTextField name="bhp" label="BHP" placeholder="e.g. 503" keyboardType="number-pad" />
       </FieldRow>
       {hasDoors ? (
         <FieldRow>
-          <TextAnswer required name="doors" label="DOORS" placeholder="e.g. 4" keyboardType="number-pad" />
-          <TextAnswer required name="seats" label="SEATS" placeholder="e.g. 5" keyboardType="number-pad" />
+          <FormTextField required name="doors" label="DOORS" placeholder="e.g. 4" keyboardType="number-pad" />
+          <FormTextField required name="seats" label="SEATS" placeholder="e.g. 5" keyboardType="number-pad" />
         </FieldRow>
       ) : null}
-    </FoldBox>
+    </CollapsibleBox>
   );
 }

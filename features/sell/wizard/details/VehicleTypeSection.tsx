@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
 import type { VehicleType } from '@/features/sell/wizard/form/sellForm';
-import { isSettled } from '@/features/sell/wizard/form/settled';
 import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleWords';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { ChoiceRow } from '@/ui/ChoiceRow';
-import { Words } from '@/ui/Words';
-import { createLookup } from './registrationLookup';
+import { createRegistrationLookupStore } from './registrationLookup';
 
 /** To the marketplace, a caravan and a campervan are cars with such a body. */
 const LEISURE = 'LEISURE';
@@ -21,7 +21,7 @@ const kinds = [
 
 export function VehicleTypeSection() {
   const wizard = useSellWizard();
-  const lookup = wizard.part(createLookup);
+  const lookup = wizard.part(createRegistrationLookupStore);
   const kind = useSellForm((form) => (isCaravanOrCampervan(form) ? LEISURE : form.vehicleType));
 
   function choose(value: VehicleType | typeof LEISURE) {
@@ -44,10 +44,10 @@ export function VehicleTypeSection() {
   }
 
   // An approved registration belongs to one vehicle.
-  if (isSettled(wizard, 'vrm')) {
+  if (isFieldLocked(wizard, 'vrm')) {
     return (
       <SectionBox title="Vehicle Type">
-        <Words>{kinds.find(({ value }) => value === kind)?.label}</Words>
+        <AppText>{kinds.find(({ value }) => value === kind)?.label}</AppText>
       </SectionBox>
     );
   }
@@ -67,7 +67,7 @@ function LeisureBody() {
       <ChoiceRow
         label="Caravan (towable)"
         isChosen={bodyType === 'CARAVAN'}
-        onPress={wizard.part(createLookup).selectCaravanBodyType}
+        onPress={wizard.part(createRegistrationLookupStore).selectCaravanBodyType}
       />
       <ChoiceRow
         label="Campervan (motorised)"

@@ -1,18 +1,21 @@
-import type { KnownVehicle } from '@/data/listings/vehicleLookup';
+import type { VehicleLookupResult } from '@/data/listings/vehicleLookup';
 import { lookUpVehicle } from '@/data/listings/vehicleLookup';
-import { startForm } from '@/features/sell/wizard/form/formValues';
+import { createSellForm } from '@/features/sell/wizard/form/formValues';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { alert } from '@/platform/dialog';
-import { createFolds } from './folds';
-import { answersFrom, createLookup } from './registrationLookup';
+import { createCollapsibleStore } from './collapsibleStore';
+import { createRegistrationLookupStore, toFormAnswers } from './registrationLookup';
 
 jest.mock('@/data/listings/vehicleLookup');
 jest.mock('@/platform/dialog');
 
 /** The answers that are still to come, by registration. */
-const replies = new Map<string, { found: (vehicle: KnownVehicle) => void; fail: (error: Error) => void }>();
+const replies = new Map<
+  string,
+  { found: (vehicle: VehicleLookupResult) => void; fail: (error: Error) => void }
+>();
 beforeEach(() => {
   replies.clear();
   jest
@@ -34,7 +37,7 @@ const golf = {
 };
 
 const settle = () => new Promise((resolve) => setTimeout(resolve));
-async function reply(vrm: string, vehicle: KnownVehicle | Error) {
+async function reply(vrm: string, vehicle: VehicleLookupResult | Error) {
   await settle();
   if (vehicle instanceof Error) replies.get(vrm)?.fail(vehicle);
   else replies.get(vrm)?.found(vehicle);
@@ -42,11 +45,15 @@ async function reply(vrm: string, vehicle: KnownVehicle | Error) {
 }
 
 function open(answers: Partial<SellForm> = {}) {
-  const wizard = createSellWizard({ ...startForm(), ...answers });
-  return { wizard, lookup: wizard.part(createLookup), folds: wizard.part(createFolds) };
+  const wizard = createSellWizard({ ...createSellForm(), ...answers });
+  return {
+    wizard,
+    lookup: wizard.part(createRegistrationLookupStore),
+    folds: wizard.part(createCollapsibleStore),
+  };
 }
 
-test.each<[string, KnownVehicle, Partial<SellForm>, Partial<SellForm>]>([
+test.each<[string, VehicleLookupResult, Partial<SellForm>, Partial<SellForm>]>([
   [
     'figures become text, none among them',
     { doors: 0, year: 2019, engineSize: 0 },
@@ -65,7 +72,7 @@ test.each<[string, KnownVehicle, Partial<SellForm>, Partial<SellForm>]>([
   ],
   ['an unknown fuel is taken as it is', { fuelType: 'STEAM' }, {}, { fuelType: 'STEAM' }],
 ])('%s', (_, found, answers, expected) => {
-  const filled = answersFrom(found, { ...startForm(), ...answers });
+  const filled = toFormAnswers(found, { ...createSellForm(), ...answers });
   expect(filled).toMatchObject(expected);
   if (Object.keys(expected).length < 2) expect(filled).toEqual(expected);
 });

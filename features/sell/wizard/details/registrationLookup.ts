@@ -1,9 +1,9 @@
 import { createStore } from 'zustand/vanilla';
-import { errorText } from '@/core/requests/errorText';
+import { getErrorMessage } from '@/core/requests/errorMessages';
 import { sameMake } from '@/data/listings/catalogue/makeNames';
-import type { KnownVehicle } from '@/data/listings/vehicleLookup';
+import type { VehicleLookupResult } from '@/data/listings/vehicleLookup';
 import { lookUpVehicle } from '@/data/listings/vehicleLookup';
-import { ALL_FIELDS, withoutRegistration } from '@/features/sell/wizard/form/formValues';
+import { getRegistrationDefaults, SELL_FIELD_ENTRIES } from '@/features/sell/wizard/form/formValues';
 import type { SellForm, VehicleType } from '@/features/sell/wizard/form/sellForm';
 import {
   isCaravan,
@@ -13,13 +13,13 @@ import {
 } from '@/features/sell/wizard/form/vehicleWords';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { alert } from '@/platform/dialog';
-import { autoTitle, sellerAiConsent } from './advertTexts';
-import { createFolds } from './folds';
+import { createCollapsibleStore } from './collapsibleStore';
+import { getAutoTitle, getSellerAiConsent } from './listingTexts';
 
 interface LookupState {
   busy: boolean;
   /** What the registers say of the registration in the form, once they have been asked. */
-  found: KnownVehicle | null;
+  found: VehicleLookupResult | null;
   failure: string | null;
 }
 
@@ -27,7 +27,7 @@ interface FormerVehicle {
   make: string;
   answers: Partial<SellForm>;
   filledIn: Partial<SellForm>;
-  found: KnownVehicle | null;
+  found: VehicleLookupResult | null;
 }
 
 const isMissing = (name: string, given: unknown) =>
@@ -37,11 +37,11 @@ const isMissing = (name: string, given: unknown) =>
  * What the registers say, as answers of the form. What the seller has typed since they were `asked` stays, and so do a
  * gearbox and a body that were chosen before.
  */
-export function answersFrom(found: KnownVehicle, form: SellForm, asked = form): Partial<SellForm> {
+export function toFormAnswers(found: VehicleLookupResult, form: SellForm, asked = form): Partial<SellForm> {
   const answers: Record<string, unknown> = {};
   const hasDamage = form.damageRecords.length > 0;
-  for (const [name, { registration, read }] of ALL_FIELDS) {
-    const given = found[name as keyof KnownVehicle];
+  for (const [name, { registration, read }] of SELL_FIELD_ENTRIES) {
+    const given = found[name as keyof VehicleLookupResult];
     if (registration !== 'fills' || name === 'vrm' || isMissing(name, given)) continue;
     const value = read(given, form);
     const isChosen = name === 'transmission' || name === 'bodyType' || form[name] !== asked[name];
@@ -54,16 +54,16 @@ export function answersFrom(found: KnownVehicle, form: SellForm, asked = form): 
 }
 
 /** Empties what was typed of a car of another make, and what the record of this one may not say. */
-function withoutFormer(found: KnownVehicle, { make }: SellForm): Partial<SellForm> {
+function withoutFormer(found: VehicleLookupResult, { make }: SellForm): Partial<SellForm> {
   if (!make || !found.make || sameMake(make, found.make)) return {};
-  return { ...withoutRegistration('clears'), variant: '', engineSize: '', bhp: '', driveType: '' };
+  return { ...getRegistrationDefaults('clears'), variant: '', engineSize: '', bhp: '', driveType: '' };
 }
 
 /** Shorter ones may have more to come. */
 const isWhole = (vrm: string) => vrm.length === 7 || vrm.length === 8;
 
 /** The registration, what is known by it, and the kind of vehicle. */
-export function createLookup(wizard: SellWizard) {
+export function createRegistrationLookupStore(wizard: SellWizard) {
   const store = createStore<LookupState>(() => ({ busy: false, found: null, failure: null }));
   /** Counts the lookups and changed plates: only the newest lookup may fill in the form. */
   let latest = 0;
@@ -75,7 +75,7 @@ export function createLookup(wizard: SellWizard) {
     const { form, filledIn } = wizard.getState();
     const { title, description } = form;
     return {
-      ...(title && title !== autoTitle(form) && { title }),
+      ...(title && title !== getAutoTitle(form) && { title }),
       ...(description && description !== filledIn.description && { description }),
     };
   }
@@ -91,7 +91,7 @@ export function createLookup(wizard: SellWizard) {
     const wasWhole = isWhole(form.vrm);
     const texts = { title: '', description: '', ...ownTexts() };
     const emptied: Partial<SellForm> = hasRecord
-      ? { ...withoutRegistration(), ...texts }
+      ? { ...getRegistrationDefaults(), ...texts }
       : { transmission: '', bodyType: '', ...(wasWhole && { mileage: '', vin: '', ...texts }) };
     if (hasRecord || wasWhole) {
       const names = ['vrm', ...Object.keys(emptied)] as (keyof SellForm)[];
@@ -117,11 +117,11 @@ export function createLookup(wizard: SellWizard) {
     latest += 1;
     const number = latest;
     store.setState({ busy: true, failure: null });
-    const allowAiEnrichment = await sellerAiConsent().isGiven();
+    const allowAiEnrichment = await getSellerAiConsent().isGiven();
     const outcome = await lookUpVehicle(vrm, allowAiEnrichment).then(
       (found) => ({ found, failure: null }),
       (error) => ({
-        failure: `DVLA Lookup Failed: ${errorText(error, 'Could not fetch vehicle data. Fill in details manually.')}`,
+        failure: `DVLA Lookup Failed: ${getErrorMessage(error, 'Could not fetch vehicle data. Fill in details manually.')}`,
       }),
     );
     if (number !== latest) return;
@@ -132,14 +132,14 @@ export function createLookup(wizard: SellWizard) {
       wizard.change({
         // A make that was typed before the registration changed describes another vehicle.
         ...(former?.make === asked.make && withoutFormer(found, asked)),
-        ...answersFrom(found, wizard.getForm(), asked),
+        ...toFormAnswers(found, wizard.getForm(), asked),
       });
     }
-    wizard.part(createFolds).openIncomplete();
+    wizard.part(createCollapsibleStore).openIncomplete();
   }
 
-  function handlePlateChange(typed: string) {
-    const vrm = normalizeNativeRegistration(typed);
+  function handlePlateChange(input: string) {
+    const vrm = normalizeNativeRegistration(input);
     const form = wizard.getForm();
     if (vrm === form.vrm) return;
     if (former && vrm === former.answers.vrm) {
@@ -164,7 +164,7 @@ export function createLookup(wizard: SellWizard) {
       .map((body) => normalizeNativeBodyType(body, vehicleType))
       .filter((body) => body && !isCaravanOrCampervan({ bodyType: body }));
     wizard.change({ vehicleType, bodyType: bodies[0] ?? '' });
-    if (found) wizard.part(createFolds).openIncomplete();
+    if (found) wizard.part(createCollapsibleStore).openIncomplete();
   }
 
   /** A towable caravan has no registration, so nothing stays of what one has brought. */

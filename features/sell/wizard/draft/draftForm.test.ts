@@ -1,7 +1,7 @@
 import { EMPTY_SELL_FORM } from '@/features/sell/wizard/form/formValues';
 import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
-import { draftOf, resumedFrom } from './draftForm';
+import { draftOf, restoreDraft } from './draftForm';
 
 const photos = ['https://photos.example/1.jpg#vl-photo=cover,50,50,1.00,INTERIOR'];
 const stored = (draft: object) => JSON.parse(JSON.stringify(draft));
@@ -11,7 +11,7 @@ test('a resumed form is the one that was left, but for the declaration', () => {
   const saved = { vrm: 'KY19ZRD', since: 5, listingId: 'l1' };
   const filledIn = { price: '12500' };
   wizard.setState({ currentStep: 'PRICING', saved, filledIn });
-  expect(resumedFrom(stored(draftOf(wizard.getState())))).toEqual({
+  expect(restoreDraft(stored(draftOf(wizard.getState())))).toEqual({
     form: { ...wizard.getForm(), declAcknowledged: false },
     filledIn,
     currentStep: 'PRICING',
@@ -27,7 +27,7 @@ test.each([
   ['a caravan', { bodyType: 'CARAVAN' }, true],
   ['a later step', { lastStep: 2 }, true],
 ])('a draft with %s is worth going on with: %s', (_, draft, expected) => {
-  expect(resumedFrom(draft) !== null).toBe(expected);
+  expect(restoreDraft(draft) !== null).toBe(expected);
 });
 
 test.each([
@@ -42,7 +42,7 @@ test.each([
     'AUCTION',
   ],
 ])('with %s the seller goes on at the right step', (_, answers, lastStep, currentStep) => {
-  const resumed = resumedFrom({ ...sampleForm(photos), reservePrice: '9000', ...answers, lastStep });
+  const resumed = restoreDraft({ ...sampleForm(photos), reservePrice: '9000', ...answers, lastStep });
   expect(resumed).toMatchObject({ currentStep });
 });
 
@@ -63,7 +63,7 @@ test('a draft of an older version loads, without the listing of another vehicle'
   };
   const mark = (name: string, group: string) =>
     `https://photos.example/${name}.jpg#vl-photo=cover,50,50,1.00,${group}`;
-  expect(resumedFrom(older)).toMatchObject({
+  expect(restoreDraft(older)).toMatchObject({
     form: {
       ...EMPTY_SELL_FORM,
       vrm: 'AB12CDE',
@@ -75,5 +75,5 @@ test('a draft of an older version loads, without the listing of another vehicle'
     // It is looked for by the registration.
     saved: { vrm: 'AB12CDE', since: 0 },
   });
-  expect(resumedFrom({ bodyType: 'CARAVAN', savedListingId: 'l1' })?.saved).toBeNull();
+  expect(restoreDraft({ bodyType: 'CARAVAN', savedListingId: 'l1' })?.saved).toBeNull();
 });

@@ -1,19 +1,19 @@
 import type { SellWizardDraft } from '@/data/sellDraftStore';
 import {
-  ALL_FIELDS,
   EMPTY_SELL_FORM,
   fieldErrorRaw,
   formFromDraft,
+  SELL_FIELD_ENTRIES,
 } from '@/features/sell/wizard/form/formValues';
 import type { SellFieldName, SellForm } from '@/features/sell/wizard/form/sellForm';
-import { placeOfStep, SELL_STEPS, type SellStepName } from '@/features/sell/wizard/form/sellSteps';
+import { getAdjacentSteps, SELL_STEPS, type SellStepName } from '@/features/sell/wizard/form/sellSteps';
 import { fieldsOfStep, type SavedListing, type WizardState } from '@/features/sell/wizard/sellWizard';
 
 /** What a draft holds, besides its owner's mark. */
 export const draftOf = ({ form, filledIn, currentStep, saved }: WizardState): SellWizardDraft => ({
   ...form,
   filledIn,
-  lastStep: placeOfStep(form.listingType, currentStep).index + 1,
+  lastStep: getAdjacentSteps(form.listingType, currentStep).index + 1,
   saved,
 });
 
@@ -21,7 +21,7 @@ export const draftOf = ({ form, filledIn, currentStep, saved }: WizardState): Se
 const INCIDENTAL: readonly SellFieldName[] = ['vrm', 'vehicleType', 'listingType', 'badgeTier'];
 
 const isEmpty = (form: SellForm) =>
-  ALL_FIELDS.every(
+  SELL_FIELD_ENTRIES.every(
     ([name]) =>
       INCIDENTAL.includes(name) || JSON.stringify(form[name]) === JSON.stringify(EMPTY_SELL_FORM[name]),
   );
@@ -35,23 +35,23 @@ function savedListingOf({ saved, savedListingId }: SellWizardDraft, { vrm }: Sel
 /** Where the seller goes on: at the first step that isn't complete any more, or at the one that they left. */
 function stepOf(form: SellForm, lastStep: unknown): SellStepName {
   const steps = SELL_STEPS[form.listingType];
-  const place = Math.min(Math.max(1, Number(lastStep) || 1), steps.length);
+  const index = Math.min(Math.max(1, Number(lastStep) || 1), steps.length);
   // Photos can be added at any time; the others must be right before what follows makes sense.
-  const before = steps.slice(0, place).filter(({ name }) => name !== 'MEDIA');
+  const before = steps.slice(0, index).filter(({ name }) => name !== 'MEDIA');
   // The declaration is given afresh at the end, for what then stands in the form.
   const acknowledged = { ...form, declAcknowledged: true };
   const unfinished = before.find(({ name }) =>
     fieldsOfStep(name).some((field) => fieldErrorRaw(acknowledged, field)),
   );
-  return (unfinished ?? steps[place - 1])?.name ?? 'DETAILS';
+  return (unfinished ?? steps[index - 1])?.name ?? 'DETAILS';
 }
 
 /** The form as the seller left it; null where there is nothing worth going on with. */
-export function resumedFrom(draft: SellWizardDraft): Partial<WizardState> | null {
+export function restoreDraft(draft: SellWizardDraft): Partial<WizardState> | null {
   const form = formFromDraft(draft);
   if (isEmpty(form) && !(Number(draft.lastStep) > 1)) return null;
   const currentStep = stepOf(form, draft.lastStep);
-  const isBack = placeOfStep(form.listingType, currentStep).index + 1 < Number(draft.lastStep);
+  const isBack = getAdjacentSteps(form.listingType, currentStep).index + 1 < Number(draft.lastStep);
   return {
     form,
     filledIn: draft.filledIn ?? {},

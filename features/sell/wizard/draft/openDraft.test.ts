@@ -1,12 +1,12 @@
 import { detachSellWizardDraft, nativeSellerDraftKey, useSellWizardStore } from '@/data/sellDraftStore';
-import { startForm } from '@/features/sell/wizard/form/formValues';
+import { createSellForm } from '@/features/sell/wizard/form/formValues';
 import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWizard';
-import { choose } from '@/platform/choose';
+import { showDialog } from '@/platform/showDialog';
 import { storage } from '@/platform/storage';
 import { openDraft } from './openDraft';
 
-jest.mock('@/platform/choose');
-const answer = jest.mocked(choose);
+jest.mock('@/platform/showDialog');
+const answer = jest.mocked(showDialog);
 
 const draft = () => useSellWizardStore.getState().draft;
 const open = (wizard: SellWizard, isOpen = () => true) => openDraft(wizard, { userId: 'anna', isOpen });
@@ -22,7 +22,7 @@ afterEach(async () => {
 
 /** Leaves an unfinished BMW behind, in the midst of typing. */
 async function leaveBmw() {
-  const wizard = createSellWizard(startForm());
+  const wizard = createSellWizard(createSellForm());
   const save = await open(wizard);
   wizard.change({ make: 'BMW', variant: 'M Sport' });
   save?.();
@@ -40,14 +40,14 @@ test('what is typed is in the draft after a pause, and at once when the seller l
 });
 
 test('a vehicle that came from the price guide alone leaves nothing to resume', async () => {
-  const save = await open(createSellWizard(startForm({ prefill: { make: 'Ford', model: 'Focus' } })));
+  const save = await open(createSellWizard(createSellForm({ prefill: { make: 'Ford', model: 'Focus' } })));
   save?.();
-  await open(createSellWizard(startForm()));
+  await open(createSellWizard(createSellForm()));
   expect(answer).not.toHaveBeenCalled();
 });
 
 test('a form in which nothing was typed since leaves alone what another tab has written', async () => {
-  const wizard = createSellWizard(startForm());
+  const wizard = createSellWizard(createSellForm());
   const save = await open(wizard);
   wizard.change({ make: 'BMW' });
   jest.runAllTimers();
@@ -60,7 +60,7 @@ test('a form in which nothing was typed since leaves alone what another tab has 
 test('an unfinished listing goes on, and the form it came from writes no more', async () => {
   const former = await leaveBmw();
   answer.mockResolvedValueOnce('resume');
-  const wizard = createSellWizard(startForm({ prefill: { make: 'Ford', model: 'Focus' } }));
+  const wizard = createSellWizard(createSellForm({ prefill: { make: 'Ford', model: 'Focus' } }));
   await open(wizard);
   expect(answer.mock.lastCall?.[0].message).toMatch(/It’s the BMW, and “Start fresh” clears it\.$/);
   expect(wizard.getForm()).toMatchObject({ make: 'BMW', variant: 'M Sport', model: '' });
@@ -71,17 +71,17 @@ test('an unfinished listing goes on, and the form it came from writes no more', 
 
 test('a form whose draft another has taken hears of it, and goes on with that draft unasked', async () => {
   const onTaken = jest.fn();
-  const first = createSellWizard(startForm());
+  const first = createSellWizard(createSellForm());
   await openDraft(first, { userId: 'anna', isOpen: () => true, onTaken });
   first.change({ make: 'BMW' });
   jest.runAllTimers();
   answer.mockResolvedValueOnce('resume');
-  const second = createSellWizard(startForm());
+  const second = createSellWizard(createSellForm());
   const save = await open(second);
   second.change({ model: 'M4' });
   save?.();
   expect(onTaken).toHaveBeenCalledTimes(1);
-  const reopened = createSellWizard(startForm());
+  const reopened = createSellWizard(createSellForm());
   await openDraft(reopened, { userId: 'anna', isOpen: () => true, isResumed: true });
   expect(reopened.getForm()).toMatchObject({ make: 'BMW', model: 'M4' });
   expect(answer).toHaveBeenCalledTimes(1);
@@ -89,7 +89,7 @@ test('a form whose draft another has taken hears of it, and goes on with that dr
 
 test('only "Start fresh" gives an unfinished listing up', async () => {
   await leaveBmw();
-  const ford = startForm({ prefill: { make: 'Ford', model: 'Focus' } });
+  const ford = createSellForm({ prefill: { make: 'Ford', model: 'Focus' } });
   answer.mockResolvedValueOnce(undefined);
   expect(await open(createSellWizard(ford))).toBeNull();
   answer.mockResolvedValueOnce('fresh');

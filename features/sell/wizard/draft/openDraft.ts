@@ -1,9 +1,9 @@
 import { vehicleName } from '@/data/listings/vehicleName';
 import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
 import type { SellWizard, WizardState } from '@/features/sell/wizard/sellWizard';
-import { choose } from '@/platform/choose';
-import { resumedFrom } from './draftForm';
-import { keepDraft } from './keepDraft';
+import { showDialog } from '@/platform/showDialog';
+import { autosaveDraft } from './autosaveDraft';
+import { restoreDraft } from './draftForm';
 
 interface Opening {
   userId: string;
@@ -27,11 +27,11 @@ function whatIsLost({ form }: Partial<WizardState>): string {
 export async function openDraft(wizard: SellWizard, { userId, isOpen, onTaken, isResumed }: Opening) {
   if (!(await loadSellWizardDraftForUser(userId))) throw new Error('This account can keep no draft.');
   if (!isOpen()) return null;
-  const unfinished = resumedFrom(useSellWizardStore.getState().draft);
+  const unfinished = restoreDraft(useSellWizardStore.getState().draft);
   if (unfinished) {
     const answer = isResumed
       ? 'resume'
-      : await choose({
+      : await showDialog({
           title: 'Resume draft?',
           message: `You have an unsaved listing. Continue where you left off? ${whatIsLost(unfinished)}`,
           options: [
@@ -43,5 +43,5 @@ export async function openDraft(wizard: SellWizard, { userId, isOpen, onTaken, i
     if (answer === 'resume') wizard.setState(unfinished);
     else useSellWizardStore.getState().clearDraft();
   }
-  return keepDraft(wizard, onTaken);
+  return autosaveDraft(wizard, onTaken);
 }

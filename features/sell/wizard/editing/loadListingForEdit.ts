@@ -4,10 +4,10 @@ import { useAuthStore } from '@/core/session/authStore';
 import { getDealerAccess } from '@/data/dealership/dealerAccess';
 import type { ApiListing } from '@/data/listings/apiListing';
 import type { DamageRecord } from '@/data/listings/damageApi';
+import { addHasBids } from '@/features/sell/wizard/addHasBids';
 import { damageRecordToEntry } from '@/features/sell/wizard/form/damageEntries';
-import { formFromListing, settle } from '@/features/sell/wizard/form/formValues';
+import { applyDependentAnswers, formFromListing } from '@/features/sell/wizard/form/formValues';
 import type { EditedListing } from '@/features/sell/wizard/sellWizard';
-import { withBids } from '@/features/sell/wizard/withBids';
 
 /** Staff sell on their owner's account. */
 async function actingSellerId(): Promise<string | undefined> {
@@ -27,7 +27,7 @@ export async function loadListingForEdit(
 ): Promise<EditedListing & { obstacle: string | null }> {
   const id = pathSegment(listingId);
   const [listing, damage, sellerId] = await Promise.all([
-    request<ApiListing>('GET', `/listings/${id}`).then(withBids),
+    request<ApiListing>('GET', `/listings/${id}`).then(addHasBids),
     request<DamageRecord[]>('GET', `/damage/${id}`),
     actingSellerId(),
   ]);
@@ -35,7 +35,7 @@ export async function loadListingForEdit(
   return {
     listing,
     // What follows from other answers is no change of the seller's.
-    form: settle({ ...formFromListing(listing), damageRecords }),
+    form: applyDependentAnswers({ ...formFromListing(listing), damageRecords }),
     obstacle: obstacleTo(listing, sellerId),
   };
 }

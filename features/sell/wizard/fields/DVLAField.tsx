@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { useLargeText } from '@/ui/useLargeText';
-import { Words } from '@/ui/Words';
 
 interface DVLAFieldProps {
   label: string;
@@ -13,8 +13,8 @@ export function DVLAField({ label, value }: DVLAFieldProps) {
   const isAlone = useLargeText();
   return (
     <View style={[styles.cell, isAlone && styles.alone]}>
-      <Words kind="caption">{label}</Words>
-      <Words style={styles.value}>{value || '—'}</Words>
+      <AppText kind="caption">{label}</AppText>
+      <AppText style={styles.value}>{value || '—'}</AppText>
     </View>
   );
 }

@@ -7,7 +7,7 @@ import {
   NO_KNOWN_FAULTS,
 } from '@/features/sell/wizard/form/faultDeclarations';
 import type { SellOption } from '@/features/sell/wizard/form/sellOptions';
-import { Words } from '@/ui/Words';
+import { AppText } from '@/ui/AppText';
 import type { FieldControls } from './Field';
 import { FieldInput } from './FieldInput';
 import { PillRow } from './PillRow';
@@ -60,9 +60,9 @@ export function FaultDeclarationField({
   return (
     <View style={styles.field}>
       {isUndeclared ? (
-        <Words kind="note">
+        <AppText kind="note">
           This older listing says “Not declared by seller”. Please answer the question when updating it.
-        </Words>
+        </AppText>
       ) : null}
       <PillRow
         required={required}

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { startForm } from '@/features/sell/wizard/form/formValues';
+import { createSellForm } from '@/features/sell/wizard/form/formValues';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
 import { FaultDeclarationField } from './FaultDeclarationField';
@@ -24,7 +24,7 @@ function Step() {
 }
 
 test('a key press draws its own field only', () => {
-  const wizard = createSellWizard(startForm({ listingType: 'AUCTION' }));
+  const wizard = createSellWizard(createSellForm({ listingType: 'AUCTION' }));
   render(
     <SellWizardContext value={wizard}>
       <Step />
@@ -45,7 +45,7 @@ test('a key press draws its own field only', () => {
 });
 
 test('"No" is an answer once the field is left, and the beginning of one before', () => {
-  const wizard = createSellWizard(startForm());
+  const wizard = createSellWizard(createSellForm());
   render(
     <SellWizardContext value={wizard}>
       <Field name="mechanicalIssues">

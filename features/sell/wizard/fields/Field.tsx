@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewInstance, ViewStyle } from 'react-native';
 import { View } from 'react-native';
-import { shownFaultOf } from '@/features/sell/wizard/faults';
+import { getVisibleFieldError } from '@/features/sell/wizard/fieldErrors';
 import type { SellFieldName, SellForm } from '@/features/sell/wizard/form/sellForm';
 import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 
@@ -29,7 +29,7 @@ interface FieldProps<Name extends SellFieldName> {
 export function Field<Name extends SellFieldName>({ name, style, children }: FieldProps<Name>) {
   const wizard = useSellWizard();
   const value = useSellForm((form) => form[name]);
-  const error = useWizardState(() => shownFaultOf(wizard, name));
+  const error = useWizardState(() => getVisibleFieldError(wizard, name));
   const isTouched = useWizardState(({ touchedFields }) => touchedFields.has(name));
 
   function place(view: ViewInstance | null) {

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { TextField, type TextFieldProps } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 import { SL } from './SL';
 
 interface FieldInputProps extends Omit<TextFieldProps, 'onChange' | 'onChangeText'> {
@@ -22,7 +22,7 @@ export const FieldInput = ({
 }: FieldInputProps) => (
   <View style={styles.field}>
     <SL label={label} required={required} />
-    {hint ? <Words kind="note">{hint}</Words> : null}
+    {hint ? <AppText kind="note">{hint}</AppText> : null}
     <TextField
       autoCorrect={false}
       {...input}

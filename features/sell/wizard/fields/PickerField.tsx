@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { fieldFrame } from '@/ui/fieldFrame';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { useSheet } from '@/ui/useSheet';
-import { Words } from '@/ui/Words';
 import { PickerSheet } from './PickerSheet';
 import { SL } from './SL';
 
@@ -42,7 +42,7 @@ export function PickerField(props: PickerFieldProps) {
   return (
     <View style={styles.field}>
       <SL label={label} required={required} />
-      {hint ? <Words kind="note">{hint}</Words> : null}
+      {hint ? <AppText kind="note">{hint}</AppText> : null}
       <Pressable
         role="button"
         aria-label={`${label}: ${value || 'not chosen'}`}
@@ -51,12 +51,12 @@ export function PickerField(props: PickerFieldProps) {
         onPress={sheet.open}
         style={[styles.box, error ? styles.wrong : isRight && styles.right, disabled && styles.disabled]}
       >
-        <Words numberOfLines={1} style={[styles.value, !value && styles.placeholder]}>
+        <AppText numberOfLines={1} style={[styles.value, !value && styles.placeholder]}>
           {value || placeholder}
-        </Words>
+        </AppText>
         <Ionicons name="chevron-down" size={18} color={Colors.textMuted} />
       </Pressable>
-      {error ? <Words kind="fault">{error}</Words> : null}
+      {error ? <AppText kind="fault">{error}</AppText> : null}
       <PickerSheet
         key={sheet.number}
         visible={sheet.visible}

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { FlatList, StyleSheet } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
@@ -7,7 +8,6 @@ import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { TextField } from '@/ui/TextField';
 import { FontFamily } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 interface PickerSheetProps {
   visible: boolean;
@@ -21,11 +21,11 @@ interface PickerSheetProps {
 
 /** The options that hold the typed text, and the text itself where it is none of them. */
 export function findOptions(options: readonly string[], search: string) {
-  const typed = search.trim();
-  const wanted = typed.toLowerCase();
+  const input = search.trim();
+  const query = input.toLowerCase();
   return {
-    found: options.filter((option) => option.toLowerCase().includes(wanted)),
-    own: typed && !options.some((option) => option.toLowerCase() === wanted) ? typed : null,
+    found: options.filter((option) => option.toLowerCase().includes(query)),
+    own: input && !options.some((option) => option.toLowerCase() === query) ? input : null,
   };
 }
 
@@ -78,9 +78,9 @@ export function PickerSheet({
         }
         ListEmptyComponent={
           own ? undefined : (
-            <Words kind="note" style={styles.nothing}>
+            <AppText kind="note" style={styles.nothing}>
               No preset list for this — type your own above.
-            </Words>
+            </AppText>
           )
         }
         renderItem={({ item }) => (
@@ -90,7 +90,7 @@ export function PickerSheet({
             onPress={() => choose(item)}
             style={styles.row}
           >
-            <Words style={[styles.option, item === value && styles.chosen]}>{item}</Words>
+            <AppText style={[styles.option, item === value && styles.chosen]}>{item}</AppText>
             {item === value ? <Ionicons name="checkmark" size={18} color={Colors.errorLight} /> : null}
           </Pressable>
         )}

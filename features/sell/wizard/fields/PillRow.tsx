@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { SellOption } from '@/features/sell/wizard/form/sellOptions';
+import { AppText } from '@/ui/AppText';
 import { ChoiceChips } from '@/ui/ChoiceChips';
-import { Words } from '@/ui/Words';
 import { SL } from './SL';
 
 interface PillRowProps {
@@ -23,7 +23,7 @@ export const PillRow = ({ label, options, value, onSelect, required, error }: Pi
       chosen={value}
       onPress={onSelect}
     />
-    {error ? <Words kind="fault">{error}</Words> : null}
+    {error ? <AppText kind="fault">{error}</AppText> : null}
   </View>
 );
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
-import { Words } from '@/ui/Words';
 
 interface SectionBoxProps {
   title: string;
@@ -18,9 +18,9 @@ export const SectionBox = ({ title, accent = Colors.accent, action, children }: 
   <Card padded style={styles.card}>
     <View style={styles.header}>
       <View style={[styles.bar, { backgroundColor: accent }]} />
-      <Words kind="cardTitle" aria-level={2} style={styles.title}>
+      <AppText kind="cardTitle" aria-level={2} style={styles.title}>
         {title}
-      </Words>
+      </AppText>
       {action}
     </View>
     {children}

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { ChoiceRow } from '@/ui/ChoiceRow';
-import { Words } from '@/ui/Words';
 import { SL } from './SL';
 
 interface YesNoRowProps {
@@ -26,7 +26,7 @@ export const YesNoRow = ({ label, value, onChange, required, error }: YesNoRowPr
         </View>
       ))}
     </View>
-    {error ? <Words kind="fault">{error}</Words> : null}
+    {error ? <AppText kind="fault">{error}</AppText> : null}
   </View>
 );
 

@@ -14,10 +14,10 @@ test.each([
   ['y.', false, 'Yes alone'],
   [' not declared by seller ', false, 'select No known faults'],
   ['', false, 'select No known faults'],
-])('the declaration "%s"', (text, isNone, fault) => {
+])('the declaration "%s"', (text, isNone, errorText) => {
   expect(isNoKnownFaults(text)).toBe(isNone);
   const error = faultDeclarationError(text, 'mechanical');
-  if (fault) expect(error).toContain(fault);
+  if (errorText) expect(error).toContain(errorText);
   else expect(error).toBeNull();
 });
 

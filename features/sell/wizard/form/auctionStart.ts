@@ -16,7 +16,7 @@ export function parseNativeAuctionLocalStart(text: string): Date | null {
     start.getHours(),
     start.getMinutes(),
   ];
-  return shown.every((part, place) => part === parts[place]) ? start : null;
+  return shown.every((part, index) => part === parts[index]) ? start : null;
 }
 
 export function nativeScheduledStartIsValid(text: string, now = serverNow()): boolean {

@@ -1,6 +1,6 @@
 import type { DamageRecord, DiagramPlace, SurfacePoint } from '@/data/listings/damageApi';
-import { validPoint } from '@/features/vehicle/offered/damage/damagePins';
-import { CUSTOM_ZONE_COORDS, DAMAGE_ZONES_3D } from '@/features/vehicle/offered/damage/damageZones';
+import { validPoint } from '@/features/vehicle/shared/damage/damagePins';
+import { CUSTOM_ZONE_COORDS, DAMAGE_ZONES_3D } from '@/features/vehicle/shared/damage/damageZones';
 
 export const SELL_DAMAGE_TYPES = ['SCRATCH', 'SCUFF', 'DENT', 'CRACK', 'OTHER'] as const;
 export type DamageType = (typeof SELL_DAMAGE_TYPES)[number];

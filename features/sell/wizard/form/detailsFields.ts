@@ -1,17 +1,17 @@
 import { faultDeclarationError } from './faultDeclarations';
 import {
-  answer,
   choice,
-  type FieldRows,
-  figure,
   list,
-  needed,
-  optionalFigure,
-  perhaps,
-  readFigure,
+  numberText,
+  OPTIONAL_NUMBER,
+  optionalText,
+  type PartialSellFields,
+  readNumber,
+  requiredText,
+  requiredYesNo,
   text,
   toggle,
-  unanswered,
+  yesNo,
 } from './fieldKinds';
 import { estate, keeper } from './relationships';
 import type { SellForm } from './sellForm';
@@ -34,7 +34,7 @@ const record = { step: 'DETAILS', registration: 'fills', asked: isVehicle } as c
 const recordText = { ...record, unasked: '' } as const;
 /** Registers and people may know it to a decimal; the marketplace keeps whole figures. */
 const sentWhole = (value: string) => {
-  const typed = readFigure(value);
+  const typed = readNumber(value);
   return typed === null ? undefined : Math.trunc(typed);
 };
 
@@ -65,17 +65,17 @@ export const detailsFields = {
     step: 'DETAILS',
     maxLength: 60,
     registration: 'fills',
-    rule: needed('Required', isCaravan),
+    rule: requiredText('Required', isCaravan),
     why: 'Make identifies the vehicle manufacturer.',
   }),
   model: text({
     step: 'DETAILS',
     maxLength: 60,
     registration: 'fills',
-    rule: needed('Required', isCaravan),
+    rule: requiredText('Required', isCaravan),
     why: 'Model helps buyers search for the right vehicle.',
   }),
-  year: figure({
+  year: numberText({
     step: 'DETAILS',
     registration: 'fills',
     min: 1900,
@@ -87,15 +87,15 @@ export const detailsFields = {
   }),
   serviceHistory: choice(SELL_SERVICE_HISTORY_OPTIONS, {
     step: 'DETAILS',
-    rule: needed('Select the vehicle’s service history to continue', isCaravan),
+    rule: requiredText('Select the vehicle’s service history to continue', isCaravan),
     name: 'service history',
   }),
-  mechanicalIssues: perhaps({
+  mechanicalIssues: optionalText({
     step: 'DETAILS',
     rule: (value, form) => (isCaravan(form) ? null : faultDeclarationError(value, 'mechanical')),
     name: 'mechanical problems',
   }),
-  electricalIssues: perhaps({
+  electricalIssues: optionalText({
     step: 'DETAILS',
     rule: (value, form) => (isCaravan(form) ? null : faultDeclarationError(value, 'electrical')),
     name: 'electrical problems',
@@ -104,18 +104,18 @@ export const detailsFields = {
     step: 'DETAILS',
     // Older listings say "3+ Keys".
     read: (given) => (Number.parseInt(String(given), 10) >= 3 ? '3' : String(given ?? '')),
-    send: (value) => readFigure(value) ?? undefined,
-    rule: needed('Select the number of keys to continue', isCaravan),
+    send: (value) => readNumber(value) ?? undefined,
+    rule: requiredText('Select the number of keys to continue', isCaravan),
     name: 'number of keys',
   }),
-  mileage: figure({
+  mileage: numberText({
     ...record,
     max: 3_000_000,
     whole: true,
     wrong: 'Enter a non-negative mileage',
     why: 'Mileage affects valuation and buyer confidence.',
   }),
-  doors: figure({
+  doors: numberText({
     ...record,
     asked: hasDoors,
     min: 2,
@@ -123,7 +123,7 @@ export const detailsFields = {
     whole: true,
     wrong: 'Enter the number of doors as a whole number between 2 and 8',
   }),
-  seats: figure({
+  seats: numberText({
     ...record,
     asked: hasDoors,
     min: 1,
@@ -134,31 +134,31 @@ export const detailsFields = {
   title: text({
     step: 'DETAILS',
     maxLength: 200,
-    rule: needed('Listing title is required'),
+    rule: requiredText('Listing title is required'),
     why: 'The title identifies the vehicle in listings.',
   }),
   location: text({
     step: 'DETAILS',
     maxLength: 200,
-    rule: needed('Required'),
+    rule: requiredText('Required'),
     why: 'Location helps buyers plan collection or delivery.',
   }),
   fuelType: text({
     ...record,
-    rule: needed('Select a fuel type'),
+    rule: requiredText('Select a fuel type'),
     name: 'fuel type',
     why: 'Fuel type is important for searching and comparing vehicles.',
   }),
   description: text({
     step: 'DETAILS',
     maxLength: 20_000,
-    rule: needed('Add a vehicle description', isCaravan),
+    rule: requiredText('Add a vehicle description', isCaravan),
     why: 'Describe the car and relevant faults honestly.',
   }),
   transmission: text({
     ...record,
     read: normalizeNativeTransmission,
-    rule: needed('Select transmission to continue'),
+    rule: requiredText('Select transmission to continue'),
     why: 'Buyers often search specifically for manual or automatic vehicles.',
   }),
   bodyType: text({
@@ -174,17 +174,17 @@ export const detailsFields = {
   }),
   condition: choice(SELL_CONDITION_OPTIONS, {
     step: 'DETAILS',
-    rule: needed('Required', isCaravan),
+    rule: requiredText('Required', isCaravan),
     why: 'Condition gives buyers realistic expectations.',
   }),
-  owners: perhaps({
+  owners: optionalText({
     step: 'DETAILS',
     // "5+" and the listing's 5 are the same.
     read: (given) =>
       SELL_OWNER_OPTIONS.find(
         ({ v }) => Number.parseInt(v, 10) === Math.min(5, Number.parseInt(String(given), 10)),
       )?.v ?? '',
-    rule: needed('Required', isCaravan),
+    rule: requiredText('Required', isCaravan),
     name: 'number of owners',
     why: 'Keeper history is useful background for buyers.',
   }),
@@ -194,27 +194,27 @@ export const detailsFields = {
   writeOffCat: choice([], {
     step: 'DETAILS',
     as: 'writeOffCategory',
-    rule: needed('Required'),
+    rule: requiredText('Required'),
     name: 'write-off status',
     why: 'Insurance write-off status should be declared accurately.',
   }),
-  stolenRecovered: answer({
+  stolenRecovered: yesNo({
     step: 'DETAILS',
-    rule: unanswered,
+    rule: requiredYesNo,
     name: 'theft or recovery',
     why: 'History of theft or recovery may affect a buying decision.',
   }),
-  outstandingFinance: answer({
+  outstandingFinance: yesNo({
     step: 'DETAILS',
     as: 'hasOutstandingFinance',
-    rule: unanswered,
+    rule: requiredYesNo,
     name: 'outstanding finance',
     why: 'Existing finance may affect completion of a sale.',
   }),
-  isLegalKeeper: answer({
+  isLegalKeeper: yesNo({
     step: 'DETAILS',
     as: 'isLegalRegisteredKeeper',
-    rule: unanswered,
+    rule: requiredYesNo,
     name: 'registered keeper',
     why: 'Velostra needs to understand your authority to sell.',
   }),
@@ -230,7 +230,7 @@ export const detailsFields = {
     why: 'You must confirm the declarations are accurate.',
   }),
 
-  vin: perhaps({
+  vin: optionalText({
     step: 'DETAILS',
     registration: 'clears',
     send: (value) => value.trim().toUpperCase() || undefined,
@@ -248,7 +248,7 @@ export const detailsFields = {
     maxLength: 60,
     fromDraft: ({ color, colour }) => color ?? colour,
   }),
-  engineSize: figure({
+  engineSize: numberText({
     ...record,
     optional: true,
     max: 30_000,
@@ -256,18 +256,24 @@ export const detailsFields = {
     wrong: 'Enter whole cc, such as 1998',
     name: 'engine size',
   }),
-  bhp: figure({ ...record, ...optionalFigure, max: 3000, send: sentWhole, name: 'BHP' }),
-  zeroTo60Mph: figure({ step: 'DETAILS', ...optionalFigure, max: 100, name: '0-60 mph' }),
-  topSpeedMph: figure({ step: 'DETAILS', ...optionalFigure, max: 400, send: sentWhole, name: 'top speed' }),
-  torqueNm: figure({ step: 'DETAILS', ...optionalFigure, max: 10_000, send: sentWhole, name: 'torque' }),
-  combinedMpg: figure({ step: 'DETAILS', ...optionalFigure, max: 1000, name: 'combined MPG' }),
-  extraUrbanMpg: figure({ step: 'DETAILS', ...optionalFigure, max: 1000, name: 'extra urban MPG' }),
-  ulezCompliant: answer({ step: 'DETAILS', registration: 'clears' }),
+  bhp: numberText({ ...record, ...OPTIONAL_NUMBER, max: 3000, send: sentWhole, name: 'BHP' }),
+  zeroTo60Mph: numberText({ step: 'DETAILS', ...OPTIONAL_NUMBER, max: 100, name: '0-60 mph' }),
+  topSpeedMph: numberText({
+    step: 'DETAILS',
+    ...OPTIONAL_NUMBER,
+    max: 400,
+    send: sentWhole,
+    name: 'top speed',
+  }),
+  torqueNm: numberText({ step: 'DETAILS', ...OPTIONAL_NUMBER, max: 10_000, send: sentWhole, name: 'torque' }),
+  combinedMpg: numberText({ step: 'DETAILS', ...OPTIONAL_NUMBER, max: 1000, name: 'combined MPG' }),
+  extraUrbanMpg: numberText({ step: 'DETAILS', ...OPTIONAL_NUMBER, max: 1000, name: 'extra urban MPG' }),
+  ulezCompliant: yesNo({ step: 'DETAILS', registration: 'clears' }),
   euroStandard: text({ step: 'DETAILS', registration: 'fills' }),
-  co2Emissions: figure({
+  co2Emissions: numberText({
     step: 'DETAILS',
     registration: 'fills',
-    ...optionalFigure,
+    ...OPTIONAL_NUMBER,
     max: 2000,
     send: sentWhole,
     name: 'CO2 emissions',
@@ -284,7 +290,7 @@ export const detailsFields = {
   dateOfLastV5CIssued: text(recordText),
   wheelplan: text({ ...recordText, maxLength: 100 }),
   typeApproval: text({ ...recordText, maxLength: 40 }),
-  markedForExport: answer({ ...record, send: (value) => value ?? undefined }),
+  markedForExport: yesNo({ ...record, send: (value) => value ?? undefined }),
   motHistory: list(record),
   officialVehicleData: {
     ...record,
@@ -292,4 +298,4 @@ export const detailsFields = {
     read: (given) => (given && typeof given === 'object' ? (given as Record<string, unknown>) : null),
     send: (value) => value ?? undefined,
   },
-} satisfies FieldRows;
+} satisfies PartialSellFields;

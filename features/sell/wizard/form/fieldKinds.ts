@@ -1,4 +1,4 @@
-import { readAmount } from '@/core/formats';
+import { parseAmount } from '@/core/formats';
 import type { SellFieldName, SellForm } from './sellForm';
 import type { SellOption } from './sellOptions';
 import type { SellStepName } from './sellSteps';
@@ -41,7 +41,7 @@ export interface SellField<Value> {
 }
 
 /** A part of the table. */
-export type FieldRows = { [Name in SellFieldName]?: SellField<SellForm[Name]> };
+export type PartialSellFields = { [Name in SellFieldName]?: SellField<SellForm[Name]> };
 
 type Own<Value> = Partial<SellField<Value>> & { step: SellStepName };
 type Rule<Value> = NonNullable<SellField<Value>['rule']>;
@@ -57,7 +57,7 @@ export const text = (own: Own<string>): SellField<string> => ({
 });
 
 /** A text that a listing either has or hasn't: an empty one isn't sent. */
-export const perhaps = (own: Own<string>): SellField<string> =>
+export const optionalText = (own: Own<string>): SellField<string> =>
   text({ send: (value) => value.trim() || undefined, ...own });
 
 /** One of a list. Listings hold some answers in capitals: FULL_MAIN_DEALER for "Full Main Dealer". */
@@ -80,8 +80,8 @@ interface Bounds {
 }
 
 /** The number that was typed; null for a text that isn't one, or not one that is possible here. */
-export function readFigure(typed: string, { min = 0, max = Number.POSITIVE_INFINITY, whole }: Bounds = {}) {
-  const figure = readAmount(typed);
+export function readNumber(input: string, { min = 0, max = Number.POSITIVE_INFINITY, whole }: Bounds = {}) {
+  const figure = parseAmount(input);
   if (figure === null || figure < min || figure > max) return null;
   return whole && !Number.isInteger(figure) ? null : figure;
 }
@@ -93,25 +93,25 @@ interface Figure extends Own<string>, Bounds {
   optional?: boolean | ((form: SellForm) => boolean);
 }
 
-export function figure({ min, max, whole, wrong, optional = false, ...own }: Figure): SellField<string> {
+export function numberText({ min, max, whole, wrong, optional = false, ...own }: Figure): SellField<string> {
   const bounds = { min, max, whole };
   const isOptional = (form: SellForm) => (typeof optional === 'function' ? optional(form) : optional);
   return text({
     // Registers may know it more exactly than people write it.
     read: (given) => asText(typeof given === 'number' ? Math.round(given * 100) / 100 : given),
-    send: (value) => readFigure(value) ?? undefined,
+    send: (value) => readNumber(value) ?? undefined,
     rule: (value, form) => {
       if (!value.trim() && isOptional(form)) return null;
-      return readFigure(value, bounds) === null ? wrong : null;
+      return readNumber(value, bounds) === null ? wrong : null;
     },
     ...own,
   });
 }
 
-export const optionalFigure = { optional: true, wrong: 'Enter a number, or leave this blank' } as const;
+export const OPTIONAL_NUMBER = { optional: true, wrong: 'Enter a number, or leave this blank' } as const;
 
 /** Yes or no, or nothing said yet. */
-export const answer = (own: Own<boolean | null>): SellField<boolean | null> => ({
+export const yesNo = (own: Own<boolean | null>): SellField<boolean | null> => ({
   start: null,
   read: (given) => (given == null ? null : Boolean(given)),
   send: (value) => value,
@@ -134,9 +134,9 @@ export const list = <Item>(own: Own<Item[]>): SellField<Item[]> => ({
 });
 
 /** Says this while there is no text, unless this vehicle can do without one. */
-export const needed =
+export const requiredText =
   (message: string, isOptional: (form: SellForm) => boolean = () => false): Rule<string> =>
   (value, form) =>
     value.trim() || isOptional(form) ? null : message;
 
-export const unanswered: Rule<boolean | null> = (value) => (value === null ? 'Required' : null);
+export const requiredYesNo: Rule<boolean | null> = (value) => (value === null ? 'Required' : null);

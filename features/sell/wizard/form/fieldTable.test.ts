@@ -1,20 +1,20 @@
 import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import {
-  ALL_FIELDS,
+  applyDependentAnswers,
+  createSellForm,
   EMPTY_SELL_FORM,
   fieldErrorRaw,
-  settle,
-  startForm,
-  withoutRegistration,
+  getRegistrationDefaults,
+  SELL_FIELD_ENTRIES,
 } from './formValues';
 import { newListingBody, wholeListingBody } from './listingBody';
 import type { SellFieldName, SellForm } from './sellForm';
 
-const photos = Array.from({ length: 10 }, (_, place) => `https://photos.example/exterior/${place}.jpg`);
+const photos = Array.from({ length: 10 }, (_, index) => `https://photos.example/exterior/${index}.jpg`);
 const complete = sampleForm(photos);
 const faults = (form: SellForm) =>
   Object.fromEntries(
-    ALL_FIELDS.flatMap(([name]) => [[name, fieldErrorRaw(form, name)]]).filter(([, fault]) => fault),
+    SELL_FIELD_ENTRIES.flatMap(([name]) => [[name, fieldErrorRaw(form, name)]]).filter(([, error]) => error),
   );
 
 const auction: Partial<SellForm> = { listingType: 'AUCTION', reservePrice: '11,000', startingBid: '8750' };
@@ -98,7 +98,7 @@ test.each<[what: string, answers: Partial<SellForm>, wrong: Partial<Record<SellF
 ])('the rules for %s', (_, answers, wrong) => {
   const found = faults({ ...complete, ...answers });
   expect(Object.keys(found).sort()).toEqual(Object.keys(wrong).sort());
-  for (const [name, words] of Object.entries(wrong)) expect(found[name]).toMatch(words);
+  for (const [name, pattern] of Object.entries(wrong)) expect(found[name]).toMatch(pattern);
 });
 
 test('a new listing starts with what is known of the vehicle', () => {
@@ -111,7 +111,7 @@ test('a new listing starts with what is known of the vehicle', () => {
     transmission: 'Auto',
     doors: 0,
   };
-  expect(startForm({ listingType: 'AUCTION', badgeTier: 'PREMIUM', prefill })).toEqual({
+  expect(createSellForm({ listingType: 'AUCTION', badgeTier: 'PREMIUM', prefill })).toEqual({
     ...EMPTY_SELL_FORM,
     listingType: 'AUCTION',
     badgeTier: 'FREE',
@@ -124,13 +124,13 @@ test('a new listing starts with what is known of the vehicle', () => {
     doors: '0',
     title: '2021 BMW M4',
   });
-  expect(startForm({ badgeTier: 'GOLD' }).badgeTier).toBe('BASIC');
+  expect(createSellForm({ badgeTier: 'GOLD' }).badgeTier).toBe('BASIC');
   // Nobody but the seller says how a vehicle is sold, and for how much.
-  expect(startForm({ prefill: { price: 1, location: 'Leeds' } as object })).toEqual(EMPTY_SELL_FORM);
+  expect(createSellForm({ prefill: { price: 1, location: 'Leeds' } as object })).toEqual(EMPTY_SELL_FORM);
 });
 
 test('another registration takes back what the former one brought, and nothing that the seller has written', () => {
-  const next = { ...complete, buyItNowPrice: '13000', ...withoutRegistration() };
+  const next = { ...complete, buyItNowPrice: '13000', ...getRegistrationDefaults() };
   expect(next).toMatchObject({
     buyItNowPrice: '',
     make: '',
@@ -145,7 +145,7 @@ test('another registration takes back what the former one brought, and nothing t
 });
 
 test('a caravan has nothing left of a former car, and whatever no listing can be without', () => {
-  const caravan = settle({
+  const caravan = applyDependentAnswers({
     ...complete,
     bodyType: 'CARAVAN',
     deliveryAvailable: false,
@@ -182,18 +182,18 @@ test('figures that the marketplace keeps whole are sent so', () => {
 });
 
 test('a figure that a register knows more exactly than people write it is rounded', () => {
-  const { bhp } = startForm({ prefill: { bhp: 147.512 } });
+  const { bhp } = createSellForm({ prefill: { bhp: 147.512 } });
   expect(bhp).toBe('147.51');
   expect(fieldErrorRaw({ ...complete, bhp }, 'bhp')).toBeNull();
 });
 
 test('answers that contradict each other don’t stand side by side', () => {
-  expect(settle({ ...complete, listingType: 'AUCTION' })).toMatchObject({
+  expect(applyDependentAnswers({ ...complete, listingType: 'AUCTION' })).toMatchObject({
     badgeTier: 'FREE',
     startingBid: '8750',
   });
-  expect(settle({ ...complete, bodyType: 'CARAVAN' }).badgeTier).toBe('BASIC');
-  expect(settle({ ...complete, isDepartedSale: false, isLegalKeeper: true })).toMatchObject({
+  expect(applyDependentAnswers({ ...complete, bodyType: 'CARAVAN' }).badgeTier).toBe('BASIC');
+  expect(applyDependentAnswers({ ...complete, isDepartedSale: false, isLegalKeeper: true })).toMatchObject({
     departedRelSelect: '',
     departedRelOther: '',
     notOwnerRelSelect: '',

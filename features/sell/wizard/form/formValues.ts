@@ -1,19 +1,19 @@
-import { readAmount } from '@/core/formats';
+import { parseAmount } from '@/core/formats';
 import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
-import type { KnownVehicle } from '@/data/listings/vehicleLookup';
+import type { VehicleLookupResult } from '@/data/listings/vehicleLookup';
 import { vehicleName } from '@/data/listings/vehicleName';
-import { packageFor } from '@/features/sell/offered/listingPackages';
+import { getAvailableTier } from '@/features/sell/shared/listingPackages';
 import type { SellField } from './fieldKinds';
 import { SELL_FIELDS } from './fieldTable';
 import type { SellCarFlowParams, SellFieldName, SellForm } from './sellForm';
 
 /** The table for whoever goes through it field by field, where a value's type matters no more. */
-export const ALL_FIELDS = Object.entries(SELL_FIELDS) as [SellFieldName, SellField<unknown>][];
+export const SELL_FIELD_ENTRIES = Object.entries(SELL_FIELDS) as [SellFieldName, SellField<unknown>][];
 
 /** The form with what `find` gives for each field. What is missing there starts afresh. */
 function readForm(find: (name: SellFieldName, field: SellField<unknown>) => unknown): SellForm {
   const form: Record<string, unknown> = {};
-  for (const [name, field] of ALL_FIELDS) {
+  for (const [name, field] of SELL_FIELD_ENTRIES) {
     const given = find(name, field);
     form[name] = given == null ? field.start : field.read(given, form as unknown as SellForm);
   }
@@ -23,21 +23,24 @@ function readForm(find: (name: SellFieldName, field: SellField<unknown>) => unkn
 export const EMPTY_SELL_FORM = readForm(() => undefined);
 
 /** "2021 BMW M4 Competition" */
-export const vehicleTitle = (vehicle: KnownVehicle): string =>
+export const vehicleTitle = (vehicle: VehicleLookupResult): string =>
   [vehicleName(vehicle), vehicle.variant].filter(Boolean).join(' ');
 
 /** What a new listing starts with: how it is to be sold, and what is known of the vehicle. */
-export function startForm({ listingType, badgeTier, prefill = {} }: SellCarFlowParams = {}): SellForm {
+export function createSellForm({ listingType, badgeTier, prefill = {} }: SellCarFlowParams = {}): SellForm {
   const form = readForm((name, { registration }) => {
     if (name === 'listingType') return listingType;
     if (name === 'badgeTier') return badgeTier;
-    return registration === 'fills' ? prefill[name as keyof KnownVehicle] : undefined;
+    return registration === 'fills' ? prefill[name as keyof VehicleLookupResult] : undefined;
   });
-  return settle({ ...form, title: prefill.make && prefill.model ? vehicleTitle(prefill) : '' });
+  return applyDependentAnswers({
+    ...form,
+    title: prefill.make && prefill.model ? vehicleTitle(prefill) : '',
+  });
 }
 
 export const formFromDraft = (draft: Readonly<Record<string, unknown>>): SellForm =>
-  settle(readForm((name, { fromDraft }) => (fromDraft ? fromDraft(draft) : draft[name])));
+  applyDependentAnswers(readForm((name, { fromDraft }) => (fromDraft ? fromDraft(draft) : draft[name])));
 
 export const formFromListing = (listing: object): SellForm => {
   const record = listing as Record<string, unknown>;
@@ -51,19 +54,19 @@ export const formFromListing = (listing: object): SellForm => {
  * What stays of the form for another vehicle: nothing that the former registration brought, and no price. With "clears",
  * only what no record says is emptied.
  */
-export function withoutRegistration(kind?: 'clears'): Partial<SellForm> {
-  const cleared = ALL_FIELDS.filter(
+export function getRegistrationDefaults(kind?: 'clears'): Partial<SellForm> {
+  const cleared = SELL_FIELD_ENTRIES.filter(
     ([name, { registration }]) => registration && name !== 'vrm' && (!kind || registration === kind),
   );
   return Object.fromEntries(cleared.map(([name, { start }]) => [name, start]));
 }
 
 /** Puts right what follows from other answers. */
-export function settle(form: SellForm): SellForm {
-  const bid = form.listingType === 'AUCTION' ? getAuctionOpeningBid(readAmount(form.price) ?? 0) : 0;
+export function applyDependentAnswers(form: SellForm): SellForm {
+  const bid = form.listingType === 'AUCTION' ? getAuctionOpeningBid(parseAmount(form.price) ?? 0) : 0;
   return {
     ...form,
-    badgeTier: packageFor(form),
+    badgeTier: getAvailableTier(form),
     startingBid: bid > 0 ? String(bid) : form.startingBid,
     ...(!form.isDepartedSale && { departedRelSelect: '', departedRelOther: '' }),
     ...(form.isLegalKeeper !== false && { notOwnerRelSelect: '', notOwnerRelOther: '' }),

@@ -1,9 +1,9 @@
-import { changedFields } from '@/core/changedFields';
-import { readAmount } from '@/core/formats';
+import { parseAmount } from '@/core/formats';
+import { getChangedFields } from '@/core/getChangedFields';
 import { serverNow } from '@/core/requests/serverClock';
-import type { AuctionSchedule } from '@/data/listings/listingsApi';
+import type { NewAuction } from '@/data/listings/listingsApi';
 import { parseNativeAuctionLocalStart } from './auctionStart';
-import { ALL_FIELDS } from './formValues';
+import { SELL_FIELD_ENTRIES } from './formValues';
 import type { SellForm } from './sellForm';
 
 type Body = Record<string, unknown>;
@@ -11,7 +11,7 @@ type Body = Record<string, unknown>;
 /** A new listing. What the seller hasn't said isn't in it. */
 export function newListingBody(form: SellForm): Body {
   const body: Body = {};
-  for (const [name, { as = name, asked, unasked, send }] of ALL_FIELDS) {
+  for (const [name, { as = name, asked, unasked, send }] of SELL_FIELD_ENTRIES) {
     const value = asked?.(form) === false ? unasked : send(form[name], form);
     if (as !== null && value !== undefined) body[as] = value;
   }
@@ -22,7 +22,7 @@ export function newListingBody(form: SellForm): Body {
 /** A listing of which nothing is said: its switches are off, its lists empty. */
 const unsaid: Body = {
   ...Object.fromEntries(
-    ALL_FIELDS.flatMap(([name, { as = name, start }]) =>
+    SELL_FIELD_ENTRIES.flatMap(([name, { as = name, start }]) =>
       as === null ? [] : [[as, start === false || Array.isArray(start) ? start : null]],
     ),
   ),
@@ -39,21 +39,21 @@ export const wholeListingBody = (form: SellForm): Body => ({ ...unsaid, ...newLi
 export function changesOf(before: SellForm, now: SellForm, sent: ReadonlySet<string>) {
   const whole = (form: SellForm) => ({ ...wholeListingBody(form), damageRecords: form.damageRecords });
   const { listingType, badgeTier, ...wanted }: Body & Pick<SellForm, 'damageRecords'> = whole(now);
-  return changedFields(wanted, whole(before), sent);
+  return getChangedFields(wanted, whole(before), sent);
 }
 
 /** What the seller has settled for the auction. The form has been checked before. */
-export function auctionTerms(form: SellForm): AuctionSchedule {
+export function toAuctionSchedule(form: SellForm): NewAuction {
   const { auctionStartMode, auctionStartDate, reservePrice, startingBid, minIncrement, buyItNowPrice } = form;
   const start =
     auctionStartMode === 'SCHEDULED' ? parseNativeAuctionLocalStart(auctionStartDate) : new Date(serverNow());
   if (!start) throw new Error('Choose a valid future auction start time.');
-  const buyItNow = readAmount(buyItNowPrice);
+  const buyItNow = parseAmount(buyItNowPrice);
   return {
     startTime: start.toISOString(),
-    reservePrice: readAmount(reservePrice) ?? 0,
-    startingBid: readAmount(startingBid) ?? 0,
-    minIncrement: readAmount(minIncrement) ?? 0,
+    reservePrice: parseAmount(reservePrice) ?? 0,
+    startingBid: parseAmount(startingBid) ?? 0,
+    minIncrement: parseAmount(minIncrement) ?? 0,
     ...(buyItNow !== null && { buyItNowPrice: buyItNow }),
   };
 }

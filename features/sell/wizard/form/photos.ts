@@ -7,7 +7,7 @@ import type { SellForm } from './sellForm';
 import { isCaravan } from './vehicleWords';
 
 export const MAX_PHOTOS = 100;
-export const photoMinimum = (form: Pick<SellForm, 'bodyType'>): number => (isCaravan(form) ? 1 : 10);
+export const getMinPhotos = (form: Pick<SellForm, 'bodyType'>): number => (isCaravan(form) ? 1 : 10);
 
 /** A photo's own address, without the mark that says how to frame it. */
 export const photoSource = (photo: string): string => parseVehicleImagePresentation(photo).src;

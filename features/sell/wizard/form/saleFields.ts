@@ -1,17 +1,17 @@
-import { readAmount } from '@/core/formats';
+import { parseAmount } from '@/core/formats';
 import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
 import { nativeScheduledStartIsValid } from './auctionStart';
 import {
-  type FieldRows,
-  figure,
   list,
-  optionalFigure,
-  perhaps,
-  readFigure,
+  numberText,
+  OPTIONAL_NUMBER,
+  optionalText,
+  type PartialSellFields,
+  readNumber,
   text,
   toggle,
 } from './fieldKinds';
-import { photoMinimum, photosOfOldDraft } from './photos';
+import { getMinPhotos, photosOfOldDraft } from './photos';
 import type { SellForm } from './sellForm';
 
 const isAuction = ({ listingType }: SellForm) => listingType === 'AUCTION';
@@ -25,7 +25,7 @@ export const saleFields = {
     fromDraft: (draft) => draft.images ?? photosOfOldDraft(draft),
     send: (value) => value,
     rule(value, form) {
-      const minimum = photoMinimum(form);
+      const minimum = getMinPhotos(form);
       const missing = minimum - value.length;
       return missing > 0 ? `Add ${missing} more photo(s) to continue (minimum ${minimum}).` : null;
     },
@@ -41,14 +41,14 @@ export const saleFields = {
     read: (given) => (given === 'FREE' || given === 'STANDARD' || given === 'PREMIUM' ? given : 'BASIC'),
     send: (value) => value,
   },
-  price: figure({
+  price: numberText({
     step: 'PRICING',
     registration: 'clears',
     ...positive('Enter a valid asking price (e.g. 12500)'),
     max: 10_000_000,
     why: 'This price is used as the Retail asking price or the Auction valuation guide.',
   }),
-  priceMin: figure({
+  priceMin: numberText({
     step: 'PRICING',
     registration: 'clears',
     asked: isRetail,
@@ -57,19 +57,19 @@ export const saleFields = {
     wrong: 'Enter a valid price or leave blank',
     name: 'minimum price',
   }),
-  bannerLabel: perhaps({ step: 'PRICING' }),
+  bannerLabel: optionalText({ step: 'PRICING' }),
   deliveryAvailable: toggle({ step: 'PRICING' }),
-  deliveryMaxMiles: figure({
+  deliveryMaxMiles: numberText({
     step: 'PRICING',
     asked: ({ deliveryAvailable }) => deliveryAvailable,
-    ...optionalFigure,
+    ...OPTIONAL_NUMBER,
     max: 2000,
     name: 'delivery radius',
   }),
-  deliveryPricePerMile: figure({
+  deliveryPricePerMile: numberText({
     step: 'PRICING',
     asked: ({ deliveryAvailable }) => deliveryAvailable,
-    ...optionalFigure,
+    ...OPTIONAL_NUMBER,
     max: 1000,
     name: 'delivery price',
   }),
@@ -89,7 +89,7 @@ export const saleFields = {
     name: 'start',
     why: 'A scheduled Auction needs a valid future start date.',
   }),
-  reservePrice: figure({
+  reservePrice: numberText({
     step: 'AUCTION',
     registration: 'clears',
     asked: isAuction,
@@ -104,12 +104,12 @@ export const saleFields = {
     asked: isAuction,
     as: null,
     rule: (_, { price }) =>
-      getAuctionOpeningBid(readAmount(price) ?? 0) > 0 ? null : 'Enter a valid Dealer Auction Value first',
+      getAuctionOpeningBid(parseAmount(price) ?? 0) > 0 ? null : 'Enter a valid Dealer Auction Value first',
     name: 'starting bid',
     why: 'The starting bid is automatically calculated from the Auction value.',
   }),
   minIncrement: {
-    ...figure({
+    ...numberText({
       step: 'AUCTION',
       asked: isAuction,
       as: null,
@@ -126,13 +126,13 @@ export const saleFields = {
     as: null,
     rule(value, { reservePrice }) {
       if (!value.trim()) return null;
-      const price = readFigure(value, { min: 0.01 });
+      const price = readNumber(value, { min: 0.01 });
       if (price === null) return 'Enter a valid Buy It Now price';
-      return price < (readAmount(reservePrice) ?? 0)
+      return price < (parseAmount(reservePrice) ?? 0)
         ? 'The Buy It Now price must be equal to or higher than the reserve price.'
         : null;
     },
     name: 'Buy It Now price',
     why: 'Buy It Now is optional; leave it empty if not wanted.',
   }),
-} satisfies FieldRows;
+} satisfies PartialSellFields;

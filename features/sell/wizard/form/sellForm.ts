@@ -1,5 +1,5 @@
 import type { BadgeTier, ListingType } from '@/data/listings/apiListing';
-import type { KnownVehicle, MotTestRecord } from '@/data/listings/vehicleLookup';
+import type { MotTestRecord, VehicleLookupResult } from '@/data/listings/vehicleLookup';
 import type { VehicleValuation } from '@/features/sell/valuation/vehicleValuation';
 import type { DamageEntry } from './damageEntries';
 
@@ -106,7 +106,7 @@ export interface SellForm {
 export type SellFieldName = keyof SellForm;
 
 /** What the page before the wizard has found out already. */
-export interface SellCarFlowPrefill extends KnownVehicle {
+export interface SellCarFlowPrefill extends VehicleLookupResult {
   valuation?: VehicleValuation;
 }
 

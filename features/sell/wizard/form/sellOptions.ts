@@ -1,4 +1,4 @@
-import { BODY_TYPE_ICONS } from '@/features/vehicle/offered/cards/bodyTypeIcons';
+import { BODY_TYPE_ICONS } from '@/features/vehicle/shared/cards/bodyTypeIcons';
 import type { IconName } from '@/ui/icons';
 
 /** One answer: the value that the listing gets, and its label. */

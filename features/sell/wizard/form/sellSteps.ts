@@ -71,7 +71,7 @@ export const SELL_STEPS: Record<ListingType, readonly SellStep[]> = {
 };
 
 /** The step, and those beside it. */
-export function placeOfStep(listingType: ListingType, name: SellStepName) {
+export function getAdjacentSteps(listingType: ListingType, name: SellStepName) {
   const all = SELL_STEPS[listingType];
   // Somebody who leaves the auction's own step by changing to retail goes on with the review.
   const index = Math.max(

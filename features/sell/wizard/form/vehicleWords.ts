@@ -1,4 +1,4 @@
-import { BODY_TYPE_LABELS, readTransmission } from '@/data/listings/vehicleCodes';
+import { BODY_TYPE_LABELS, parseTransmission } from '@/data/listings/vehicleCodes';
 import type { SellForm } from './sellForm';
 import { SELL_HGV_BODY_OPTIONS } from './sellOptions';
 
@@ -20,7 +20,7 @@ export const normalizeNativeRegistration = (value: unknown): string =>
   asText(value).replace(/[^A-Z0-9]/g, '');
 
 /** The code of a gearbox in any spelling; empty for a word that names none. */
-export const normalizeNativeTransmission = (value: unknown): string => readTransmission(value) ?? '';
+export const normalizeNativeTransmission = (value: unknown): string => parseTransmission(value) ?? '';
 
 function allowedNativeBodyTypes(vehicleType?: string): readonly string[] {
   if (vehicleType === 'MOTORCYCLE') return [];

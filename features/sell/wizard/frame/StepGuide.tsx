@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
+import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
 import type { SellFieldName } from '@/features/sell/wizard/form/sellForm';
 import type { SellStep, SellStepName } from '@/features/sell/wizard/form/sellSteps';
-import { isSettled } from '@/features/sell/wizard/form/settled';
 import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 /** The answer that a step's guide asks for. */
 const subjects: Partial<Record<SellStepName, SellFieldName>> = {
@@ -20,15 +20,15 @@ const subjects: Partial<Record<SellStepName, SellFieldName>> = {
 export function StepGuide({ step: { name, what, why } }: { step: SellStep }) {
   const wizard = useSellWizard();
   const subject = subjects[name];
-  if (subject && isSettled(wizard, subject)) return null;
+  if (subject && isFieldLocked(wizard, subject)) return null;
   return (
     <View style={styles.box}>
       <View style={styles.header}>
         <Ionicons name="information-circle-outline" size={18} color={Colors.infoBlue} />
-        <Words kind="rowTitle" style={styles.title}>{`Your guide · ${name}`}</Words>
+        <AppText kind="rowTitle" style={styles.title}>{`Your guide · ${name}`}</AppText>
       </View>
-      <Words kind="note" style={styles.what}>{`What to do: ${what}`}</Words>
-      <Words kind="note">{`Why we ask: ${why}`}</Words>
+      <AppText kind="note" style={styles.what}>{`What to do: ${what}`}</AppText>
+      <AppText kind="note">{`Why we ask: ${why}`}</AppText>
     </View>
   );
 }

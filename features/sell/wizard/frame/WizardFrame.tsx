@@ -3,22 +3,22 @@ import { type ReactNode, useEffect, useEffectEvent, useRef } from 'react';
 import { type ScrollViewInstance, StyleSheet, View, type ViewInstance } from 'react-native';
 import { SELL_FIELDS } from '@/features/sell/wizard/form/fieldTable';
 import type { SellFieldName } from '@/features/sell/wizard/form/sellForm';
-import { placeOfStep, SELL_STEPS, type SellStepName } from '@/features/sell/wizard/form/sellSteps';
+import { getAdjacentSteps, SELL_STEPS, type SellStepName } from '@/features/sell/wizard/form/sellSteps';
 import { AuctionStep } from '@/features/sell/wizard/steps/AuctionStep';
 import { DetailsStep } from '@/features/sell/wizard/steps/DetailsStep';
 import { MediaStep } from '@/features/sell/wizard/steps/MediaStep';
 import { PricingStep } from '@/features/sell/wizard/steps/PricingStep';
 import { ReviewStep } from '@/features/sell/wizard/steps/ReviewStep';
 import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
-import { useScrollLocked } from '@/features/vehicle/offered/damage/scrollLockStore';
+import { useScrollLocked } from '@/features/vehicle/shared/damage/scrollLockStore';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { FormScrollView } from '@/ui/FormScrollView';
 import { useKeyboardHeight } from '@/ui/useKeyboardHeight';
 import { MissingFieldBanner } from './MissingFieldBanner';
 import { StepGuide } from './StepGuide';
-import { ScrollToField } from './scrollToField';
-import { WizardFoot } from './WizardFoot';
+import { ScrollToFieldContext } from './scrollToField';
+import { WizardFooter } from './WizardFooter';
 import { WizardHeader } from './WizardHeader';
 import { WizardStepper } from './WizardStepper';
 
@@ -52,7 +52,7 @@ export function WizardFrame({ onBack, onPublish, onSaveAndExit, action }: Wizard
   const isTyping = useKeyboardHeight() > 0;
   const scroller = useRef<ScrollViewInstance>(null);
   const content = useRef<ViewInstance>(null);
-  const { index, step } = placeOfStep(listingType, currentStep);
+  const { index, step } = getAdjacentSteps(listingType, currentStep);
   const Step = contents[step.name];
 
   function scrollToMissingField(field: SellFieldName) {
@@ -97,13 +97,13 @@ export function WizardFrame({ onBack, onPublish, onSaveAndExit, action }: Wizard
         <View ref={content} style={styles.content}>
           <WizardStepper steps={SELL_STEPS[listingType]} index={index} action={action} />
           <StepGuide step={step} />
-          <ScrollToField value={scrollToMissingField}>
+          <ScrollToFieldContext value={scrollToMissingField}>
             <Step />
-          </ScrollToField>
+          </ScrollToFieldContext>
         </View>
       </FormScrollView>
       <MissingFieldBanner onPress={goToField} />
-      {isTyping ? null : <WizardFoot onBack={onBack} onPublish={onPublish} />}
+      {isTyping ? null : <WizardFooter onBack={onBack} onPublish={onPublish} />}
     </View>
   );
 }

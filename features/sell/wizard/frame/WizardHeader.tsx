@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { FontFamily } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 interface WizardHeaderProps {
   title: string;
@@ -28,12 +28,12 @@ export function WizardHeader({ title, onBack, onSaveAndExit, disabled }: WizardH
         style={styles.back}
       />
       <View aria-live="polite" style={styles.titles}>
-        <Words kind="caption" maxFontSizeMultiplier={1.4}>
+        <AppText kind="caption" maxFontSizeMultiplier={1.4}>
           SELL MY CAR
-        </Words>
-        <Words kind="cardTitle" aria-level={1} maxFontSizeMultiplier={1.4} style={styles.title}>
+        </AppText>
+        <AppText kind="cardTitle" aria-level={1} maxFontSizeMultiplier={1.4} style={styles.title}>
           {title}
-        </Words>
+        </AppText>
       </View>
       {onSaveAndExit ? (
         <Pressable
@@ -43,9 +43,9 @@ export function WizardHeader({ title, onBack, onSaveAndExit, disabled }: WizardH
           onPress={onSaveAndExit}
           style={[styles.side, disabled && styles.disabled]}
         >
-          <Words kind="fact" maxFontSizeMultiplier={1.4} style={styles.save}>
+          <AppText kind="fact" maxFontSizeMultiplier={1.4} style={styles.save}>
             {'SAVE\n& EXIT'}
-          </Words>
+          </AppText>
         </Pressable>
       ) : (
         <View style={styles.side} />

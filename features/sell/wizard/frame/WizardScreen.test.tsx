@@ -2,19 +2,21 @@ import { createNavigationContainerRef, NavigationContainer } from '@react-naviga
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { useAuthStore } from '@/core/session/authStore';
-import type { Marketplace } from '@/dev-server/marketplace';
+import type { DevServer } from '@/dev-server/devServer';
 import type { PublishOutcome } from '@/features/sell/wizard/publishing/publishOutcomes';
 import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWizard';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { WizardScreen } from './WizardScreen';
 
-jest.mock('@/platform/choose', () => ({
-  choose: () => new Promise((resolve) => setTimeout(resolve, 0, true)),
+jest.mock('@/platform/showDialog', () => ({
+  showDialog: () => new Promise((resolve) => setTimeout(resolve, 0, true)),
 }));
 jest.mock('@/platform/paymentSheet', () => ({ preparePaymentSheet: async () => async () => 'canceled' }));
 const mockPublish = jest.fn<Promise<PublishOutcome>, []>();
-jest.mock('@/features/sell/wizard/publishing/readyToPublish', () => ({ isReadyToPublish: () => true }));
+jest.mock('@/features/sell/wizard/publishing/checkReadyToPublish', () => ({
+  checkReadyToPublish: () => true,
+}));
 jest.mock('@/features/sell/wizard/publishing/publishListing', () => ({
   publishListing: () => mockPublish(),
 }));
@@ -23,17 +25,17 @@ const Stack = createNativeStackNavigator();
 const navigation = createNavigationContainerRef<Record<string, undefined>>();
 const Page = () => null;
 
-let market: Marketplace;
+let devServer: DevServer;
 let createWizard: () => SellWizard;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
   createWizard = () => createSellWizard(sampleForm([], { badgeTier: 'BASIC' }));
   await useAuthStore.getState().login('seller@velostra.test', 'velostra');
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 afterEach(() => {
-  market.faults.set();
+  devServer.faults.set();
   jest.restoreAllMocks();
 });
 
@@ -56,11 +58,11 @@ function open() {
 test('who has ticked the short declaration consents to nothing else', async () => {
   const wizard = open();
   await screen.findByRole('checkbox', { name: /^I confirm that the vehicle-specific/ });
-  market.faults.set({ failPaths: '/legal/terms/status' });
+  devServer.faults.set({ failPaths: '/legal/terms/status' });
   const request = jest.spyOn(globalThis, 'fetch');
   act(() => wizard.setState({ currentStep: 'REVIEW' }));
   fireEvent.press(screen.getByRole('button', { name: /^Add Optional Vehicle History Check/ }));
-  const drafts = () => request.mock.calls.filter(([address]) => /\/listings$/.test(String(address)));
+  const drafts = () => request.mock.calls.filter(([url]) => /\/listings$/.test(String(url)));
   await waitFor(() => expect(drafts()).toHaveLength(1));
   expect(String(drafts()[0]?.[1]?.body)).not.toMatch(/partner/);
   await waitFor(() => expect(wizard.getState().publishing).toBe(false));

@@ -3,11 +3,11 @@ import type { ReactNode } from 'react';
 import { AuctionRetailSheet } from '@/features/sell/wizard/publishing/AuctionRetailSheet';
 import { usePublish } from '@/features/sell/wizard/publishing/usePublish';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
-import { AccountNoticeContext, useLoadedNotice } from '@/features/sell/wizard/useAccountNotice';
+import { goToPreviousStep } from '@/features/sell/wizard/stepNavigation';
+import { AccountNoticeContext, useLoadAccountNotice } from '@/features/sell/wizard/useAccountNotice';
 import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
-import { stepBack } from '@/features/sell/wizard/wizardMoves';
 import { useBackPress } from '@/navigation/useBackPress';
-import { useLeaving } from './useLeaving';
+import { usePreventLeaving } from './usePreventLeaving';
 import { WizardFrame } from './WizardFrame';
 
 interface WizardScreenProps {
@@ -27,15 +27,15 @@ export const WizardScreen = (props: WizardScreenProps) => (
 function OpenWizard({ wizard, ...frame }: WizardScreenProps) {
   const navigation = useNavigation();
   const handlePublish = usePublish(wizard);
-  useLeaving(wizard);
+  usePreventLeaving(wizard);
 
   function handleBack() {
-    if (!stepBack(wizard)) navigation.goBack();
+    if (!goToPreviousStep(wizard)) navigation.goBack();
   }
   useBackPress(handleBack);
 
   return (
-    <AccountNoticeContext value={useLoadedNotice()}>
+    <AccountNoticeContext value={useLoadAccountNotice()}>
       <WizardFrame {...frame} onBack={handleBack} onPublish={handlePublish} />
       <AuctionRetailSheet />
     </AccountNoticeContext>

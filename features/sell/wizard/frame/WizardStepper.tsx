@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { SellStep } from '@/features/sell/wizard/form/sellSteps';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
-import { Words } from '@/ui/Words';
 
 interface WizardStepperProps {
   steps: readonly SellStep[];
@@ -18,9 +18,9 @@ export function WizardStepper({ steps, index, action }: WizardStepperProps) {
   return (
     <View style={styles.stepper}>
       <View style={styles.summary}>
-        <Words kind="fact" style={styles.text}>
+        <AppText kind="fact" style={styles.text}>
           {summary}
-        </Words>
+        </AppText>
         {action}
       </View>
       <View
@@ -32,21 +32,21 @@ export function WizardStepper({ steps, index, action }: WizardStepperProps) {
         aria-valuetext={summary}
         style={styles.steps}
       >
-        {steps.map(({ name, icon }, place) => {
-          const isReached = place <= index;
+        {steps.map(({ name, icon }, position) => {
+          const isReached = position <= index;
           return (
             <View key={name} style={styles.step}>
               <View style={[styles.circle, isReached && styles.reached]}>
                 <Ionicons name={icon} size={15} color={isReached ? Colors.onAccent : Colors.textMuted} />
               </View>
-              <Words
+              <AppText
                 kind="caption"
                 numberOfLines={1}
                 maxFontSizeMultiplier={1.2}
                 style={[styles.label, isReached && styles.reachedLabel]}
               >
                 {name}
-              </Words>
+              </AppText>
             </View>
           );
         })}

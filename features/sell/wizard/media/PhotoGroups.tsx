@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { MAX_PHOTOS, photoSource } from '@/features/sell/wizard/form/photos';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { Chips } from '@/ui/Chips';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
@@ -9,8 +10,7 @@ import { FieldLabel } from '@/ui/FieldLabel';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { createListingPhotos } from './listingPhotos';
+import { createListingPhotoStore } from './listingPhotoStore';
 import { PhotoTile, UploadTile } from './PhotoTile';
 import { PHOTO_TABS, type PhotoTab, photosOfTab } from './photoRules';
 
@@ -23,7 +23,7 @@ const tips: Partial<Record<PhotoTab, string>> = {
 
 /** The photos in their groups, one at a time: to add to, to order and to thin out. */
 export function PhotoGroups() {
-  const photos = useSellWizard().part(createListingPhotos);
+  const photos = useSellWizard().part(createListingPhotoStore);
   const tab = useStore(photos, ({ photoTab }) => photoTab);
   const notice = useStore(photos, ({ photoNotice }) => photoNotice);
   const tip = tips[tab];
@@ -39,18 +39,18 @@ export function PhotoGroups() {
         />
         <View aria-live="polite">
           {notice ? (
-            <Words kind="rowTitle" style={styles.notice}>
+            <AppText kind="rowTitle" style={styles.notice}>
               {notice}
-            </Words>
+            </AppText>
           ) : null}
         </View>
       </View>
       {tip ? (
         <View style={styles.tip}>
           <Ionicons name="bulb-outline" size={18} color={Colors.warning} />
-          <Words kind="note" style={styles.tipWords}>
+          <AppText kind="note" style={styles.tipWords}>
             {tip}
-          </Words>
+          </AppText>
         </View>
       ) : null}
       <Pressable
@@ -60,13 +60,13 @@ export function PhotoGroups() {
         style={styles.zone}
       >
         <Ionicons name="camera-outline" size={28} color={Colors.errorLight} />
-        <Words kind="cardTitle" role="none" style={styles.centred}>{`Add ${tab} Photos`}</Words>
-        <Words kind="note" style={styles.centred}>
+        <AppText kind="cardTitle" role="none" style={styles.centred}>{`Add ${tab} Photos`}</AppText>
+        <AppText kind="note" style={styles.centred}>
           {`Tap to select from gallery · Max ${MAX_PHOTOS} photos`}
-        </Words>
-        <Words kind="fact" style={styles.centred}>
+        </AppText>
+        <AppText kind="fact" style={styles.centred}>
           JPEG, PNG, WebP, HEIC · auto-converted to JPEG
-        </Words>
+        </AppText>
       </Pressable>
       <PhotoGrid tab={tab} />
     </View>
@@ -74,7 +74,7 @@ export function PhotoGroups() {
 }
 
 function PhotoGrid({ tab }: { tab: PhotoTab }) {
-  const photos = useSellWizard().part(createListingPhotos);
+  const photos = useSellWizard().part(createListingPhotoStore);
   const images = useSellForm((form) => form.images);
   const uploads = useStore(photos, (state) => state.uploads).filter((upload) => upload.tab === tab);
   const shown = photosOfTab(images, tab);
@@ -83,15 +83,15 @@ function PhotoGrid({ tab }: { tab: PhotoTab }) {
     <View style={styles.uploaded}>
       <FieldLabel text="ALL UPLOADED PHOTOS" />
       <View style={styles.grid}>
-        {shown.map((photo, place) => (
+        {shown.map((photo, index) => (
           <PhotoTile
             key={photoSource(photo)}
             uri={photos.nearest(photo)}
-            name={`Photo ${place + 1} of ${shown.length}`}
+            name={`Photo ${index + 1} of ${shown.length}`}
             isCover={photo === images[0]}
-            isFirst={place === 0}
-            isLast={place === shown.length - 1}
-            onMove={(by) => photos.movePhoto(tab, place, place + by)}
+            isFirst={index === 0}
+            isLast={index === shown.length - 1}
+            onMove={(by) => photos.movePhoto(tab, index, index + by)}
             onMakeCover={() => photos.makeCoverPhoto(photo)}
             onRemove={() => photos.removePhoto(photo)}
           />

@@ -1,15 +1,15 @@
 import { FlatList, StyleSheet } from 'react-native';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { createListingPhotos } from './listingPhotos';
+import { createListingPhotoStore } from './listingPhotoStore';
 
 /** The photos in their order, to be looked at. */
 export function PhotoStrip() {
-  const { nearest } = useSellWizard().part(createListingPhotos);
+  const { nearest } = useSellWizard().part(createListingPhotoStore);
   const images = useSellForm((form) => form.images);
-  if (images.length === 0) return <Words kind="note">No photos added yet.</Words>;
+  if (images.length === 0) return <AppText kind="note">No photos added yet.</AppText>;
   return (
     <FlatList
       horizontal

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { type IconName, Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import type { Upload } from './listingPhotos';
+import type { Upload } from './listingPhotoStore';
 
 interface PhotoTileProps {
   uri: string;
@@ -89,9 +89,9 @@ const Tile = ({ uri, name, isCover, isFaint, onRemove, children }: TileProps) =>
   <View role="group" aria-label={name} style={styles.tile}>
     <Photo uri={uri} fit="cover" style={[styles.photo, isFaint && styles.faint]}>
       {isCover ? (
-        <Words kind="caption" maxFontSizeMultiplier={1.2} style={styles.cover}>
+        <AppText kind="caption" maxFontSizeMultiplier={1.2} style={styles.cover}>
           COVER
-        </Words>
+        </AppText>
       ) : null}
     </Photo>
     {children}

@@ -1,19 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { countOf } from '@/core/formats';
-import { MAX_PHOTOS, photoMinimum } from '@/features/sell/wizard/form/photos';
+import { pluralize } from '@/core/formats';
+import { getMinPhotos, MAX_PHOTOS } from '@/features/sell/wizard/form/photos';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { createListingPhotos } from './listingPhotos';
+import { createListingPhotoStore } from './listingPhotoStore';
 
 /** How many photos there are, and how many it takes. */
 export function PhotoTracker({ count }: { count: number }) {
-  const minimum = useSellForm(photoMinimum);
-  const uploading = useStore(useSellWizard().part(createListingPhotos), ({ uploads }) =>
+  const minimum = useSellForm(getMinPhotos);
+  const uploading = useStore(useSellWizard().part(createListingPhotoStore), ({ uploads }) =>
     uploads.reduce((sum, { hasFailed }) => sum + (hasFailed ? 0 : 1), 0),
   );
   const missing = minimum - count;
@@ -24,22 +24,22 @@ export function PhotoTracker({ count }: { count: number }) {
     <Card padded style={styles.card}>
       <View style={styles.header}>
         <Ionicons name="camera-outline" size={20} color={Colors.textMuted} />
-        <Words kind="cardTitle" aria-level={2} style={styles.title}>
+        <AppText kind="cardTitle" aria-level={2} style={styles.title}>
           Photo Tracker
-        </Words>
-        {uploading > 0 ? <Words kind="fact">{`${uploading} uploading…`}</Words> : null}
-        <Words kind="tableFigure" style={warn}>
+        </AppText>
+        {uploading > 0 ? <AppText kind="fact">{`${uploading} uploading…`}</AppText> : null}
+        <AppText kind="tableFigure" style={warn}>
           {missing > 0 ? `${count} / ${minimum} MINIMUM` : `${count} / ${MAX_PHOTOS}`}
-        </Words>
+        </AppText>
       </View>
       <View style={styles.bar}>
         <View style={[styles.filled, { width: `${Math.min((count / MAX_PHOTOS) * 100, 100)}%` }]} />
       </View>
-      <Words kind="note" style={warn}>
+      <AppText kind="note" style={warn}>
         {lacking > 0
-          ? `Add ${countOf(lacking, 'more photo')} to continue — listings need ${minimum} to publish.`
+          ? `Add ${pluralize(lacking, 'more photo')} to continue — listings need ${minimum} to publish.`
           : 'Aim for at least 20 photos. Cars with 20+ photos sell on average 40% faster.'}
-      </Words>
+      </AppText>
     </Card>
   );
 }

@@ -3,30 +3,30 @@ import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
-import { EntryLine } from '@/ui/EntryLine';
+import { FieldWithButton } from '@/ui/FieldWithButton';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { createVideoLinks, MAX_VIDEOS } from './videoUrls';
+import { createVideoLinkStore, MAX_VIDEOS } from './videoLinkStore';
 
 const SHOWN_LETTERS = 40;
 
 export function VideoLinks() {
-  const videos = useSellWizard().part(createVideoLinks);
+  const videos = useSellWizard().part(createVideoLinkStore);
   const videoUrls = useSellForm((form) => form.videoUrls);
   const isFull = videoUrls.length >= MAX_VIDEOS;
   return (
     <SectionBox title="Video Links (optional)">
-      <Words kind="note">Add YouTube, Instagram, Facebook or X links to show your car in action.</Words>
+      <AppText kind="note">Add YouTube, Instagram, Facebook or X links to show your car in action.</AppText>
       <VideoInput isFull={isFull} />
       {videoUrls.map((link) => (
         <View key={link} style={styles.link}>
           <Ionicons name="play-circle-outline" size={20} color={Colors.textMuted} />
-          <Words kind="note" numberOfLines={1} style={styles.address}>
+          <AppText kind="note" numberOfLines={1} style={styles.address}>
             {link.length > SHOWN_LETTERS ? `${link.slice(0, SHOWN_LETTERS)}…` : link}
-          </Words>
+          </AppText>
           <IconButton
             accessibilityLabel="Remove video"
             icon={<Ionicons name="close" size={18} color={Colors.textMuted} />}
@@ -35,21 +35,21 @@ export function VideoLinks() {
         </View>
       ))}
       {isFull ? (
-        <Words kind="note" style={styles.full}>
+        <AppText kind="note" style={styles.full}>
           {`Max ${MAX_VIDEOS} videos`}
-        </Words>
+        </AppText>
       ) : null}
     </SectionBox>
   );
 }
 
 function VideoInput({ isFull }: { isFull: boolean }) {
-  const videos = useSellWizard().part(createVideoLinks);
+  const videos = useSellWizard().part(createVideoLinkStore);
   const { videoUrlInput, videoUrlError } = useStore(videos);
   // On Android the field may still have the focus when it goes.
   useEffect(() => videos.handleAddVideoUrl, [videos]);
   return (
-    <EntryLine
+    <FieldWithButton
       label="Video link"
       placeholder="Paste a YouTube, Instagram or Facebook URL"
       keyboardType="url"

@@ -19,7 +19,7 @@ test.each([
   ['a negative one', { recommendedIndex: -1, confidence: 1 }, 0, unclear],
   ['a photo that was not sent', { recommendedIndex: 30, confidence: 1 }, 0, unclear],
   ['a failure', new Error('OFFLINE'), 0, /^Photos uploaded/],
-])('with %s the cover is the right photo', async (_, answer, cover, words) => {
+])('with %s the cover is the right photo', async (_, answer, cover, pattern) => {
   jest.mocked(request).mockImplementation(async () => {
     if (answer instanceof Error) throw answer;
     return answer;
@@ -27,7 +27,7 @@ test.each([
   const before = photos(45);
   const { images, message } = await selectAutomaticVehicleCover(before);
   expect(images).toEqual([before[cover], ...before.filter((_photo, index) => index !== cover)]);
-  expect(message).toMatch(words);
+  expect(message).toMatch(pattern);
   expect(jest.mocked(request).mock.lastCall?.[2]).toEqual({
     imageUrls: before.slice(0, 30).map((photo) => photo.replace(mark, '')),
   });

@@ -4,19 +4,19 @@ import type { VehicleImageCategory } from '@/ui/vehicleImagePresentation';
 export const PHOTO_TABS = ['Exterior', 'Interior', 'Damage'] as const;
 export type PhotoTab = (typeof PHOTO_TABS)[number];
 
-export const categoryOf = (tab: PhotoTab) => tab.toUpperCase() as VehicleImageCategory;
+export const categoryOfTab = (tab: PhotoTab) => tab.toUpperCase() as VehicleImageCategory;
 
 /** Photos of older listings may belong to no group: they stand with those of the outside. */
 function tabOf(photo: string): PhotoTab {
   const category = photoCategory(photo);
-  return PHOTO_TABS.find((tab) => categoryOf(tab) === category) ?? 'Exterior';
+  return PHOTO_TABS.find((tab) => categoryOfTab(tab) === category) ?? 'Exterior';
 }
 
 export const photosOfTab = (images: readonly string[], tab: PhotoTab): string[] =>
   images.filter((photo) => tabOf(photo) === tab);
 
 /** Exchanges two photos of a tab, by their places in it. Those of other tabs stay where they are. */
-export function exchanged(images: string[], tab: PhotoTab, from: number, to: number): string[] {
+export function swapPhotos(images: string[], tab: PhotoTab, from: number, to: number): string[] {
   const shown = photosOfTab(images, tab);
   const [first, second] = [shown[from], shown[to]];
   if (!first || !second) return images;
@@ -33,7 +33,7 @@ export const withCover = (images: readonly string[], cover: string): string[] =>
  * Puts a photo that has arrived among the others. They were picked in an order, which `numbers` tells, but arrive in
  * any. What has no number stays where it is.
  */
-export function withArrived(
+export function insertPhoto(
   images: readonly string[],
   photo: string,
   numbers: ReadonlyMap<string, number>,

@@ -14,11 +14,11 @@ test('a photo that fails or hangs takes none of the others with it', async () =>
   const sending = sendPhotos(['front', 'slow', 'broken', 'rear', 'seats'], { store, onSent });
   await jest.advanceTimersByTimeAsync(270_000);
   expect(await sending).toEqual([
-    { uri: 'front', address: 'https://photos.test/front.jpg' },
+    { uri: 'front', url: 'https://photos.test/front.jpg' },
     { uri: 'slow', error: expect.any(String) },
     { uri: 'broken', error: 'This photo is damaged.' },
-    { uri: 'rear', address: 'https://photos.test/rear.jpg' },
-    { uri: 'seats', address: 'https://photos.test/seats.jpg' },
+    { uri: 'rear', url: 'https://photos.test/rear.jpg' },
+    { uri: 'seats', url: 'https://photos.test/seats.jpg' },
   ]);
   expect(onSent).toHaveBeenCalledTimes(5);
 });
@@ -27,15 +27,15 @@ test('no more than three are sent at once, however many times photos are added',
   jest.mocked(convertAndCompress).mockImplementation(async (uri) => uri);
   let now = 0;
   const busiest: number[] = [];
-  const store = async (file: string, place: number) => {
+  const store = async (file: string, index: number) => {
     now += 1;
     busiest.push(now);
     await new Promise((done) => setTimeout(done, 10));
     now -= 1;
-    return `${file}${place}`;
+    return `${file}${index}`;
   };
   const both = Promise.all([sendPhotos(['a', 'b', 'c'], { store }), sendPhotos(['d', 'e'], { store })]);
   await jest.advanceTimersByTimeAsync(50);
-  expect((await both).flat().map(({ address }) => address)).toEqual(['a0', 'b1', 'c2', 'd0', 'e1']);
+  expect((await both).flat().map(({ url }) => url)).toEqual(['a0', 'b1', 'c2', 'd0', 'e1']);
   expect(Math.max(...busiest)).toBe(3);
 });

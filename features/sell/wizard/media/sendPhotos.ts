@@ -1,6 +1,6 @@
-import { attempt } from '@/core/loading/attempt';
-import { errorText } from '@/core/requests/errorText';
-import { within } from '@/core/requests/within';
+import { promiseTry } from '@/core/loading/promiseTry';
+import { getErrorMessage } from '@/core/requests/errorMessages';
+import { withTimeout } from '@/core/requests/timeouts';
 import { convertAndCompress } from '@/data/uploads';
 
 /** How long one photo may take, also on a slow line that it shares with two others. */
@@ -9,14 +9,14 @@ const LIMIT = 270_000;
 const SIDE_BY_SIDE = 3;
 
 /** A photo that has been sent, with its public address, or one that hasn't, with the reason. */
-export type SentPhoto =
-  { uri: string; address: string; error?: undefined } | { uri: string; address?: undefined; error: string };
+export type PhotoUploadResult =
+  { uri: string; url: string; error?: undefined } | { uri: string; url?: undefined; error: string };
 
 interface SendOptions {
   /** Stores one recompressed file and gives its address. */
-  store: (file: string, place: number) => Promise<string>;
+  store: (file: string, index: number) => Promise<string>;
   /** Called as each photo is done, with its place among the given ones. */
-  onSent?: (photo: SentPhoto, place: number) => void;
+  onSent?: (photo: PhotoUploadResult, index: number) => void;
 }
 
 const waiting: (() => Promise<void>)[] = [];
@@ -35,21 +35,27 @@ const inTurn = <T>(send: () => Promise<T>): Promise<T> =>
     if (workers < SIDE_BY_SIDE) void work();
   });
 
-const sendPhoto = (uri: string, store: (file: string) => Promise<string>): Promise<SentPhoto> =>
-  within(
+const sendPhoto = (uri: string, store: (file: string) => Promise<string>): Promise<PhotoUploadResult> =>
+  withTimeout(
     LIMIT,
-    attempt(async () => store(await convertAndCompress(uri))),
+    promiseTry(async () => store(await convertAndCompress(uri))),
   ).then(
-    (address) => ({ uri, address }),
-    (error) => ({ uri, error: errorText(error, 'This photo could not be uploaded. Please try again.') }),
+    (url) => ({ uri, url }),
+    (error) => ({
+      uri,
+      error: getErrorMessage(error, 'This photo could not be uploaded. Please try again.'),
+    }),
   );
 
 /** Recompresses and stores picked photos. One that fails or hangs takes none of the others with it. */
-export const sendPhotos = (uris: readonly string[], { store, onSent }: SendOptions): Promise<SentPhoto[]> =>
+export const sendPhotos = (
+  uris: readonly string[],
+  { store, onSent }: SendOptions,
+): Promise<PhotoUploadResult[]> =>
   Promise.all(
-    uris.map(async (uri, place) => {
-      const photo = await inTurn(() => sendPhoto(uri, (file) => store(file, place)));
-      onSent?.(photo, place);
+    uris.map(async (uri, index) => {
+      const photo = await inTurn(() => sendPhoto(uri, (file) => store(file, index)));
+      onSent?.(photo, index);
       return photo;
     }),
   );

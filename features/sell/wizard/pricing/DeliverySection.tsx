@@ -1,9 +1,9 @@
 import { Field } from '@/features/sell/wizard/fields/Field';
+import { FormTextField } from '@/features/sell/wizard/fields/FormTextField';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
-import { TextAnswer } from '@/features/sell/wizard/fields/TextAnswer';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { SwitchRow } from '@/ui/SwitchRow';
-import { Words } from '@/ui/Words';
 
 export function DeliverySection() {
   const isOffered = useSellForm((form) => form.deliveryAvailable);
@@ -21,22 +21,22 @@ export function DeliverySection() {
       </Field>
       {isOffered ? (
         <>
-          <TextAnswer
+          <FormTextField
             name="deliveryMaxMiles"
             label="MAX DELIVERY RADIUS (MILES)"
             placeholder="e.g. 50"
             keyboardType="number-pad"
           />
-          <TextAnswer
+          <FormTextField
             name="deliveryPricePerMile"
             label="YOUR DELIVERY PRICE PER MILE (£)"
             placeholder="e.g. 2.00"
             keyboardType="decimal-pad"
           />
-          <Words kind="note">
+          <AppText kind="note">
             Set your own delivery price per mile and maximum distance. The buyer and seller agree any delivery
             cost directly before collection; Velostra does not set a fixed delivery fee.
-          </Words>
+          </AppText>
         </>
       ) : null}
     </SectionBox>

@@ -1,14 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
 import { View } from 'react-native';
-import { packageOf } from '@/features/sell/offered/listingPackages';
+import { getPackage } from '@/features/sell/shared/listingPackages';
 import { AnswerGrid } from '@/features/sell/wizard/fields/AnswerGrid';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
-import { isSettled } from '@/features/sell/wizard/form/settled';
+import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { SideBySide } from '@/ui/SideBySide';
 import { TextLink } from '@/ui/TextLink';
-import { Words } from '@/ui/Words';
 
 const methods = [
   { method: 'CLASSIFIED', label: 'Retail Listing' },
@@ -20,13 +20,13 @@ export function ListingMethodSection() {
   const listingType = useSellForm((form) => form.listingType);
   return (
     <SectionBox title="Listing Method">
-      {isSettled(wizard, 'listingType') ? (
+      {isFieldLocked(wizard, 'listingType') ? (
         <SettledMethod />
       ) : (
         <>
-          <Words kind="note">
+          <AppText kind="note">
             Choose how you want to sell — a fixed-price retail listing, or a live auction.
-          </Words>
+          </AppText>
           <View role="radiogroup" aria-label="Listing Method">
             <SideBySide>
               {methods.map(({ method, label }) => (
@@ -49,7 +49,7 @@ export function ListingMethodSection() {
 function SettledMethod() {
   const navigation = useNavigation();
   const listingType = useSellForm((form) => form.listingType);
-  const { label, price } = packageOf(useSellForm((form) => form.badgeTier));
+  const { label, price } = getPackage(useSellForm((form) => form.badgeTier));
   return (
     <>
       <AnswerGrid
@@ -58,7 +58,7 @@ function SettledMethod() {
           ['PACKAGE', `${label} — ${price}`],
         ]}
       />
-      <Words kind="note">The method and the package of a listing stay as they were chosen.</Words>
+      <AppText kind="note">The method and the package of a listing stay as they were chosen.</AppText>
       {listingType === 'AUCTION' ? (
         <TextLink label="My Auctions" onPress={() => navigation.navigate('SellerAuctions')} />
       ) : null}

@@ -1,9 +1,9 @@
-import { packagesFor } from '@/features/sell/offered/listingPackages';
-import { PackagePicker } from '@/features/sell/offered/PackagePicker';
+import { getAvailablePackages } from '@/features/sell/shared/listingPackages';
+import { PackagePicker } from '@/features/sell/shared/PackagePicker';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
-import { isSettled } from '@/features/sell/wizard/form/settled';
+import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
-import { Words } from '@/ui/Words';
+import { AppText } from '@/ui/AppText';
 
 /** What the listing comes with, and what it costs. */
 export function PackageSection() {
@@ -11,16 +11,16 @@ export function PackageSection() {
   const listingType = useSellForm((form) => form.listingType);
   const bodyType = useSellForm((form) => form.bodyType);
   const badgeTier = useSellForm((form) => form.badgeTier);
-  if (isSettled(wizard, 'badgeTier')) return null;
+  if (isFieldLocked(wizard, 'badgeTier')) return null;
   return (
     <SectionBox title="Seller Badges">
-      <Words kind="note">
+      <AppText kind="note">
         Boost buyer confidence with trust badges on your listing. Badges increase buyer engagement and sell
         rates.
-      </Words>
+      </AppText>
       <PackagePicker
         label="Seller Badges"
-        packages={packagesFor({ listingType, bodyType })}
+        packages={getAvailablePackages({ listingType, bodyType })}
         chosen={badgeTier}
         onChoose={(tier) => wizard.change({ badgeTier: tier })}
       />

@@ -1,19 +1,19 @@
 import { type ComponentProps, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { formatPounds, readAmount } from '@/core/formats';
+import { formatPounds, parseAmount } from '@/core/formats';
 import { AnswerGrid } from '@/features/sell/wizard/fields/AnswerGrid';
 import { Field } from '@/features/sell/wizard/fields/Field';
 import { FieldInput } from '@/features/sell/wizard/fields/FieldInput';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
-import { isSettled } from '@/features/sell/wizard/form/settled';
+import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
 import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { SideBySide } from '@/ui/SideBySide';
 import { FontFamily } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 import { RibbonField } from './RibbonField';
-import { createValuationGuide } from './valuationGuide';
+import { createValuationStore } from './valuationStore';
 
 const amountInput = { prefix: '£', placeholder: '0', keyboardType: 'decimal-pad', maxLength: 14 } as const;
 
@@ -28,26 +28,26 @@ export function PriceSection() {
 }
 
 function AuctionValue() {
-  const isFixed = isSettled(useSellWizard(), 'price');
-  const price = useSellForm((form) => readAmount(form.price));
+  const isFixed = isFieldLocked(useSellWizard(), 'price');
+  const price = useSellForm((form) => parseAmount(form.price));
   const isTowed = useSellForm(isCaravan);
   if (isFixed) {
     return (
       <>
         <AnswerGrid answers={[['CURRENT MARKET VALUE', formatPounds(price, 'asGiven')]]} />
-        <Words kind="note">
+        <AppText kind="note">
           The value of an approved auction stays as it is: its opening bid follows from it.
-        </Words>
+        </AppText>
       </>
     );
   }
   return (
     <>
-      <Words kind="note">
+      <AppText kind="note">
         {isTowed
           ? 'Enter your own caravan auction estimate. Velostra calculates the opening bid from your chosen value; no market price is suggested.'
           : 'Use the current market value as a starting point. Velostra automatically sets the Opening Bid at 70% of the value you enter, while you remain in control of the reserve.'}
-      </Words>
+      </AppText>
       <Field name="price">
         {(field) => (
           <PriceInput
@@ -63,16 +63,16 @@ function AuctionValue() {
 
 const RetailPrices = () => (
   <>
-    <Words kind="note">
-      The <Words style={styles.strong}>Asking Price</Words> is displayed publicly. The{' '}
-      <Words style={styles.strong}>Lower (Min)</Words> defines your acceptable offer floor.
-    </Words>
+    <AppText kind="note">
+      The <AppText style={styles.strong}>Asking Price</AppText> is displayed publicly. The{' '}
+      <AppText style={styles.strong}>Lower (Min)</AppText> defines your acceptable offer floor.
+    </AppText>
     <SideBySide>
       <Field name="priceMin" style={styles.price}>
         {(field) => (
           <>
             <FieldInput label="LOWER (MIN)" {...amountInput} {...field} />
-            <Words kind="fact">Floor price — not visible to buyers</Words>
+            <AppText kind="fact">Floor price — not visible to buyers</AppText>
           </>
         )}
       </Field>
@@ -80,7 +80,7 @@ const RetailPrices = () => (
         {(field) => (
           <>
             <PriceInput label="ASKING PRICE" {...field} />
-            <Words kind="fact">Displayed on listing</Words>
+            <AppText kind="fact">Displayed on listing</AppText>
           </>
         )}
       </Field>
@@ -91,7 +91,7 @@ const RetailPrices = () => (
 
 /** Keeps the guide price from coming in between what the seller types. */
 function PriceInput({ onBlur, ...field }: ComponentProps<typeof FieldInput> & { onBlur: () => void }) {
-  const guide = useSellWizard().part(createValuationGuide);
+  const guide = useSellWizard().part(createValuationStore);
   useEffect(() => () => guide.setWriting(false), [guide]);
   return (
     <FieldInput
@@ -109,23 +109,23 @@ function PriceInput({ onBlur, ...field }: ComponentProps<typeof FieldInput> & { 
 
 /** Shows whether the two prices go together. It only informs. */
 function PriceRange() {
-  const min = useSellForm((form) => readAmount(form.priceMin) ?? 0);
-  const asking = useSellForm((form) => readAmount(form.price) ?? 0);
+  const min = useSellForm((form) => parseAmount(form.priceMin) ?? 0);
+  const asking = useSellForm((form) => parseAmount(form.price) ?? 0);
   if (min === 0 && asking === 0) return null;
   const isValid = asking > 0 && min < asking;
-  const ink = isValid ? Colors.success : Colors.accent;
+  const textColor = isValid ? Colors.success : Colors.accent;
   return (
     <View style={styles.range}>
       <View style={styles.ends}>
-        <Words kind="caption">YOUR PRICE RANGE</Words>
-        <Words kind="caption" style={{ color: isValid ? Colors.successLight : Colors.errorLight }}>
+        <AppText kind="caption">YOUR PRICE RANGE</AppText>
+        <AppText kind="caption" style={{ color: isValid ? Colors.successLight : Colors.errorLight }}>
           {isValid ? '✓ VALID' : '⚠ CHECK'}
-        </Words>
+        </AppText>
       </View>
-      <View style={[styles.bar, { backgroundColor: ink }]} />
+      <View style={[styles.bar, { backgroundColor: textColor }]} />
       <View style={styles.ends}>
-        <Words kind="tableFigure">{formatPounds(min, 'asGiven')}</Words>
-        <Words kind="tableFigure">{asking > 0 ? formatPounds(asking, 'asGiven') : '—'}</Words>
+        <AppText kind="tableFigure">{formatPounds(min, 'asGiven')}</AppText>
+        <AppText kind="tableFigure">{asking > 0 ? formatPounds(asking, 'asGiven') : '—'}</AppText>
       </View>
     </View>
   );

@@ -1,11 +1,11 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { startForm } from '@/features/sell/wizard/form/formValues';
+import { createSellForm } from '@/features/sell/wizard/form/formValues';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
 import { RibbonField } from './RibbonField';
 
 test('a ribbon is picked, taken back, or typed, even if it begins like one of the presets', () => {
-  const wizard = createSellWizard(startForm());
+  const wizard = createSellWizard(createSellForm());
   render(
     <SellWizardContext value={wizard}>
       <RibbonField />

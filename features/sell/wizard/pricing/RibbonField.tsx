@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { Field, type FieldControls } from '@/features/sell/wizard/fields/Field';
 import { SL } from '@/features/sell/wizard/fields/SL';
 import { SELL_RIBBON_PRESETS } from '@/features/sell/wizard/form/sellOptions';
+import { AppText } from '@/ui/AppText';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { TextField } from '@/ui/TextField';
-import { Words } from '@/ui/Words';
 
 const presets = SELL_RIBBON_PRESETS.map((label) => ({ value: label as string, label }));
 const isPreset = (text: string) => presets.some(({ value }) => value === text);
@@ -18,7 +18,7 @@ function Ribbon({ value, onChange, onBlur, error }: FieldControls<string>) {
   return (
     <View style={styles.field}>
       <SL label="LISTING RIBBON LABEL (optional)" />
-      <Words kind="note">Appears as a coloured tag on your listing card</Words>
+      <AppText kind="note">Appears as a coloured tag on your listing card</AppText>
       <ChoiceChips
         label="Listing ribbon label"
         options={presets}

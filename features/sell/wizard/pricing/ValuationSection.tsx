@@ -4,42 +4,42 @@ import { useStore } from 'zustand';
 import { formatPounds } from '@/core/formats';
 import type { VehicleValuation } from '@/features/sell/valuation/vehicleValuation';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
-import { isSettled } from '@/features/sell/wizard/form/settled';
+import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
 import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleWords';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { cardTint } from '@/ui/cardTint';
 import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { canBeValued, createValuationGuide, guidePrice } from './valuationGuide';
+import { canBeValued, createValuationStore, guidePrice } from './valuationStore';
 
 /** What the vehicle may fetch. The seller decides what becomes of that. */
 export function ValuationSection() {
   const isValued = useSellForm(canBeValued);
   const isLeisure = useSellForm(isCaravanOrCampervan);
-  const isFixed = isSettled(useSellWizard(), 'price');
+  const isFixed = isFieldLocked(useSellWizard(), 'price');
   if (isFixed) return null;
   if (isValued) return <CarValuation />;
   return isLeisure ? (
     <SectionBox title="Set your own caravan or campervan price" accent={Colors.infoBlue}>
-      <Words kind="note">
+      <AppText kind="note">
         No automatic caravan or campervan valuation is provided. Enter your own asking price or auction
         estimate.
-      </Words>
+      </AppText>
     </SectionBox>
   ) : (
     <SectionBox title="Vehicle Valuation" accent={Colors.infoBlue}>
-      <Words kind="note">
+      <AppText kind="note">
         No automatic valuation is provided for this kind of vehicle. Enter your own price.
-      </Words>
+      </AppText>
     </SectionBox>
   );
 }
 
 function CarValuation() {
-  const guide = useSellWizard().part(createValuationGuide);
+  const guide = useSellWizard().part(createValuationStore);
   const { key, quote, error } = useStore(guide);
   const vehicle = useSellForm(guide.keyOf);
   const listingType = useSellForm((form) => form.listingType);
@@ -58,12 +58,12 @@ function CarValuation() {
       ) : key ? (
         <View style={styles.loading}>
           <ActivityIndicator size="small" color={Colors.infoBlue} />
-          <Words kind="note">Calculating current market value…</Words>
+          <AppText kind="note">Calculating current market value…</AppText>
         </View>
       ) : (
-        <Words kind="note">
+        <AppText kind="note">
           Complete the vehicle make, model, year and mileage to see the current market value.
-        </Words>
+        </AppText>
       )}
     </SectionBox>
   );
@@ -77,21 +77,21 @@ function Guide({ quote, onPress }: { quote: VehicleValuation; onPress: () => voi
   return (
     <>
       <Pressable role="button" aria-label={`${action}: ${amount}`} onPress={onPress} style={styles.guide}>
-        <Words kind="caption">{label}</Words>
-        <Words kind="price">{amount}</Words>
-        <Words kind="note">
+        <AppText kind="caption">{label}</AppText>
+        <AppText kind="price">{amount}</AppText>
+        <AppText kind="note">
           {quote.confidence === 'LOW'
             ? 'Limited market evidence. This is a rough guide, not a verified sale price. You can set your own price.'
             : 'Market guide from available evidence, adjusted by the condition and specification you provide.'}
-        </Words>
-        <Words kind="link" style={styles.action}>
+        </AppText>
+        <AppText kind="link" style={styles.action}>
           {action}
-        </Words>
+        </AppText>
       </Pressable>
-      <Words kind="fact">
+      <AppText kind="fact">
         Guide only. Changing condition or specification adjusts this saved base value; it does not start
         another market search.
-      </Words>
+      </AppText>
     </>
   );
 }

@@ -1,20 +1,20 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { formatPounds, readAmount } from '@/core/formats';
+import { formatPounds, parseAmount } from '@/core/formats';
 import { vehicleName } from '@/data/listings/vehicleName';
-import { packageOf } from '@/features/sell/offered/listingPackages';
+import { getPackage } from '@/features/sell/shared/listingPackages';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { type AuctionOfVehicle, createRetailQuestion } from './retailQuestion';
+import { type AuctionOfVehicle, createAuctionRetailStore } from './auctionRetailStore';
 
 /** Asks whether a vehicle that is up for auction stays there when it is listed for retail. */
 export function AuctionRetailSheet() {
-  const { resolveAuctionRetailChoice: answer, ...store } = useSellWizard().part(createRetailQuestion);
+  const { resolveAuctionRetailChoice: answer, ...store } = useSellWizard().part(createAuctionRetailStore);
   const question = useStore(store, (state) => state.question);
   // The sheet keeps its content while it leaves.
   const [shown, setShown] = useState<AuctionOfVehicle | null>(null);
@@ -34,49 +34,49 @@ export function AuctionRetailSheet() {
 
 interface OptionsProps {
   candidate: AuctionOfVehicle;
-  answer: ReturnType<typeof createRetailQuestion>['resolveAuctionRetailChoice'];
+  answer: ReturnType<typeof createAuctionRetailStore>['resolveAuctionRetailChoice'];
 }
 
 function Options({ candidate, answer }: OptionsProps) {
   const title = useSellForm(vehicleName);
-  const price = useSellForm((form) => readAmount(form.price));
-  const offer = packageOf(useSellForm((form) => form.badgeTier));
+  const price = useSellForm((form) => parseAmount(form.price));
+  const offer = getPackage(useSellForm((form) => form.badgeTier));
   const [isConfirming, setIsConfirming] = useState(false);
   const { canConvert, canAlsoListRetail = canConvert, blockedReason } = candidate;
   return (
     <>
-      <Words kind="cardTitle">{candidate.title || title}</Words>
+      <AppText kind="cardTitle">{candidate.title || title}</AppText>
       <View style={styles.summary}>
-        <Words>{`Retail asking price: ${formatPounds(price ?? 0, 'asGiven')}`}</Words>
-        <Words>{`Retail package: ${offer.label} ${offer.price}`}</Words>
-        <Words kind="note">The Retail listing will require its normal payment and admin review.</Words>
+        <AppText>{`Retail asking price: ${formatPounds(price ?? 0, 'asGiven')}`}</AppText>
+        <AppText>{`Retail package: ${offer.label} ${offer.price}`}</AppText>
+        <AppText kind="note">The Retail listing will require its normal payment and admin review.</AppText>
       </View>
 
       {canAlsoListRetail ? (
         <View style={[styles.option, styles.both]}>
-          <Words kind="caption">OPTION 1 · KEEP BOTH LISTINGS</Words>
-          <Words kind="rowTitle">Keep Auction running and also list in Retail</Words>
-          <Words kind="note">
+          <AppText kind="caption">OPTION 1 · KEEP BOTH LISTINGS</AppText>
+          <AppText kind="rowTitle">Keep Auction running and also list in Retail</AppText>
+          <AppText kind="note">
             Your existing Auction and its bids stay unchanged. We will open the same vehicle, price and Retail
             package so you can complete payment without uploading again. Nothing else that you have entered
             here is taken over: check the new listing in My Listings.
-          </Words>
+          </AppText>
           <Button label="KEEP AUCTION & ALSO LIST RETAIL" onPress={() => answer('KEEP_BOTH')} />
         </View>
       ) : null}
 
       <View style={[styles.option, styles.replace]}>
-        <Words kind="caption">OPTION 2 · REPLACE THE AUCTION</Words>
-        <Words kind="rowTitle">Switch to Retail only</Words>
-        {canConvert ? null : <Words kind="fault">{blockedReason}</Words>}
-        <Words kind="note">
+        <AppText kind="caption">OPTION 2 · REPLACE THE AUCTION</AppText>
+        <AppText kind="rowTitle">Switch to Retail only</AppText>
+        {canConvert ? null : <AppText kind="fault">{blockedReason}</AppText>}
+        <AppText kind="note">
           This will cancel the Auction and stop bidding. Select this only if you no longer want the vehicle in
           Auction. Existing winners or met reserves may block cancellation.
-        </Words>
+        </AppText>
         {isConfirming ? (
           <View style={styles.confirmation}>
-            <Words kind="rowTitle">Confirm: cancel this Auction?</Words>
-            <Words kind="note">Once cancelled, the active bids will not continue.</Words>
+            <AppText kind="rowTitle">Confirm: cancel this Auction?</AppText>
+            <AppText kind="note">Once cancelled, the active bids will not continue.</AppText>
             <Button variant="ghost" label="Go Back" onPress={() => setIsConfirming(false)} />
             <Button label="CONFIRM: CANCEL AUCTION & SWITCH" onPress={() => answer('CONVERT')} />
           </View>

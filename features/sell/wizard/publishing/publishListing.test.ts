@@ -1,26 +1,26 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
-import { endAuction } from '@/dev-server/auctions/ending';
+import { endAuctionWithResult } from '@/dev-server/auctions/ending';
 import { type Auction, auctionOf } from '@/dev-server/auctions/records';
-import { pictureAddress, pictureSets } from '@/dev-server/files/pictures';
+import type { DevServer } from '@/dev-server/devServer';
+import { pictureSets, pictureUrl } from '@/dev-server/files/pictures';
 import { type Listing, listingsIn, type Vehicle } from '@/dev-server/listings/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { callerAs, idOf } from '@/dev-server/testCaller';
-import { registeredVehicle } from '@/dev-server/vehicleRegister/records';
+import { accountIdOf, createApiClient } from '@/dev-server/testClient';
+import { lookUpVehicle } from '@/dev-server/vehicleRegister/records';
 import { createSellLanding, prefillOf } from '@/features/sell/landing/sellLanding';
-import { createLookup } from '@/features/sell/wizard/details/registrationLookup';
+import { createRegistrationLookupStore } from '@/features/sell/wizard/details/registrationLookup';
 import { loadListingForEdit } from '@/features/sell/wizard/editing/loadListingForEdit';
-import { startForm } from '@/features/sell/wizard/form/formValues';
+import { createSellForm } from '@/features/sell/wizard/form/formValues';
 import { photoSource } from '@/features/sell/wizard/form/photos';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
-import { createListingPhotos } from '@/features/sell/wizard/media/listingPhotos';
+import { createListingPhotoStore } from '@/features/sell/wizard/media/listingPhotoStore';
 import { handleUnlockHpi } from '@/features/sell/wizard/review/historyCheck';
 import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWizard';
 import { pickPhotos } from '@/platform/photoPicker';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
+import { createAuctionRetailStore } from './auctionRetailStore';
 import { publishListing } from './publishListing';
-import { createRetailQuestion } from './retailQuestion';
 
 jest.mock('@/platform/photoPicker');
 // The picked photos are files of the server already.
@@ -38,23 +38,23 @@ jest.mock('@stripe/stripe-react-native', () => ({
 }));
 
 const seller = 'seller@velostra.test';
-let market: Marketplace;
+let devServer: DevServer;
 let photos: string[];
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
   photos = pictureSets
     .flatMap(({ files }) => files)
     .slice(0, 10)
-    .map((file) => `${pictureAddress(market.world, file)}#vl-photo=contain,33.3,70,1.5,INTERIOR`);
+    .map((file) => `${pictureUrl(devServer.state, file)}#vl-photo=contain,33.3,70,1.5,INTERIOR`);
   await useAuthStore.getState().login(seller, 'velostra');
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 
 const { fetch } = globalThis;
 afterEach(() => {
   globalThis.fetch = fetch;
-  market.faults.set();
+  devServer.faults.set();
   jest.clearAllMocks();
 });
 
@@ -65,14 +65,16 @@ const newWizard = (answers?: Partial<SellForm>) => {
   return createSellWizard(sampleForm(photos, { vrm: `K${plate}TST`, ...answers }));
 };
 const listingsOf = (wizard: SellWizard): Listing[] =>
-  [...listingsIn(market.world).values()].filter(({ vrm }) => vrm.replace(' ', '') === wizard.getForm().vrm);
+  [...listingsIn(devServer.state).values()].filter(
+    ({ vrm }) => vrm.replace(' ', '') === wizard.getForm().vrm,
+  );
 
 /** Sends requests on, and loses the answer to those that match. */
 function loseAnswers(pattern: RegExp, times = 1) {
   let left = times;
   globalThis.fetch = async (input, init) => {
-    const reply = await fetch(input, init);
-    if (left === 0 || !pattern.test(`${init?.method} ${input}`)) return reply;
+    const response = await fetch(input, init);
+    if (left === 0 || !pattern.test(`${init?.method} ${input}`)) return response;
     left -= 1;
     throw new TypeError('Network request failed');
   };
@@ -80,8 +82,10 @@ function loseAnswers(pattern: RegExp, times = 1) {
 
 async function payWith(outcome: 'paid' | 'declined') {
   const clientSecret = mockPrepare.mock.lastCall?.[0].paymentIntentClientSecret;
-  const reply = await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome } });
-  return reply.status === 200 ? {} : { error: { code: 'Failed', message: reply.message } };
+  const response = await createApiClient(devServer)('/hosted/payments/confirm', {
+    body: { clientSecret, outcome },
+  });
+  return response.status === 200 ? {} : { error: { code: 'Failed', message: response.message } };
 }
 
 test('a listing is what was typed, and an edit of the price changes only the price', async () => {
@@ -124,15 +128,15 @@ test.each<[string, string, (vrm: string) => Promise<SellForm>]>([
       const landing = createSellLanding();
       landing.edit('vrm', vrm);
       await landing.findRegistration();
-      return startForm({ prefill: prefillOf(landing.getState()) });
+      return createSellForm({ prefill: prefillOf(landing.getState()) });
     },
   ],
   [
     'AB12CDE',
     'in the form',
     async (vrm) => {
-      const wizard = createSellWizard({ ...startForm(), vrm });
-      await wizard.part(createLookup).lookUp();
+      const wizard = createSellWizard({ ...createSellForm(), vrm });
+      await wizard.part(createRegistrationLookupStore).lookUp();
       return wizard.getForm();
     },
   ],
@@ -141,7 +145,7 @@ test.each<[string, string, (vrm: string) => Promise<SellForm>]>([
   const wizard = newWizard({ vrm, make, model, year, color });
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
-  const registered = registeredVehicle(market.world, plate) as Vehicle;
+  const registered = lookUpVehicle(devServer.state, plate) as Vehicle;
   const facts = { make: registered.make, model: registered.model, year: registered.year };
   expect(listingsOf(wizard)).toMatchObject([{ ...facts, color: registered.color }]);
 });
@@ -150,7 +154,7 @@ test('the photo that shows the front of the vehicle becomes the cover', async ()
   const [front = '', side = '', ...others] = photos.map(photoSource);
   const wizard = newWizard({ images: [] });
   jest.mocked(pickPhotos).mockResolvedValueOnce([side, front, ...others]);
-  await wizard.part(createListingPhotos).handlePickPhoto();
+  await wizard.part(createListingPhotoStore).handlePickPhoto();
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
   const [listing] = listingsOf(wizard);
@@ -178,7 +182,7 @@ test('a draft that was changed is still to be published, and no former form goes
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
   const [listing] = listingsOf(wizard) as [Listing];
-  await loadSellWizardDraftForUser(idOf(market, seller));
+  await loadSellWizardDraftForUser(accountIdOf(devServer, seller));
   useSellWizardStore.setState({ draft: { ...wizard.getForm(), saved: wizard.getState().saved } });
 
   const edited = await loadListingForEdit(listing.id);
@@ -191,9 +195,9 @@ test('a draft that was changed is still to be published, and no former form goes
 });
 
 test('a listing that is sold, or somebody else’s, isn’t opened for changes', async () => {
-  const me = idOf(market, seller);
+  const me = accountIdOf(devServer, seller);
   const obstacleTo = async (isIt: (listing: Listing) => boolean) =>
-    (await loadListingForEdit([...listingsIn(market.world).values()].find(isIt)?.id ?? '')).obstacle;
+    (await loadListingForEdit([...listingsIn(devServer.state).values()].find(isIt)?.id ?? '')).obstacle;
   const isOwn = ({ sellerId }: Listing) => sellerId === me;
   expect(await obstacleTo((listing) => isOwn(listing) && listing.status === 'ACTIVE')).toBeNull();
   expect(await obstacleTo((listing) => isOwn(listing) && listing.status === 'SOLD')).toMatch(/is sold/);
@@ -225,12 +229,12 @@ test('what an edit empties or switches off is empty afterwards', async () => {
 });
 
 test('a car on which somebody has bid keeps its damage report, and the seller reads why', async () => {
-  const lot = [...listingsIn(market.world).values()].find(
+  const lot = [...listingsIn(devServer.state).values()].find(
     ({ id, sellerId, status, damage }) =>
-      sellerId === idOf(market, seller) &&
+      sellerId === accountIdOf(devServer, seller) &&
       status === 'ACTIVE' &&
       damage.length > 0 &&
-      auctionOf(market.world, id)?.bids.length,
+      auctionOf(devServer.state, id)?.bids.length,
   ) as Listing;
   const edited = await loadListingForEdit(lot.id);
   expect(edited.listing.auction).toMatchObject({ hasBids: true });
@@ -259,9 +263,9 @@ test.each([
 
 test('a publish that stops half-way goes on with the same listing, as it then stands in the form', async () => {
   const wizard = newWizard({ badgeTier: 'BASIC' });
-  market.faults.set({ failPaths: '/damage/' });
+  devServer.faults.set({ failPaths: '/damage/' });
   expect(await publishListing(wizard)).toMatchObject({ title: 'Draft saved - damage details need retry' });
-  market.faults.set();
+  devServer.faults.set();
   wizard.change({ badgeTier: 'PREMIUM', bhp: '', price: '9000' });
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   expect(await publishListing(wizard)).toMatchObject({ title: 'Payment cancelled' });
@@ -281,7 +285,7 @@ test('a publish that stops half-way goes on with the same listing, as it then st
 
 test('a fee that the marketplace has yet to hear of isn’t asked for twice', async () => {
   const wizard = newWizard();
-  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
   mockPresent.mockImplementation(() => payWith('paid'));
   const pending = { title: 'Payment confirmation pending', message: expect.stringMatching(/not pay again/) };
   expect(await publishListing(wizard)).toMatchObject(pending);
@@ -327,9 +331,9 @@ test('a caravan whose answer was lost is found by the title that it was sent wit
   const caravan: Partial<SellForm> = { vrm: '', bodyType: 'CARAVAN', badgeTier: 'BASIC', damageRecords: [] };
   const wizard = newWizard({ ...caravan, title: 'First caravan ' });
   loseAnswers(/POST .*\/listings$/);
-  market.faults.set({ failPaths: '/listings/my' });
+  devServer.faults.set({ failPaths: '/listings/my' });
   expect(await publishListing(wizard)).toMatchObject({ title: 'No answer' });
-  market.faults.set();
+  devServer.faults.set();
   mockPresent.mockResolvedValue({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(newWizard({ ...caravan, title: 'Other caravan' }));
 
@@ -361,17 +365,17 @@ test('an auction is planned on its latest terms', async () => {
     reservePrice: '11,000',
   });
   loseAnswers(/POST .*\/listings$/);
-  market.faults.set({ failPaths: '/publish$' });
+  devServer.faults.set({ failPaths: '/publish$' });
   expect(await publishListing(wizard)).toMatchObject({
     title: 'Auction saved, not yet submitted',
     opens: { name: 'SellerListings' },
   });
-  market.faults.set();
+  devServer.faults.set();
   wizard.change({ reservePrice: '11500', buyItNowPrice: '13000' });
   expect(await publishListing(wizard)).toMatchObject({ title: 'Auction Scheduled!', isDone: true });
   const [listing] = listingsOf(wizard);
   expect(listing).toMatchObject({ type: 'AUCTION', status: 'PENDING_REVIEW' });
-  expect(auctionOf(market.world, listing?.id ?? '')).toMatchObject({
+  expect(auctionOf(devServer.state, listing?.id ?? '')).toMatchObject({
     status: 'SCHEDULED',
     reservePrice: 11_500,
     startingBid: 8750,
@@ -386,10 +390,10 @@ const newLot = () =>
 /** The marketplace has its listing and its auction, and hasn't been asked to publish them. */
 async function newUnpublishedLot() {
   const wizard = newLot();
-  market.faults.set({ failPaths: '/publish$' });
+  devServer.faults.set({ failPaths: '/publish$' });
   await publishListing(wizard);
-  market.faults.set();
-  return { wizard, auction: auctionOf(market.world, listingsOf(wizard)[0]?.id ?? '') as Auction };
+  devServer.faults.set();
+  return { wizard, auction: auctionOf(devServer.state, listingsOf(wizard)[0]?.id ?? '') as Auction };
 }
 
 test.each(['CANCELLED', 'ENDED'] as const)('an auction that is %s is planned anew', async (status) => {
@@ -400,19 +404,19 @@ test.each(['CANCELLED', 'ENDED'] as const)('an auction that is %s is planned ane
 
 test('an old form plans no auction over a bid that still stands as an offer, and may go to retail', async () => {
   const { wizard, auction } = await newUnpublishedLot();
-  const bidderId = idOf(market, 'dealer@velostra.test');
+  const bidderId = accountIdOf(devServer, 'dealer@velostra.test');
   auction.bids.push({ id: 'bid', amount: 8800, bidderId, timestamp: new Date().toISOString() });
-  endAuction(market.world, auction, null);
+  endAuctionWithResult(devServer.state, auction, null);
   expect(await publishListing(wizard)).toMatchObject({ title: 'Nothing was changed' });
   wizard.change({ listingType: 'CLASSIFIED', badgeTier: 'BASIC' });
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   expect(await publishListing(wizard)).toMatchObject({ title: 'Payment cancelled' });
-  expect(auctionOf(market.world, auction.listingId)).toMatchObject({ provisionalOfferBidId: 'bid' });
+  expect(auctionOf(devServer.state, auction.listingId)).toMatchObject({ provisionalOfferBidId: 'bid' });
 });
 
 /** Says what becomes of the auction, as soon as that is asked. */
 function answerWith(choice: 'KEEP_BOTH' | 'CONVERT' | null, retail: SellWizard) {
-  const question = retail.part(createRetailQuestion);
+  const question = retail.part(createAuctionRetailStore);
   const stop = question.subscribe(({ question: asked }) => {
     if (!asked) return;
     stop();

@@ -1,36 +1,36 @@
 import { pathSegment } from '@/core/requests/apiClient';
-import { insist, isRefusal } from '@/core/requests/insist';
 import { send } from '@/core/requests/request';
+import { isRefusal, retryUnlessRefused } from '@/core/requests/retry';
 import { getActionsForListing } from '@/data/listings/listingStatus';
 import { convertAuctionToRetail, getRetailConversionCandidate } from '@/data/listings/listingsApi';
 import {
-  handInListing,
   type ListingPublishResult,
-  type Submission,
+  requestPublish,
+  type SubmissionResult,
   submitListing,
 } from '@/data/listings/submitListing';
-import { forgetDraft } from '@/features/sell/offered/forgetDraft';
+import { clearListingDraft } from '@/features/sell/shared/clearListingDraft';
 import { nativeScheduledStartIsValid } from '@/features/sell/wizard/form/auctionStart';
-import { auctionTerms, changesOf, wholeListingBody } from '@/features/sell/wizard/form/listingBody';
+import { changesOf, toAuctionSchedule, wholeListingBody } from '@/features/sell/wizard/form/listingBody';
 import type { EditedListing, SellWizard } from '@/features/sell/wizard/sellWizard';
+import { createAuctionRetailStore } from './auctionRetailStore';
 import {
-  auctionNotPlanned,
-  auctionNotSubmitted,
-  damageNotSaved,
+  auctionNotScheduledOutcome,
+  auctionNotSubmittedOutcome,
+  damageNotSavedOutcome,
   failed,
-  notSubmitted,
+  notSubmittedOutcome,
   outcomes,
   type PublishOutcome,
-  paidNotSubmitted,
-  paymentFailed,
-  updatedWithoutDamage,
+  paidNotSubmittedOutcome,
+  paymentFailedOutcome,
+  updatedWithoutDamageOutcome,
 } from './publishOutcomes';
-import { createRetailQuestion } from './retailQuestion';
 import {
   createListing,
-  makeListing,
-  noteSaved,
+  createListingOnce,
   saveDamage,
+  setSavedListing,
   termsKey,
   updateSavedListing,
 } from './saveListing';
@@ -40,8 +40,8 @@ const isIn = ({ activated, pendingReview }: ListingPublishResult) => activated |
 async function planAuction(wizard: SellWizard, listingId: string): Promise<void> {
   const form = wizard.getForm();
   if (wizard.getState().saved?.auction === termsKey(form)) return;
-  await insist(() => send('POST', '/auctions', { listingId, ...auctionTerms(form) }));
-  noteSaved(wizard, { auction: termsKey(form) });
+  await retryUnlessRefused(() => send('POST', '/auctions', { listingId, ...toAuctionSchedule(form) }));
+  setSavedListing(wizard, { auction: termsKey(form) });
 }
 
 async function submitAuction(wizard: SellWizard, listingId: string): Promise<PublishOutcome> {
@@ -52,28 +52,28 @@ async function submitAuction(wizard: SellWizard, listingId: string): Promise<Pub
   try {
     await planAuction(wizard, listingId);
   } catch (error) {
-    return auctionNotPlanned(error);
+    return auctionNotScheduledOutcome(error);
   }
-  return handInListing(listingId).then(
+  return requestPublish(listingId).then(
     (answer) => (isIn(answer) ? outcomes.auctionSubmitted : outcomes.auctionUnconfirmed),
-    auctionNotSubmitted,
+    auctionNotSubmittedOutcome,
   );
 }
 
 /** What the wizard says of it. */
-function outcomeOf({ state, error }: Submission): PublishOutcome {
+function outcomeOf({ state, error }: SubmissionResult): PublishOutcome {
   switch (state) {
     case 'live':
     case 'inReview':
       return outcomes.submitted;
     case 'failed':
-      return notSubmitted(error);
+      return notSubmittedOutcome(error);
     case 'paymentFailed':
-      return paymentFailed(error);
+      return paymentFailedOutcome(error);
     case 'paymentPending':
       return outcomes.earlierPaymentPending;
     case 'paidNotIn':
-      return isRefusal(error) ? paidNotSubmitted(error) : outcomes.paymentPending;
+      return isRefusal(error) ? paidNotSubmittedOutcome(error) : outcomes.paymentPending;
     default:
       return outcomes[state];
   }
@@ -85,7 +85,7 @@ const submitRetail = async (wizard: SellWizard, id: string): Promise<PublishOutc
       { id, badgeTier: wizard.getForm().badgeTier },
       {
         isFeePaid: wizard.getState().saved?.isFeePaid,
-        onPaid: () => noteSaved(wizard, { isFeePaid: true }),
+        onPaid: () => setSavedListing(wizard, { isFeePaid: true }),
       },
     ),
   );
@@ -112,7 +112,7 @@ async function createFor(wizard: SellWizard): Promise<string | PublishOutcome> {
       : 'This auction cannot be switched to Retail at the moment.';
     return { title: 'Cannot switch to Retail', message: blockedReason || reason };
   }
-  const choice = await wizard.part(createRetailQuestion).confirmAuctionToRetail(candidate);
+  const choice = await wizard.part(createAuctionRetailStore).confirmAuctionToRetail(candidate);
   if (choice === null) return {};
   if (choice === 'KEEP_BOTH') {
     const params = {
@@ -124,14 +124,14 @@ async function createFor(wizard: SellWizard): Promise<string | PublishOutcome> {
   }
   const body = { ...wholeListingBody(form), status: 'DRAFT', confirmAuctionCancellation: true };
   // The listing is older than this attempt.
-  return makeListing(wizard, async () => (await convertAuctionToRetail(listingId, body)).listingId, 0);
+  return createListingOnce(wizard, async () => (await convertAuctionToRetail(listingId, body)).listingId, 0);
 }
 
 async function publishNew(wizard: SellWizard): Promise<PublishOutcome> {
   const listing = (await updateSavedListing(wizard)) ?? (await createFor(wizard));
   if (typeof listing !== 'string') return listing;
-  const failure = await saveDamage(listing, wizard.getForm());
-  if (failure) return damageNotSaved(failure);
+  const error = await saveDamage(listing, wizard.getForm());
+  if (error) return damageNotSavedOutcome(error);
   return wizard.getForm().listingType === 'AUCTION'
     ? submitAuction(wizard, listing)
     : submitRetail(wizard, listing);
@@ -148,8 +148,8 @@ async function saveChanges(
   if (Object.keys(body).length > 0) await send('PATCH', `/listings/${pathSegment(listing.id)}`, body);
   const failure = damageRecords && (await saveDamage(listing.id, form));
   // A form that was left unfinished would write over what is saved now.
-  await forgetDraft(listing.id);
-  if (failure) return updatedWithoutDamage(failure);
+  await clearListingDraft(listing.id);
+  if (failure) return updatedWithoutDamageOutcome(failure);
   const isUnpublished = getActionsForListing(listing).some(({ key }) => key === 'publish');
   return isUnpublished ? outcomes.updatedDraft : outcomes.updated;
 }

@@ -1,6 +1,6 @@
 import type { RouteTarget } from '@/core/navigationRef';
-import { errorText, isUnanswered } from '@/core/requests/errorText';
-import { isRefusal } from '@/core/requests/insist';
+import { getErrorMessage, isNetworkError } from '@/core/requests/errorMessages';
+import { isRefusal } from '@/core/requests/retry';
 
 /** How a publish has ended: what the seller is told, and where the button leads. */
 export interface PublishOutcome {
@@ -89,55 +89,55 @@ export const outcomes = {
 } satisfies Record<string, PublishOutcome>;
 
 export const failed = (error: unknown): PublishOutcome => ({
-  title: isUnanswered(error) ? 'No answer' : 'Failed',
-  message: errorText(error, 'Could not publish listing.'),
+  title: isNetworkError(error) ? 'No answer' : 'Failed',
+  message: getErrorMessage(error, 'Could not publish listing.'),
 });
 
 /** What the marketplace has refused, it refuses again. */
-const orRetry = (error: unknown, retry: string) => (isRefusal(error) ? errorText(error) : retry);
+const orRetry = (error: unknown, retry: string) => (isRefusal(error) ? getErrorMessage(error) : retry);
 
-export const updatedWithoutDamage = (error: unknown): PublishOutcome => ({
+export const updatedWithoutDamageOutcome = (error: unknown): PublishOutcome => ({
   title: 'Updated — damage details not saved',
   message: `Your listing has been updated, but not its damage details. ${orRetry(error, 'Press SAVE CHANGES again to retry.')}`,
 });
 
-export const damageNotSaved = (error: unknown): PublishOutcome => ({
+export const damageNotSavedOutcome = (error: unknown): PublishOutcome => ({
   title: 'Draft saved - damage details need retry',
   message: `Nothing has been submitted yet. ${orRetry(error, 'Press PUBLISH LISTING again.')}`,
 });
 
 /** The marketplace has said no, or nothing at all: then nobody knows whether the listing is with it. */
-export const notSubmitted = (error: unknown): PublishOutcome =>
+export const notSubmittedOutcome = (error: unknown): PublishOutcome =>
   isRefusal(error)
     ? {
         title: 'Could not publish',
-        message: `${errorText(error, NOT_SUBMITTED)} You have not been charged. Your listing is saved as a draft in My Listings.`,
+        message: `${getErrorMessage(error, NOT_SUBMITTED)} You have not been charged. Your listing is saved as a draft in My Listings.`,
         ...listings,
       }
     : outcomes.unconfirmed;
 
-export const auctionNotSubmitted = (error: unknown): PublishOutcome =>
+export const auctionNotSubmittedOutcome = (error: unknown): PublishOutcome =>
   isRefusal(error)
     ? {
         title: 'Auction saved, not yet submitted',
-        message: `${errorText(error, 'The auction could not be submitted for review.')} Your draft is in My Listings.`,
+        message: `${getErrorMessage(error, 'The auction could not be submitted for review.')} Your draft is in My Listings.`,
         ...listings,
       }
     : outcomes.auctionUnconfirmed;
 
-export const auctionNotPlanned = (error: unknown): PublishOutcome => ({
+export const auctionNotScheduledOutcome = (error: unknown): PublishOutcome => ({
   title: 'Listing created',
-  message: `Your listing was saved but the auction could not be scheduled: ${errorText(error, 'Unknown error').replace(/\.$/, '')}. Press PUBLISH LISTING again.`,
+  message: `Your listing was saved but the auction could not be scheduled: ${getErrorMessage(error, 'Unknown error').replace(/\.$/, '')}. Press PUBLISH LISTING again.`,
 });
 
-export const paymentFailed = (error: unknown): PublishOutcome => ({
+export const paymentFailedOutcome = (error: unknown): PublishOutcome => ({
   title: 'Payment Failed',
-  message: errorText(error, 'Could not process payment.'),
+  message: getErrorMessage(error, 'Could not process payment.'),
 });
 
-export const paidNotSubmitted = (error: unknown): PublishOutcome => ({
+export const paidNotSubmittedOutcome = (error: unknown): PublishOutcome => ({
   title: 'Payment received — listing not submitted',
-  message: `${errorText(error, NOT_SUBMITTED)} Your payment went through; publish it again from My Listings and you will not be charged twice.`,
+  message: `${getErrorMessage(error, NOT_SUBMITTED)} Your payment went through; publish it again from My Listings and you will not be charged twice.`,
   ...listings,
   isDone: true,
 });

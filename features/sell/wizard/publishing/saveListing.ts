@@ -1,23 +1,26 @@
 import { pathSegment } from '@/core/requests/apiClient';
-import { insist, isRefusal } from '@/core/requests/insist';
 import { request, requestPage, send } from '@/core/requests/request';
+import { isRefusal, retryUnlessRefused } from '@/core/requests/retry';
 import { serverNow } from '@/core/requests/serverClock';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { CREATION_MS, findRawListing } from '@/data/listings/listingsApi';
+import { findRawListing, LISTING_CREATION_TIMEOUT_MS } from '@/data/listings/listingsApi';
+import { addHasBids } from '@/features/sell/wizard/addHasBids';
 import { damageEntryToRecord } from '@/features/sell/wizard/form/damageEntries';
-import { auctionTerms, newListingBody, wholeListingBody } from '@/features/sell/wizard/form/listingBody';
+import { newListingBody, toAuctionSchedule, wholeListingBody } from '@/features/sell/wizard/form/listingBody';
 import { photoSource } from '@/features/sell/wizard/form/photos';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleWords';
 import { fieldsOfStep, type SavedListing, type SellWizard } from '@/features/sell/wizard/sellWizard';
-import { withBids } from '@/features/sell/wizard/withBids';
 import { outcomes } from './publishOutcomes';
 
 /** The marketplace's clock is known to the second. */
 const SLACK_MS = 5000;
 
 /** Sends the listing, unless it is being sent already: a second press changes nothing. */
-export async function sendAlone<T>(wizard: SellWizard, work: () => Promise<T>): Promise<T | undefined> {
+export async function runUnlessPublishing<T>(
+  wizard: SellWizard,
+  work: () => Promise<T>,
+): Promise<T | undefined> {
   if (wizard.getState().publishing) return undefined;
   wizard.setState({ publishing: true });
   // Whatever becomes of it, the marketplace may show them from now on.
@@ -35,9 +38,9 @@ function savedOf(wizard: SellWizard): SavedListing | null {
   return saved?.vrm === form.vrm ? saved : null;
 }
 
-export function noteSaved(wizard: SellWizard, news: Partial<SavedListing>): void {
+export function setSavedListing(wizard: SellWizard, changes: Partial<SavedListing>): void {
   const known = savedOf(wizard) ?? { vrm: wizard.getForm().vrm, since: 0 };
-  wizard.setState({ saved: { ...known, ...news } });
+  wizard.setState({ saved: { ...known, ...changes } });
 }
 
 /** The listing of an attempt whose answer was lost. Vehicles without a registration are told apart by their titles. */
@@ -78,13 +81,13 @@ export async function updateSavedListing(
     wizard.setState({ saved: null });
     return null;
   }
-  const listing = await withBids(known);
+  const listing = await addHasBids(known);
   const form = wizard.getForm();
   if (hasBeenListed(listing) || (form.listingType === 'AUCTION' && hasEndedWithBids(listing))) {
     return outcomes.listedAlready;
   }
   const hasNoAuction = form.listingType === 'CLASSIFIED' || isAuctionOver(listing);
-  noteSaved(wizard, { listingId, ...(hasNoAuction && { auction: undefined }) });
+  setSavedListing(wizard, { listingId, ...(hasNoAuction && { auction: undefined }) });
   await send('PATCH', `/listings/${pathSegment(listingId)}`, wholeListingBody(form));
   return listingId;
 }
@@ -93,7 +96,7 @@ export async function updateSavedListing(
  * Sends what makes a listing of the form. That it was sent is noted first: if the answer is lost, even with the app, the
  * listing is looked for before another is made.
  */
-export async function makeListing(
+export async function createListingOnce(
   wizard: SellWizard,
   make: () => Promise<string | undefined>,
   since = serverNow(),
@@ -103,7 +106,7 @@ export async function makeListing(
   try {
     const listingId = await make();
     if (!listingId) throw new Error('No saved listing was returned. Publication has not started.');
-    noteSaved(wizard, { listingId });
+    setSavedListing(wizard, { listingId });
     return listingId;
   } catch (error) {
     if (isRefusal(error)) wizard.setState({ saved: null });
@@ -120,7 +123,7 @@ export const termsKey = (form: SellForm): string =>
 /** A new listing carries the terms of its auction. */
 function auctionPart(form: SellForm) {
   if (form.listingType !== 'AUCTION') return {};
-  const terms = Object.entries(auctionTerms(form));
+  const terms = Object.entries(toAuctionSchedule(form));
   return Object.fromEntries(
     terms.map(([name, value]) => [`auction${name.charAt(0).toUpperCase()}${name.slice(1)}`, value]),
   );
@@ -133,17 +136,19 @@ function auctionPart(form: SellForm) {
 export async function createListing(wizard: SellWizard, draft?: { status: 'DRAFT' }): Promise<string> {
   const form = wizard.getForm();
   const body = { ...newListingBody(form), ...(draft ?? auctionPart(form)) };
-  return makeListing(wizard, async () => {
-    const { id } = await request<{ id?: string }>('POST', '/listings', body, { timeoutMs: CREATION_MS });
+  return createListingOnce(wizard, async () => {
+    const { id } = await request<{ id?: string }>('POST', '/listings', body, {
+      timeoutMs: LISTING_CREATION_TIMEOUT_MS,
+    });
     if (!id && draft) throw new Error('Could not save a draft listing to run the check against.');
-    if (id && !draft && form.listingType === 'AUCTION') noteSaved(wizard, { auction: termsKey(form) });
+    if (id && !draft && form.listingType === 'AUCTION') setSavedListing(wizard, { auction: termsKey(form) });
     return id;
   });
 }
 
 /** Saves what the form says of the damage. Gives what has gone wrong, if anything. */
 export const saveDamage = (listingId: string, { damageRecords }: SellForm): Promise<Error | null> =>
-  insist(() =>
+  retryUnlessRefused(() =>
     send('POST', `/damage/${pathSegment(listingId)}/save`, {
       detections: damageRecords.map(damageEntryToRecord),
     }),

@@ -1,26 +1,27 @@
 import { CommonActions, StackActions, useNavigation } from '@react-navigation/native';
-import { sameSession } from '@/core/session/putAway';
+import { createSessionGuard } from '@/core/session/sessionCleanup';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
-import { choose } from '@/platform/choose';
 import { haptics } from '@/platform/haptics';
+import { showDialog } from '@/platform/showDialog';
+import { checkReadyToPublish } from './checkReadyToPublish';
 import { publishListing } from './publishListing';
-import { isReadyToPublish } from './readyToPublish';
-import { sendAlone } from './saveListing';
+import { runUnlessPublishing } from './saveListing';
 
 /** What the button of the last step does. */
 export function usePublish(wizard: SellWizard): () => Promise<void> {
   const navigation = useNavigation();
 
   return async function handlePublish() {
-    if (wizard.getState().publishing || !isReadyToPublish(wizard)) return;
-    const isTheirs = sameSession();
-    const outcome = await sendAlone(wizard, () => publishListing(wizard));
-    if (!outcome || !isTheirs()) return;
+    if (wizard.getState().publishing || !checkReadyToPublish(wizard)) return;
+    const isSameSession = createSessionGuard();
+    const outcome = await runUnlessPublishing(wizard, () => publishListing(wizard));
+    if (!outcome || !isSameSession()) return;
     const { title, message, button = 'OK', opens, isDone, isSuccess } = outcome;
     if (isDone) wizard.setState({ isDone });
     if (isSuccess) haptics.success();
     const isPressed =
-      !title || (await choose({ title, message, options: [{ label: button, value: true }], left: isDone }));
+      !title ||
+      (await showDialog({ title, message, options: [{ label: button, value: true }], left: isDone }));
     if (!isPressed || !opens) return;
     // Nobody comes back to the form of a listing that has been handed in. What was opened over it meanwhile stays.
     if (isDone) navigation.dispatch({ ...StackActions.pop(), target: navigation.getState()?.key });

@@ -1,4 +1,4 @@
-import { inWords } from '@/core/formats';
+import { replaceUnderscores } from '@/core/formats';
 import { AnswerGrid } from '@/features/sell/wizard/fields/AnswerGrid';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { ReviewSection } from './ReviewSection';
@@ -13,7 +13,7 @@ export function IdentityReview() {
           ['MAKE', make],
           ['MODEL', model],
           ['YEAR', year],
-          ['BODY', inWords(bodyType)],
+          ['BODY', replaceUnderscores(bodyType)],
           ['LOCATION', location],
         ]}
       />

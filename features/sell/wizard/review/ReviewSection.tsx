@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import type { SellStepName } from '@/features/sell/wizard/form/sellSteps';
+import { goToStep } from '@/features/sell/wizard/stepNavigation';
 import { useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
-import { goToStep } from '@/features/sell/wizard/wizardMoves';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
-import { Words } from '@/ui/Words';
 
 interface ReviewSectionProps {
   title: string;
@@ -31,7 +31,7 @@ export function ReviewSection({ title, step, children }: ReviewSectionProps) {
           style={[styles.edit, publishing && styles.disabled]}
         >
           <Ionicons name="create-outline" size={16} color={Colors.errorLight} />
-          <Words kind="link">Edit</Words>
+          <AppText kind="link">Edit</AppText>
         </Pressable>
       }
     >

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
-import { formatMileage, inWords, readAmount } from '@/core/formats';
+import { formatMileage, parseAmount, replaceUnderscores } from '@/core/formats';
 import { AnswerGrid } from '@/features/sell/wizard/fields/AnswerGrid';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
-import { displayDate } from '@/features/vehicle/offered/facts/displayDate';
+import { displayDate } from '@/features/vehicle/shared/facts/displayDate';
+import { AppText } from '@/ui/AppText';
 import { Badge } from '@/ui/Badge';
-import { Words } from '@/ui/Words';
 import { ReviewSection } from './ReviewSection';
 
 export function SpecsReview() {
@@ -21,9 +21,9 @@ export function SpecsReview() {
     <ReviewSection title="Technical Specs" step="DETAILS">
       <AnswerGrid
         answers={[
-          ['MILEAGE', formatMileage(readAmount(form.mileage))],
-          ['FUEL', inWords(form.fuelType)],
-          ['TRANSMISSION', inWords(form.transmission)],
+          ['MILEAGE', formatMileage(parseAmount(form.mileage))],
+          ['FUEL', replaceUnderscores(form.fuelType)],
+          ['TRANSMISSION', replaceUnderscores(form.transmission)],
           ['BHP', form.bhp],
           ['ENGINE', form.engineSize && `${form.engineSize}cc`],
           ['COLOUR', form.color],
@@ -43,8 +43,8 @@ export function SpecsReview() {
       ) : null}
       {form.title ? (
         <View style={styles.title}>
-          <Words kind="caption">TITLE</Words>
-          <Words kind="rowTitle">{form.title}</Words>
+          <AppText kind="caption">TITLE</AppText>
+          <AppText kind="rowTitle">{form.title}</AppText>
         </View>
       ) : null}
     </ReviewSection>

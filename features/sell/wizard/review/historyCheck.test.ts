@@ -1,17 +1,17 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { auctionOf } from '@/dev-server/auctions/records';
-import { pictureAddress, pictureSets } from '@/dev-server/files/pictures';
+import type { DevServer } from '@/dev-server/devServer';
+import { pictureSets, pictureUrl } from '@/dev-server/files/pictures';
 import { historyCheckOf } from '@/dev-server/historyChecks/records';
 import { type Listing, listingsIn } from '@/dev-server/listings/records';
-import type { Marketplace } from '@/dev-server/marketplace';
-import { callerAs } from '@/dev-server/testCaller';
+import { createApiClient } from '@/dev-server/testClient';
 import { loadListingForEdit } from '@/features/sell/wizard/editing/loadListingForEdit';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { publishListing } from '@/features/sell/wizard/publishing/publishListing';
 import * as publishing from '@/features/sell/wizard/publishing/saveListing';
 import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard, type SellWizard } from '@/features/sell/wizard/sellWizard';
-import { connectToMarketplace } from '@/scripts/jest/connect';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import * as check from './historyCheck';
 
 const mockPresent = jest.fn();
@@ -23,22 +23,22 @@ jest.mock('@stripe/stripe-react-native', () => ({
   resetPaymentSheetCustomer: async () => null,
 }));
 
-let market: Marketplace;
+let devServer: DevServer;
 
 beforeAll(async () => {
-  market = await connectToMarketplace();
+  devServer = await startTestDevServer();
   await useAuthStore.getState().login('seller@velostra.test', 'velostra');
 });
-afterAll(() => market.close());
+afterAll(() => devServer.close());
 beforeEach(() => {
-  market.faults.set();
+  devServer.faults.set();
   jest.clearAllMocks();
   mockPresent.mockImplementation(payByCard);
 });
 
 async function payByCard() {
   const clientSecret = mockPrepare.mock.lastCall?.[0].paymentIntentClientSecret;
-  await callerAs(market)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
+  await createApiClient(devServer)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
   return {};
 }
 
@@ -49,12 +49,14 @@ const newWizard = (answers?: Partial<SellForm>) => {
   return createSellWizard(sampleForm([], { vrm: `K${plate}TST`, badgeTier: 'BASIC', ...answers }));
 };
 const listingsOf = (wizard: SellWizard): Listing[] =>
-  [...listingsIn(market.world).values()].filter(({ vrm }) => vrm.replace(' ', '') === wizard.getForm().vrm);
+  [...listingsIn(devServer.state).values()].filter(
+    ({ vrm }) => vrm.replace(' ', '') === wizard.getForm().vrm,
+  );
 
 const buy = (wizard: SellWizard) => check.handleUnlockHpi(wizard, true);
 function stageOf(wizard: SellWizard) {
-  const listingId = check.listingOfForm(wizard, wizard.getState());
-  return listingId && check.readHistoryStage(listingId, wizard.getForm().vrm);
+  const listingId = check.getSavedListingId(wizard, wizard.getState());
+  return listingId && check.loadHistoryStage(listingId, wizard.getForm().vrm);
 }
 
 test('a check is sold once, for this registration, and its listing is the one that is published', async () => {
@@ -70,7 +72,7 @@ test('a check is sold once, for this registration, and its listing is the one th
   const [listing] = listingsOf(wizard) as [Listing];
   // It may be handed in from My Listings, without this form.
   expect(listing.damage).toMatchObject([{ part: 'bonnet' }]);
-  Object.assign(historyCheckOf(market.world, listing) ?? {}, { readyAt: new Date().toISOString() });
+  Object.assign(historyCheckOf(devServer.state, listing) ?? {}, { readyAt: new Date().toISOString() });
   // The sample car has a write-off on record.
   expect(await stageOf(wizard)).toBe('adverse');
   await publishListing(wizard);
@@ -78,21 +80,21 @@ test('a check is sold once, for this registration, and its listing is the one th
 
   wizard.change({ vrm: 'K999HPI' });
   expect(await stageOf(wizard)).toBeUndefined();
-  expect(await check.readHistoryStage(listing.id, 'K999HPI')).toBe('none');
+  expect(await check.loadHistoryStage(listing.id, 'K999HPI')).toBe('none');
 });
 
 test('when nobody can say whether the card was charged, the seller is told so, and pays once', async () => {
   const wizard = newWizard();
   mockPresent.mockImplementationOnce(async () => {
     await payByCard();
-    market.faults.set({ failPaths: '/summary' });
+    devServer.faults.set({ failPaths: '/summary' });
     return { error: { code: 'Failed', message: 'The connection was lost.' } };
   });
   expect(await buy(wizard)).toEqual({
     title: 'Payment not confirmed',
     message: expect.stringMatching(/^Your card may have been charged/),
   });
-  market.faults.set();
+  devServer.faults.set();
   expect(await buy(wizard)).toBeNull();
   expect(await stageOf(wizard)).toBe('preparing');
   expect(mockPresent).toHaveBeenCalledTimes(1);
@@ -100,7 +102,7 @@ test('when nobody can say whether the card was charged, the seller is told so, a
 
 test('a payment that the marketplace has yet to hear of isn’t asked for again, on another day either', async () => {
   const wizard = newWizard();
-  market.faults.set({ confirmPaymentsAfterMs: 60_000 });
+  devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
   await buy(wizard);
   const resumed = createSellWizard(wizard.getForm());
   resumed.setState({ saved: wizard.getState().saved });
@@ -117,7 +119,7 @@ test('a report on the registration that the listing had before isn’t the one t
     /\/summary$/.test(String(input)) ? Response.json(former) : fetch(input, init);
   await buy(wizard);
   expect(await stageOf(wizard)).toBe('confirming');
-  expect(await check.readHistoryStage(listingsOf(wizard)[0]?.id ?? '', 'K998HPI')).toBe('none');
+  expect(await check.loadHistoryStage(listingsOf(wizard)[0]?.id ?? '', 'K998HPI')).toBe('none');
   await buy(wizard);
   expect(mockPresent).toHaveBeenCalledTimes(1);
   globalThis.fetch = fetch;
@@ -135,7 +137,7 @@ test('without a saved draft nothing is paid', async () => {
 
 test('its draft and a publish never run side by side', async () => {
   const wizard = newWizard();
-  await publishing.sendAlone(wizard, () => buy(wizard));
+  await publishing.runUnlessPublishing(wizard, () => buy(wizard));
   expect(listingsOf(wizard)).toEqual([]);
   expect(mockPresent).not.toHaveBeenCalled();
 });
@@ -149,10 +151,10 @@ const auctionForm = {
 
 test('an auction is planned when its form is published, not when the check is bought', async () => {
   const files = pictureSets.flatMap((set) => set.files).slice(0, 10);
-  const images = files.map((file) => pictureAddress(market.world, file));
+  const images = files.map((file) => pictureUrl(devServer.state, file));
   const lot = newWizard({ ...auctionForm, images });
   await buy(lot);
-  expect(auctionOf(market.world, listingsOf(lot)[0]?.id ?? '')).toBeUndefined();
+  expect(auctionOf(devServer.state, listingsOf(lot)[0]?.id ?? '')).toBeUndefined();
   expect(await publishListing(lot)).toMatchObject({ title: 'Auction Scheduled!' });
 });
 

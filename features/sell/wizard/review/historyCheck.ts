@@ -1,14 +1,14 @@
-import { readHistoryCheck } from '@/data/historyChecks/buyHistoryCheck';
+import { getHistoryCheck } from '@/data/historyChecks/buyHistoryCheck';
 import { historyPayments } from '@/data/historyChecks/historyPayments';
-import { type HistoryStage, historyStage, isReportOn } from '@/data/historyChecks/historyRules';
+import { type HistoryStage, historyStage, isReportForVrm } from '@/data/historyChecks/historyRules';
 import { getRetailConversionCandidate } from '@/data/listings/listingsApi';
-import { PAYMENT_UNCONFIRMED, prepareCardPayment } from '@/data/payments/cardPayment';
+import { PAYMENT_UNCONFIRMED_NOTICE, prepareCardPayment } from '@/data/payments/cardPayment';
 import { PRICING } from '@/data/pricing';
 import { partnerAcceptance } from '@/features/sell/wizard/form/partnerDisclosure';
 import {
   createListing,
+  runUnlessPublishing,
   saveDamage,
-  sendAlone,
   updateSavedListing,
 } from '@/features/sell/wizard/publishing/saveListing';
 import type { SellWizard, WizardState } from '@/features/sell/wizard/sellWizard';
@@ -20,16 +20,16 @@ interface Notice {
 }
 
 /** The marketplace's listing of the vehicle that stands in the form now. */
-export function listingOfForm({ edited }: SellWizard, { form, saved }: WizardState): string | undefined {
+export function getSavedListingId({ edited }: SellWizard, { form, saved }: WizardState): string | undefined {
   if (edited) return edited.form.vrm === form.vrm ? edited.listing.id : undefined;
   return saved?.vrm === form.vrm ? saved.listingId : undefined;
 }
 
 /** How far the check of this registration is. */
-export async function readHistoryStage(listingId: string, vrm: string): Promise<HistoryStage> {
-  const summary = await readHistoryCheck({ id: listingId, vrm });
-  const payment = await historyPayments.read(listingId);
-  return historyStage(summary, payment?.isPaid === true && isReportOn(payment, vrm));
+export async function loadHistoryStage(listingId: string, vrm: string): Promise<HistoryStage> {
+  const summary = await getHistoryCheck({ id: listingId, vrm });
+  const payment = await historyPayments.load(listingId);
+  return historyStage(summary, payment?.isPaid === true && isReportForVrm(payment, vrm));
 }
 
 /** Makes the listing that a check needs. A vehicle that is up for auction has one, which a retail form takes over later. */
@@ -56,7 +56,7 @@ async function saveDraft(wizard: SellWizard, hasAccountNotice: boolean): Promise
 
 /** Takes the price of the check, unless there is one or its payment is on the way. */
 async function payOnce(listingId: string, vrm: string): Promise<Notice | null> {
-  if ((await readHistoryStage(listingId, vrm)) !== 'none') return null;
+  if ((await loadHistoryStage(listingId, vrm)) !== 'none') return null;
   const { openSheet } = await prepareCardPayment({
     listingId,
     amount: PRICING.hpiReport.price,
@@ -68,11 +68,11 @@ async function payOnce(listingId: string, vrm: string): Promise<Notice | null> {
     if ((await openSheet()) === 'cancelled') return null;
   } catch (error) {
     // Maybe only the provider's answer was lost.
-    const stage = await readHistoryStage(listingId, vrm).catch(() => null);
+    const stage = await loadHistoryStage(listingId, vrm).catch(() => null);
     if (stage === 'none') throw error;
-    return stage ? null : PAYMENT_UNCONFIRMED;
+    return stage ? null : PAYMENT_UNCONFIRMED_NOTICE;
   }
-  await historyPayments.keep(listingId, { checkoutUrl: '', openedAt: Date.now(), isPaid: true, vrm });
+  await historyPayments.save(listingId, { checkoutUrl: '', openedAt: Date.now(), isPaid: true, vrm });
   return null;
 }
 
@@ -88,21 +88,21 @@ export async function handleUnlockHpi(wizard: SellWizard, hasAccountNotice: bool
       message: "Enter the vehicle's registration (VRM) above first.",
     };
   }
-  const known = listingOfForm(wizard, wizard.getState());
+  const known = getSavedListingId(wizard, wizard.getState());
   if (wizard.edited && !known) {
     return {
       title: 'Save your changes first',
       message: 'The listing still has its former registration. Save the new one, then add the check.',
     };
   }
-  const notice = await sendAlone(wizard, async () => {
+  const notice = await runUnlessPublishing(wizard, async () => {
     const listing =
       (wizard.edited ? known : await updateSavedListing(wizard)) ??
       (await saveDraft(wizard, hasAccountNotice));
     if (typeof listing !== 'string') return { title: listing.title, message: listing.message };
     // From now on the draft can be handed in from My Listings, too.
-    const failure = wizard.edited ? null : await saveDamage(listing, wizard.getForm());
-    if (failure) throw failure;
+    const error = wizard.edited ? null : await saveDamage(listing, wizard.getForm());
+    if (error) throw error;
     return payOnce(listing, vrm);
   });
   return notice ?? null;

@@ -1,11 +1,11 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { fieldErrorRaw, startForm } from '@/features/sell/wizard/form/formValues';
+import { createSellForm, fieldErrorRaw } from '@/features/sell/wizard/form/formValues';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard, fieldsOfStep } from '@/features/sell/wizard/sellWizard';
+import { validateStep } from '@/features/sell/wizard/stepNavigation';
 import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
-import { validateStep } from '@/features/sell/wizard/wizardMoves';
 import { alert } from '@/platform/dialog';
 import { DetailsStep } from './DetailsStep';
 
@@ -17,7 +17,7 @@ jest.mock('@react-navigation/native', () => ({
 }));
 
 function open(answers: Partial<SellForm> = {}, listing?: ApiListing) {
-  const form = { ...startForm(), ...answers };
+  const form = { ...createSellForm(), ...answers };
   const wizard = createSellWizard(form, listing && { edited: { listing, form } });
   render(
     <SellWizardContext value={wizard}>
@@ -69,8 +69,8 @@ test('a car whose damage has been declared stays one, since a campervan’s page
 
 test('a relationship is picked, or put in words', () => {
   const wizard = open(estate);
-  const press = (name: string, place = 0) =>
-    fireEvent.press(screen.getAllByRole('radio', { name })[place] as never);
+  const press = (name: string, index = 0) =>
+    fireEvent.press(screen.getAllByRole('radio', { name })[index] as never);
   press('Son');
   press('Other', 1);
   fireEvent.changeText(screen.getByPlaceholderText('Describe your relationship'), 'Neighbour');

@@ -1,40 +1,40 @@
-import { AdvertSection } from '@/features/sell/wizard/details/AdvertSection';
 import {
   CaravanAppearanceSection,
   CaravanIdentitySection,
   CaravanSection,
 } from '@/features/sell/wizard/details/CaravanSections';
 import { DeclarationSection } from '@/features/sell/wizard/details/DeclarationSection';
-import { ExtraSection } from '@/features/sell/wizard/details/ExtraSection';
+import { DescriptionSection } from '@/features/sell/wizard/details/DescriptionSection';
+import { DvlaDetailsSection } from '@/features/sell/wizard/details/DvlaDetailsSection';
+import { ExtraSpecsSection } from '@/features/sell/wizard/details/ExtraSpecsSection';
 import { LocationSection } from '@/features/sell/wizard/details/LocationSection';
-import { ModelSection } from '@/features/sell/wizard/details/ModelSection';
+import { LockedVehicleDetails } from '@/features/sell/wizard/details/LockedVehicleDetails';
+import { ModelDetailsSection } from '@/features/sell/wizard/details/ModelDetailsSection';
 import { OwnershipSection } from '@/features/sell/wizard/details/OwnershipSection';
-import { RegisterSection } from '@/features/sell/wizard/details/RegisterSection';
 import { RegistrationSection } from '@/features/sell/wizard/details/RegistrationSection';
 import { SellingMethodSection } from '@/features/sell/wizard/details/SellingMethodSection';
-import { SettledVehicle } from '@/features/sell/wizard/details/SettledVehicle';
 import {
   BodySection,
   IdentitySection,
   TechnicalSection,
 } from '@/features/sell/wizard/details/VehicleSections';
 import { VehicleTypeSection } from '@/features/sell/wizard/details/VehicleTypeSection';
-import { isSettled } from '@/features/sell/wizard/form/settled';
+import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
 import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
 import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 
 /** How the vehicle is sold, what it is, and whose it is. */
 export function DetailsStep() {
   const wizard = useSellWizard();
-  const hasMethod = useWizardState(() => isSettled(wizard, 'listingType'));
+  const hasMethod = useWizardState(() => isFieldLocked(wizard, 'listingType'));
   const isTowed = useSellForm(isCaravan);
-  if (isSettled(wizard, 'title')) {
+  if (isFieldLocked(wizard, 'title')) {
     return (
       <>
-        <SettledVehicle />
-        <AdvertSection />
+        <LockedVehicleDetails />
+        <DescriptionSection />
         <LocationSection />
-        {isTowed ? null : <RegisterSection />}
+        {isTowed ? null : <DvlaDetailsSection />}
         <DeclarationSection />
       </>
     );
@@ -44,14 +44,14 @@ export function DetailsStep() {
       {hasMethod ? null : <SellingMethodSection />}
       <VehicleTypeSection />
       {isTowed ? <CaravanSection /> : <RegistrationSection />}
-      {isTowed ? null : <RegisterSection />}
+      {isTowed ? null : <DvlaDetailsSection />}
       {isTowed ? <CaravanIdentitySection /> : <IdentitySection />}
-      <ModelSection />
+      <ModelDetailsSection />
       {isTowed ? null : <BodySection />}
       <LocationSection />
       {isTowed ? <CaravanAppearanceSection /> : <TechnicalSection />}
-      <AdvertSection />
-      <ExtraSection />
+      <DescriptionSection />
+      <ExtraSpecsSection />
       <OwnershipSection />
       <DeclarationSection />
     </>

@@ -1,23 +1,23 @@
 import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
-import { HistoryCheckBox } from '@/features/sell/wizard/review/HistoryCheckBox';
+import { HistoryCheckSection } from '@/features/sell/wizard/review/HistoryCheckSection';
 import { IdentityReview } from '@/features/sell/wizard/review/IdentityReview';
 import { PhotosReview } from '@/features/sell/wizard/review/PhotosReview';
 import { PricingReview } from '@/features/sell/wizard/review/PricingReview';
 import { SpecsReview } from '@/features/sell/wizard/review/SpecsReview';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
-import { Words } from '@/ui/Words';
+import { AppText } from '@/ui/AppText';
 
 /** The listing as it is about to be sent. */
 export function ReviewStep() {
   const isTowed = useSellForm(isCaravan);
   return (
     <>
-      <Words kind="section">Review Your Listing</Words>
+      <AppText kind="section">Review Your Listing</AppText>
       <IdentityReview />
       <PhotosReview />
       <SpecsReview />
       <PricingReview />
-      {isTowed ? null : <HistoryCheckBox />}
+      {isTowed ? null : <HistoryCheckSection />}
     </>
   );
 }

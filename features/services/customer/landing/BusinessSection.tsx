@@ -1,11 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
 import { useAuthStore } from '@/core/session/authStore';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { SectionHeading } from '@/ui/SectionHeading';
-import { Words } from '@/ui/Words';
-import { businessWay } from './landingRules';
+import { getBusinessLink } from './landingRules';
 
 const partnerships = [
   { label: 'Finance partnership', topic: 'finance-partnership' },
@@ -16,7 +16,7 @@ const partnerships = [
 /** The ways in for motor traders, service providers and partners. */
 export function BusinessSection() {
   const navigation = useNavigation();
-  const { label, opens } = useAuthStore(businessWay);
+  const { label, opens } = useAuthStore(getBusinessLink);
   return (
     <>
       <SectionHeading
@@ -24,15 +24,15 @@ export function BusinessSection() {
         note="Choose the route that matches your business. No separate account is needed for each eligible service."
       />
       <Card padded style={styles.card}>
-        <Words kind="cardTitle">Motor traders and paid service providers</Words>
-        <Words>
+        <AppText kind="cardTitle">Motor traders and paid service providers</AppText>
+        <AppText>
           Use one Partner Account for trading and apply for delivery, collection, recovery or inspection
           services. Each service requires approval before you can quote.
-        </Words>
-        <Words kind="note">
+        </AppText>
+        <AppText kind="note">
           For completed paid transport and inspection jobs, the platform fee is 9% and the provider share is
           91%. Payment release is subject to the service terms.
-        </Words>
+        </AppText>
         <Button
           fullWidth
           label={label}
@@ -44,11 +44,11 @@ export function BusinessSection() {
         />
       </Card>
       <Card padded style={styles.card}>
-        <Words kind="cardTitle">Finance, warranty and insurance businesses</Words>
-        <Words>
+        <AppText kind="cardTitle">Finance, warranty and insurance businesses</AppText>
+        <AppText>
           These partnerships are arranged directly with Velostra. Contact our team to discuss products,
           integration and requirements. They are not paid-job applications.
-        </Words>
+        </AppText>
         {partnerships.map(({ label: name, topic }) => (
           <Button
             key={topic}

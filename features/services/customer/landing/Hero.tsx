@@ -1,8 +1,8 @@
 import { Image, StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 interface HeroProps {
   onServices: () => void;
@@ -20,17 +20,17 @@ export const Hero = ({ onServices, onBusiness }: HeroProps) => (
     />
     <View style={styles.shade} />
     <View style={styles.texts}>
-      <Words kind="caption" style={styles.soft}>
+      <AppText kind="caption" style={styles.soft}>
         Velostra Brevanta
-      </Words>
-      <Words kind="pageTitle" aria-level={2} maxFontSizeMultiplier={1.25} style={styles.ink}>
+      </AppText>
+      <AppText kind="pageTitle" aria-level={2} maxFontSizeMultiplier={1.25} style={styles.ink}>
         Everything your vehicle needs. One marketplace.
-      </Words>
-      <Words style={styles.soft}>
+      </AppText>
+      <AppText style={styles.soft}>
         Sell at auction, buy at auction as a verified motor trader, arrange vehicle transport and inspections,
         explore finance and choose warranty cover. For private customers and automotive businesses across the
         UK.
-      </Words>
+      </AppText>
     </View>
     <Button fullWidth label="Explore services" onPress={onServices} />
     <Button

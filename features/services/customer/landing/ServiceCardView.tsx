@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { IconTile } from '@/ui/IconTile';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { cardHint, cardLine, isOffered, type Offer } from './landingRules';
+import { cardActionText, cardHint, isServiceAvailable, type Offer } from './landingRules';
 import type { ServiceCard } from './serviceCards';
 
 interface ServiceCardViewProps {
@@ -15,7 +15,7 @@ interface ServiceCardViewProps {
 
 /** One service with what a press leads to. */
 export function ServiceCardView({ card, offer, onPress }: ServiceCardViewProps) {
-  const isEnabled = isOffered(offer, card.flag);
+  const isEnabled = isServiceAvailable(offer, card.flag);
   return (
     <Pressable
       role="button"
@@ -27,14 +27,14 @@ export function ServiceCardView({ card, offer, onPress }: ServiceCardViewProps) 
     >
       <IconTile icon={card.icon} />
       <View style={styles.texts}>
-        <Words kind="cardTitle" role="none">
+        <AppText kind="cardTitle" role="none">
           {card.title}
-        </Words>
-        <Words>{card.desc}</Words>
-        <Words kind="fact">{card.detail}</Words>
-        <Words kind={isEnabled ? 'link' : 'note'} style={styles.action}>
-          {isEnabled ? `${cardLine(card, offer)} →` : cardLine(card, offer)}
-        </Words>
+        </AppText>
+        <AppText>{card.desc}</AppText>
+        <AppText kind="fact">{card.detail}</AppText>
+        <AppText kind={isEnabled ? 'link' : 'note'} style={styles.action}>
+          {isEnabled ? `${cardActionText(card, offer)} →` : cardActionText(card, offer)}
+        </AppText>
       </View>
     </Pressable>
   );

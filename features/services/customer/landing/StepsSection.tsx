@@ -1,37 +1,37 @@
 import { StyleSheet, View } from 'react-native';
 import { RequestButtons } from '@/features/services/customer/RequestButtons';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { isOffered, type Offer } from './landingRules';
+import { isServiceAvailable, type Offer } from './landingRules';
 import { SERVICE_REQUEST_STEPS } from './serviceCards';
 
 /** How a job comes about. */
 export const StepsSection = ({ offer }: { offer: Offer }) => (
   <>
     <SectionHeading title="How transport and inspection requests work" />
-    {SERVICE_REQUEST_STEPS.map(({ title, text }, place) => (
+    {SERVICE_REQUEST_STEPS.map(({ title, text }, index) => (
       <View key={title} style={styles.step}>
         <View style={styles.number}>
-          <Words kind="figure">{String(place + 1)}</Words>
+          <AppText kind="figure">{String(index + 1)}</AppText>
         </View>
         <View style={styles.texts}>
-          <Words kind="cardTitle">{title}</Words>
-          <Words>{text}</Words>
+          <AppText kind="cardTitle">{title}</AppText>
+          <AppText>{text}</AppText>
         </View>
       </View>
     ))}
     <RequestButtons
       availability={{
-        DELIVERY: isOffered(offer, 'DELIVERY'),
-        INSPECTION: isOffered(offer, 'INSPECTION'),
+        DELIVERY: isServiceAvailable(offer, 'DELIVERY'),
+        INSPECTION: isServiceAvailable(offer, 'INSPECTION'),
       }}
     />
-    <Words kind="note">
+    <AppText kind="note">
       Service availability depends on suitable providers. Vehicle purchase funds are paid directly between
       buyer and seller, separately from paid service jobs.
-    </Words>
+    </AppText>
   </>
 );
 

@@ -1,5 +1,5 @@
 import type { AuthState } from '@/core/session/authState';
-import { businessWay, cardLine, type Offer } from './landingRules';
+import { cardActionText, getBusinessLink, type Offer } from './landingRules';
 import { SERVICE_CARDS, type ServiceCard } from './serviceCards';
 
 const [auctions, transport, , finance] = SERVICE_CARDS as [
@@ -20,7 +20,9 @@ test.each<[ServiceCard, Partial<Offer>, string]>([
   [transport, { availability: {}, hasFailed: true }, 'Get transport quotes'],
   [transport, { isGuest: true }, 'Sign in to request'],
   [finance, { isGuest: true }, 'Explore finance'],
-])('%p with %j: "%s"', (card, offer, line) => expect(cardLine(card, { ...member, ...offer })).toBe(line));
+])('%p with %j: "%s"', (card, offer, line) =>
+  expect(cardActionText(card, { ...member, ...offer })).toBe(line),
+);
 
 test.each<[role: AuthState['accountRole'] | null, user: object, opens: string]>([
   [null, {}, 'PartnerGuide'],
@@ -31,5 +33,5 @@ test.each<[role: AuthState['accountRole'] | null, user: object, opens: string]>(
   ['contractor', { isDealerStaff: true }, 'PartnerDashboard'],
 ])('a %s with %j is led to %s', (accountRole, user, opens) => {
   const viewer = { isAuthenticated: accountRole !== null, accountRole, user: { id: 'u1', ...user } };
-  expect(businessWay(viewer as AuthState).opens).toBe(opens);
+  expect(getBusinessLink(viewer as AuthState).opens).toBe(opens);
 });

@@ -1,4 +1,4 @@
-import { type AuthState, signedInUserId } from '@/core/session/authState';
+import { type AuthState, selectCurrentUserId } from '@/core/session/authState';
 import type { ServiceSettings, ServiceType } from '@/data/services/serviceRecords';
 import type { ServiceCard } from './serviceCards';
 
@@ -10,14 +10,16 @@ export interface Offer {
 }
 
 /** Whether a service can be asked for. What the marketplace doesn't mention is on offer. */
-export const isOffered = ({ isGuest, availability }: Offer, flag: ServiceType | undefined): boolean =>
-  !flag || isGuest || (availability !== undefined && availability[flag] !== false);
+export const isServiceAvailable = (
+  { isGuest, availability }: Offer,
+  flag: ServiceType | undefined,
+): boolean => !flag || isGuest || (availability !== undefined && availability[flag] !== false);
 
 const needsAccount = ({ flag }: ServiceCard) => flag === 'DELIVERY' || flag === 'INSPECTION';
 
 /** The last line of a card: what a press does, or why there is none. */
-export function cardLine(card: ServiceCard, offer: Offer): string {
-  if (isOffered(offer, card.flag)) {
+export function cardActionText(card: ServiceCard, offer: Offer): string {
+  if (isServiceAvailable(offer, card.flag)) {
     return offer.isGuest && needsAccount(card) ? 'Sign in to request' : card.cta;
   }
   if (offer.availability) return 'Temporarily unavailable';
@@ -25,7 +27,7 @@ export function cardLine(card: ServiceCard, offer: Offer): string {
 }
 
 export function cardHint(card: ServiceCard, offer: Offer): string {
-  if (!isOffered(offer, card.flag))
+  if (!isServiceAvailable(offer, card.flag))
     return 'Service availability is not confirmed or is temporarily unavailable';
   return offer.isGuest && needsAccount(card) ? 'Sign in to request this service' : card.desc;
 }
@@ -44,9 +46,9 @@ const partner: BusinessWay = { label: 'Manage Partner Account', opens: 'PartnerD
 const setup: BusinessWay = { label: 'Explore Partner Account setup', opens: 'PartnerDashboard' };
 
 /** Where the page leads somebody with a business. */
-export function businessWay(viewer: AuthState): BusinessWay {
+export function getBusinessLink(viewer: AuthState): BusinessWay {
   const { accountRole, user } = viewer;
-  if (!signedInUserId(viewer)) return guide;
+  if (!selectCurrentUserId(viewer)) return guide;
   if (user?.isDealerStaff && !user.hasDealerProfile && accountRole !== 'contractor') return dealership;
   if (accountRole === 'dealer' || accountRole === 'contractor') return partner;
   return accountRole === 'buyer' || accountRole === 'seller' ? setup : guide;

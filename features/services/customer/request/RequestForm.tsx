@@ -5,26 +5,26 @@ import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { createServiceJob } from '@/data/services/servicesApi';
 import { alert } from '@/platform/dialog';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { FormField } from '@/ui/FormField';
-import { FormLock } from '@/ui/formLock';
-import { Words } from '@/ui/Words';
-import { KindCard } from './KindCard';
-import { newJob, requestFault } from './newJob';
-import { useDraft } from './requestDraft';
+import { FormLockContext } from '@/ui/formLock';
+import { requestError, toNewServiceJob } from './newServiceJob';
+import { RequestedTimeCard } from './RequestedTimeCard';
+import { useRequestDraft } from './requestDraft';
 import {
-  draftText,
   emptyVehicle,
+  getMaxLengths,
   inspectionKinds,
-  limitsFor,
-  MOST_VEHICLES,
+  MAX_VEHICLES,
   type RequestedVehicle,
   type RequestParams,
   restoreRequest,
+  serializeRequest,
   transportKinds,
-} from './requestForm';
+} from './requestFormRules';
 import { SelfCollectCard } from './SelfCollectCard';
-import { TimeCard } from './TimeCard';
+import { ServiceKindCard } from './ServiceKindCard';
 import { VehicleFields } from './VehicleFields';
 
 interface RequestFormProps {
@@ -45,9 +45,9 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
   const form = useForm({ start });
   const { values, set } = form;
   const { vehicles, transportKind } = values;
-  const kept = useDraft({
+  const kept = useRequestDraft({
     key: storedAs,
-    text: draftText(values),
+    text: serializeRequest(values),
     isChanged: form.isChanged,
     onOther(text) {
       // What was chosen since counts for more than what this page was opened for.
@@ -61,13 +61,13 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
     // There is nothing to load, but so a request without an answer is told as one that may have arrived.
     reload: () => {},
   });
-  const limits = limitsFor(serviceType);
+  const limits = getMaxLengths(serviceType);
 
   async function submit() {
-    const fault = requestFault(serviceType, values);
-    if (fault) return alert(fault);
+    const error = requestError(serviceType, values);
+    if (error) return alert(error);
     await posting.run(async () => {
-      const job = newJob(serviceType, values, purchase?.listingId);
+      const job = toNewServiceJob(serviceType, values, purchase?.listingId);
       const jobId = await kept.send(() => createServiceJob(job));
       const stack = navigation.getState();
       if (!stack?.routes.some(({ key }) => key === source)) return;
@@ -79,24 +79,24 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
     });
   }
 
-  const changeVehicle = (place: number, changes: Partial<RequestedVehicle>) =>
+  const changeVehicle = (position: number, changes: Partial<RequestedVehicle>) =>
     set({
-      vehicles: vehicles.map((vehicle, index) => (index === place ? { ...vehicle, ...changes } : vehicle)),
+      vehicles: vehicles.map((vehicle, index) => (index === position ? { ...vehicle, ...changes } : vehicle)),
     });
 
   const text = (name: keyof typeof limits) => ({ maxLength: limits[name], ...form.text(name) });
 
   return (
-    <FormLock value={posting.busy}>
+    <FormLockContext value={posting.busy}>
       {isDelivery ? (
-        <KindCard
+        <ServiceKindCard
           title="Choose transport type"
           kinds={transportKinds}
           chosen={transportKind}
           onChoose={(kind) => set({ transportKind: kind })}
         />
       ) : (
-        <KindCard
+        <ServiceKindCard
           title="Inspection type"
           kinds={inspectionKinds}
           chosen={values.inspectionKind}
@@ -114,26 +114,26 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
             {...text('title')}
           />
           <View style={styles.vehicles}>
-            <Words kind="note">
+            <AppText kind="note">
               {isDelivery
                 ? `Vehicles (${vehicles.length}/12). All vehicles must travel on the same route.`
                 : `Vehicles (${vehicles.length}/12). Same location, one quote and completion outcome. Use separate requests for individual outcomes.`}
-            </Words>
-            {vehicles.map((vehicle, place) => (
+            </AppText>
+            {vehicles.map((vehicle, position) => (
               <VehicleFields
                 // biome-ignore lint/suspicious/noArrayIndexKey: a vehicle has nothing else that stays.
-                key={place}
+                key={position}
                 vehicle={vehicle}
-                number={place + 1}
-                onChange={(changes) => changeVehicle(place, changes)}
+                number={position + 1}
+                onChange={(changes) => changeVehicle(position, changes)}
                 onRemove={
                   vehicles.length > 1
-                    ? () => set({ vehicles: vehicles.filter((_, index) => index !== place) })
+                    ? () => set({ vehicles: vehicles.filter((_, index) => index !== position) })
                     : undefined
                 }
               />
             ))}
-            {vehicles.length < MOST_VEHICLES ? (
+            {vehicles.length < MAX_VEHICLES ? (
               <Button
                 fullWidth
                 variant="outline"
@@ -167,9 +167,9 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
                 {...text('deliveryAddress')}
               />
               {transportKind === 'recovery' ? (
-                <Words kind="note">
+                <AppText kind="note">
                   Describe non-running vehicles, keys, tyres and access restrictions in the vehicle notes.
-                </Words>
+                </AppText>
               ) : null}
             </>
           ) : (
@@ -187,7 +187,7 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
               />
             </>
           )}
-          <TimeCard asap={values.asap} requestedFor={values.requestedFor} onChange={set} />
+          <RequestedTimeCard asap={values.asap} requestedFor={values.requestedFor} onChange={set} />
           <FormField
             multiline
             label={isDelivery ? 'Additional details' : 'Requested scope and report requirements'}
@@ -198,7 +198,7 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
           <Button fullWidth size="lg" label="Request quotes" loading={posting.busy} onPress={submit} />
         </>
       )}
-    </FormLock>
+    </FormLockContext>
   );
 }
 

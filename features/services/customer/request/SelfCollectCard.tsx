@@ -1,24 +1,24 @@
 import { useNavigation } from '@react-navigation/native';
 import { StyleSheet } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { Words } from '@/ui/Words';
 
 /** For a buyer who needs nobody to bring the car. */
 export function SelfCollectCard({ hasVehicle }: { hasVehicle: boolean }) {
   const navigation = useNavigation();
   return (
     <Card padded style={styles.card}>
-      <Words kind="cardTitle">Collect the vehicle yourself</Words>
-      <Words>
+      <AppText kind="cardTitle">Collect the vehicle yourself</AppText>
+      <AppText>
         Arrange a collection time and location directly with the seller. No Brevanta booking or transport
         payment is needed.
-      </Words>
-      <Words>
+      </AppText>
+      <AppText>
         {
           'This choice does not mark the car collected. After you have paid the seller and received the car, open your purchase and tap "I\'ve collected this car".'
         }
-      </Words>
+      </AppText>
       <Button
         fullWidth
         variant="outline"

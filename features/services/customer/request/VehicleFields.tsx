@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
 import { Card } from '@/ui/Card';
 import { FormField } from '@/ui/FormField';
 import { SideBySide } from '@/ui/SideBySide';
 import { TextLink } from '@/ui/TextLink';
-import { Words } from '@/ui/Words';
-import { type RequestedVehicle, vehicleLimits } from './requestForm';
+import { type RequestedVehicle, vehicleMaxLengths } from './requestFormRules';
 
 interface VehicleFieldsProps {
   vehicle: RequestedVehicle;
@@ -14,18 +14,18 @@ interface VehicleFieldsProps {
   onRemove?: () => void;
 }
 
-type TextName = keyof typeof vehicleLimits;
+type TextName = keyof typeof vehicleMaxLengths;
 
 export function VehicleFields({ vehicle, number, onChange, onRemove }: VehicleFieldsProps) {
   const text = (name: TextName) => ({
-    maxLength: vehicleLimits[name],
+    maxLength: vehicleMaxLengths[name],
     value: vehicle[name],
     onChangeText: (value: string) => onChange({ [name]: value }),
   });
   return (
     <Card padded style={styles.card}>
       <View style={styles.heading}>
-        <Words kind="cardTitle">{`Vehicle ${number}`}</Words>
+        <AppText kind="cardTitle">{`Vehicle ${number}`}</AppText>
         {onRemove ? (
           <TextLink role="button" label="Remove" name={`Remove vehicle ${number}`} onPress={onRemove} />
         ) : null}

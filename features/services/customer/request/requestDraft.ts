@@ -12,7 +12,7 @@ const drafts = createQueue();
 const written = new Map<string, string | null>();
 
 /** What the person has left of a request. A draft that can't be read counts as none. */
-export const readDraft = (key: string): Promise<string | null> =>
+export const loadRequestDraft = (key: string): Promise<string | null> =>
   drafts.run(() => storage.getItem(key)).catch(() => null);
 
 function write(key: string, text: string | null) {
@@ -30,7 +30,7 @@ interface DraftOptions {
 }
 
 /** Keeps what is typed on the device, until it has been sent. */
-export function useDraft({ key, text, isChanged, onOther }: DraftOptions) {
+export function useRequestDraft({ key, text, isChanged, onOther }: DraftOptions) {
   const isFocused = useIsFocused();
   /** What had been written when this form was last on show. */
   const known = useRef(written.get(key));

@@ -3,30 +3,30 @@ import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { Field } from '@/features/sell/wizard/fields/Field';
 import { damageEntryToRecord, suggestDamageZone } from '@/features/sell/wizard/form/damageEntries';
-import { ScrollToField } from '@/features/sell/wizard/frame/scrollToField';
+import { ScrollToFieldContext } from '@/features/sell/wizard/frame/scrollToField';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
-import { DamageViewerErrorBoundary } from '@/features/vehicle/offered/damage/DamageViewerErrorBoundary';
-import { buildBuyerDamagePins } from '@/features/vehicle/offered/damage/damagePins';
-import { ThreeDVehicleViewer } from '@/features/vehicle/offered/damage/ThreeDVehicleViewer';
+import { DamageViewerErrorBoundary } from '@/features/vehicle/shared/damage/DamageViewerErrorBoundary';
+import { buildBuyerDamagePins } from '@/features/vehicle/shared/damage/damagePins';
+import { ThreeDVehicleViewer } from '@/features/vehicle/shared/damage/ThreeDVehicleViewer';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
-import { Words } from '@/ui/Words';
 import { DamageAreas } from './DamageAreas';
 import { DamageGrade } from './DamageGrade';
 import { DamageRecords } from './DamageRecords';
 import { DamageReportForm } from './DamageReportForm';
-import { createDamageReport } from './damageReport';
-import { finishedEntry, withEntry } from './damageRules';
+import { createDamageReportStore } from './damageReportStore';
+import { finalizeDamage, upsertDamage } from './damageRules';
 
 /** Where the seller declares the damage: on a model of the vehicle, or by the names of its parts. */
 export function Damage3DMapper() {
-  const report = useSellWizard().part(createDamageReport);
+  const report = useSellWizard().part(createDamageReportStore);
   const zone = useStore(report, ({ entry }) => entry?.zone);
   const isPicking = useStore(report, ({ manualPickerOpen }) => manualPickerOpen);
   // The models are cars.
   const hasModel = useSellForm(({ vehicleType }) => vehicleType === 'CAR');
 
   // The list from which a part was chosen is long, and closes above the reader's eyes.
-  const scrollToField = useContext(ScrollToField);
+  const scrollToField = useContext(ScrollToFieldContext);
   const showReport = useEffectEvent(() => scrollToField('damageRecords'));
   useEffect(() => {
     if (zone) showReport();
@@ -34,11 +34,11 @@ export function Damage3DMapper() {
 
   return (
     <View style={styles.mapper}>
-      <Words kind="note">
+      <AppText kind="note">
         {hasModel
           ? 'Drag to rotate. Touch the exact location to add a description and photo.'
           : 'Select each damaged area to add a description and photo.'}
-      </Words>
+      </AppText>
       <DamageGrade />
       <Field name="damageRecords" style={styles.mapper}>
         {() => (
@@ -65,12 +65,12 @@ export function Damage3DMapper() {
 
 /** The model with all marks, that of the open report among them. */
 function DamageModel() {
-  const report = useSellWizard().part(createDamageReport);
+  const report = useSellWizard().part(createDamageReportStore);
   const entry = useStore(report, (state) => state.entry);
   const editingRecord = useStore(report, (state) => state.editingRecord);
   const records = useSellForm((form) => form.damageRecords);
   const bodyType = useSellForm((form) => form.bodyType);
-  const shown = entry ? withEntry(records, finishedEntry(entry, editingRecord, bodyType)) : records;
+  const shown = entry ? upsertDamage(records, finalizeDamage(entry, editingRecord, bodyType)) : records;
   return (
     <DamageViewerErrorBoundary height={280}>
       <ThreeDVehicleViewer

@@ -2,15 +2,15 @@ import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { SL } from '@/features/sell/wizard/fields/SL';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
-import { DAMAGE_ZONE_SECTIONS, DAMAGE_ZONES_3D } from '@/features/vehicle/offered/damage/damageZones';
+import { DAMAGE_ZONE_SECTIONS, DAMAGE_ZONES_3D } from '@/features/vehicle/shared/damage/damageZones';
+import { AppText } from '@/ui/AppText';
 import { ChoiceChips } from '@/ui/ChoiceChips';
-import { EntryLine } from '@/ui/EntryLine';
-import { Words } from '@/ui/Words';
-import { createDamageReport } from './damageReport';
+import { FieldWithButton } from '@/ui/FieldWithButton';
+import { createDamageReportStore } from './damageReportStore';
 
 /** All parts by their names, and room for another. */
 export function DamageAreas() {
-  const report = useSellWizard().part(createDamageReport);
+  const report = useSellWizard().part(createDamageReportStore);
   const zone = useStore(report, ({ entry }) => entry?.zone);
   const records = useSellForm((form) => form.damageRecords);
   const marked = records.map((record) => record.zone);
@@ -36,7 +36,7 @@ export function DamageAreas() {
 }
 
 function CustomArea() {
-  const report = useSellWizard().part(createDamageReport);
+  const report = useSellWizard().part(createDamageReportStore);
   const customArea = useStore(report, (state) => state.customArea);
   const area = customArea.trim();
 
@@ -49,7 +49,7 @@ function CustomArea() {
   return (
     <View style={styles.section}>
       <SL label="OTHER DAMAGE AREA" />
-      <EntryLine
+      <FieldWithButton
         label="Other damage area"
         placeholder="e.g. Interior — Driver Seat, Engine Bay..."
         maxLength={200}
@@ -59,7 +59,9 @@ function CustomArea() {
         canEnter={area !== ''}
         onEnter={mark}
       />
-      <Words kind="note">Not in the list above? Type any area and press Mark to describe the damage.</Words>
+      <AppText kind="note">
+        Not in the list above? Type any area and press Mark to describe the damage.
+      </AppText>
     </View>
   );
 }

@@ -1,13 +1,13 @@
 import { StyleSheet, View } from 'react-native';
-import { countOf } from '@/core/formats';
+import { pluralize } from '@/core/formats';
 import {
   computeExteriorGradeFromDefectCount,
   EXTERIOR_GRADE_OPTIONS,
 } from '@/data/listings/catalogue/exteriorGrades';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
 
 /** What buyers read of the vehicle's outside. */
 export function DamageGrade() {
@@ -17,12 +17,12 @@ export function DamageGrade() {
   return (
     <View aria-live="polite" style={styles.box}>
       <View style={styles.texts}>
-        <Words kind="rowTitle">{`Grade ${grade} — ${label}`}</Words>
-        <Words kind="note">{`Automatically calculated from ${countOf(count, 'reported defect')}.`}</Words>
+        <AppText kind="rowTitle">{`Grade ${grade} — ${label}`}</AppText>
+        <AppText kind="note">{`Automatically calculated from ${pluralize(count, 'reported defect')}.`}</AppText>
       </View>
-      <Words kind="price" aria-hidden style={styles.grade}>
+      <AppText kind="price" aria-hidden style={styles.grade}>
         {grade}
-      </Words>
+      </AppText>
     </View>
   );
 }

@@ -1,17 +1,17 @@
 import { StyleSheet, View } from 'react-native';
 import { SL } from '@/features/sell/wizard/fields/SL';
 import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { createDamageReport } from './damageReport';
+import { createDamageReportStore } from './damageReportStore';
 
 /** What has been reported so far. */
 export function DamageRecords() {
-  const report = useSellWizard().part(createDamageReport);
+  const report = useSellWizard().part(createDamageReportStore);
   const records = useSellForm((form) => form.damageRecords);
   const isReporting = useWizardState(({ damageReportOpen }) => damageReportOpen);
   if (records.length === 0) return null;
@@ -22,8 +22,8 @@ export function DamageRecords() {
         <View key={id} style={[styles.row, index > 0 && styles.divided]}>
           {imageUrl ? <Photo uri={imageUrl} style={styles.photo} /> : null}
           <View style={styles.texts}>
-            <Words kind="rowTitle">{`${index + 1}. ${zone}`}</Words>
-            <Words kind="note">{description ? `${type} · ${description}` : type}</Words>
+            <AppText kind="rowTitle">{`${index + 1}. ${zone}`}</AppText>
+            <AppText kind="note">{description ? `${type} · ${description}` : type}</AppText>
           </View>
           <IconButton
             accessibilityLabel={`Edit damage report for ${zone}`}

@@ -4,18 +4,18 @@ import { FieldInput } from '@/features/sell/wizard/fields/FieldInput';
 import { PillRow } from '@/features/sell/wizard/fields/PillRow';
 import { type DamageType, SELL_DAMAGE_TYPES } from '@/features/sell/wizard/form/damageEntries';
 import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
-import { Words } from '@/ui/Words';
-import { createDamageReport } from './damageReport';
+import { createDamageReportStore } from './damageReportStore';
 
 const types = SELL_DAMAGE_TYPES.map((type) => ({ v: type, l: type }));
 
 /** The one report that is open. */
 export function DamageReportForm({ zone }: { zone: string }) {
-  const report = useSellWizard().part(createDamageReport);
+  const report = useSellWizard().part(createDamageReportStore);
   const entry = useStore(report, (state) => state.entry);
   const isEditing = useStore(report, ({ editingRecord }) => editingRecord !== null);
   const isPicking = useStore(report, ({ manualPickerOpen }) => manualPickerOpen);
@@ -24,17 +24,17 @@ export function DamageReportForm({ zone }: { zone: string }) {
   return (
     <View style={styles.form}>
       <View style={styles.title}>
-        <Words kind="cardTitle" aria-live="polite">
+        <AppText kind="cardTitle" aria-live="polite">
           {isEditing ? 'Edit damage: ' : 'Mark damage: '}
-          <Words kind="cardTitle" role="none" style={styles.zone}>
+          <AppText kind="cardTitle" role="none" style={styles.zone}>
             {zone}
-          </Words>
-        </Words>
-        <Words kind="note">
+          </AppText>
+        </AppText>
+        <AppText kind="note">
           {entry.surfacePoint
             ? 'Suggested panel from the 3D reference. Confirm or change the panel below.'
             : 'Manually selected area.'}
-        </Words>
+        </AppText>
       </View>
       <Button
         size="sm"
@@ -60,7 +60,7 @@ export function DamageReportForm({ zone }: { zone: string }) {
 }
 
 function Description() {
-  const report = useSellWizard().part(createDamageReport);
+  const report = useSellWizard().part(createDamageReportStore);
   const description = useStore(report, (state) => state.description);
   return (
     <FieldInput
@@ -74,7 +74,7 @@ function Description() {
 }
 
 function ReportPhoto({ imageUrl }: { imageUrl?: string }) {
-  const report = useSellWizard().part(createDamageReport);
+  const report = useSellWizard().part(createDamageReportStore);
   const isUploading = useStore(report, ({ photoUploading }) => photoUploading);
   const hasFailed = useStore(report, ({ photoFailed }) => photoFailed);
   const attach = imageUrl ? 'Replace photo' : 'Attach photo';
@@ -103,9 +103,9 @@ function ReportPhoto({ imageUrl }: { imageUrl?: string }) {
       </View>
       {hasFailed ? (
         <>
-          <Words kind="fault">
+          <AppText kind="fault">
             The photo was not uploaded. Retry, or choose to keep this report without the failed photo.
-          </Words>
+          </AppText>
           <Button
             size="sm"
             variant="outline"

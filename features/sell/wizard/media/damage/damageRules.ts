@@ -3,7 +3,7 @@ import type { DamageEntry } from '@/features/sell/wizard/form/damageEntries';
 export const MAX_DAMAGE_RECORDS = 100;
 
 /** The list with this report in the place of its former self, or at the end. */
-export const withEntry = (records: readonly DamageEntry[], entry: DamageEntry): DamageEntry[] =>
+export const upsertDamage = (records: readonly DamageEntry[], entry: DamageEntry): DamageEntry[] =>
   records.some(({ id }) => id === entry.id)
     ? records.map((record) => (record.id === entry.id ? entry : record))
     : [...records, entry];
@@ -12,7 +12,7 @@ export const withEntry = (records: readonly DamageEntry[], entry: DamageEntry): 
  * A report as it is to be kept. What the marketplace has said of its former self goes back unchanged as long as it still
  * fits.
  */
-export function finishedEntry(
+export function finalizeDamage(
   { coords, originalType, ...entry }: DamageEntry,
   former: DamageEntry | null,
   bodyType: string,

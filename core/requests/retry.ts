@@ -1,0 +1,10 @@
+import { ApiError, isSessionEndedError } from './apiClient';
+
+/** Whether nothing has been done. Any other failure leaves open what became of the request. */
+export const isRefusal = (error: unknown): boolean =>
+  isSessionEndedError(error) ||
+  (error instanceof ApiError && error.status !== undefined && error.status >= 400 && error.status < 500);
+
+/** For what may be done twice: where the answer is lost, it's asked for again. */
+export const retryUnlessRefused = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
+  ask().catch((error) => (isRefusal(error) ? Promise.reject(error) : ask()));

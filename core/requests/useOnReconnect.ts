@@ -1,0 +1,16 @@
+import { useEffect, useEffectEvent } from 'react';
+import { subscribeToConnectivity } from './networkMonitor';
+
+/** While `isWaiting`, calls back when the marketplace can be reached again after it could not. */
+export function useOnReconnect(isWaiting: boolean, callBack: () => void): void {
+  const onReconnect = useEffectEvent(callBack);
+
+  useEffect(() => {
+    if (!isWaiting) return;
+    let wasOnline = true;
+    return subscribeToConnectivity((isOnline) => {
+      if (isOnline && !wasOnline) onReconnect();
+      wasOnline = isOnline;
+    });
+  }, [isWaiting]);
+}

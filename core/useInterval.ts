@@ -1,0 +1,15 @@
+import { useEffect, useEffectEvent } from 'react';
+import { AppState } from 'react-native';
+
+/** Calls back each time so many milliseconds have passed, unless the app is in the background. */
+export function useInterval(milliseconds: number | undefined, callBack: () => void): void {
+  const onTime = useEffectEvent(callBack);
+
+  useEffect(() => {
+    if (!milliseconds) return;
+    const timer = setInterval(() => {
+      if (AppState.currentState !== 'background') onTime();
+    }, milliseconds);
+    return () => clearInterval(timer);
+  }, [milliseconds]);
+}

@@ -1,0 +1,212 @@
+import { auctionsIn, isScheduledOrActive, listingOf } from '../auctions/records';
+import { deliveriesIn } from '../deliveries/records';
+import { type DevServer, startDevServer } from '../devServer';
+import { leadsIn } from '../leads/records';
+import { listingsIn } from '../listings/records';
+import { notificationsOf } from '../notifications/records';
+import { isOpen, offersIn } from '../offers/records';
+import { offeredListing } from '../offers/views';
+import { getUpToDateJobs } from '../services/jobs';
+import { addLogin } from '../signIn/records';
+import { accountIdOf, createAccessToken, createApiClient, finishPaidWork } from '../testClient';
+import { connectSocket, nextEvent } from '../testSocket';
+import { hasOngoingDeals, unfinishedSales } from './ongoingDeals';
+
+let devServer: DevServer;
+beforeEach(async () => {
+  devServer = await startDevServer();
+});
+afterEach(() => devServer.close());
+
+const idFor = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
+const close = (name: string) =>
+  createApiClient(devServer, `${name}@velostra.test`)('/users/me', {
+    method: 'DELETE',
+    body: { confirmation: 'DELETE' },
+  });
+const newsOf = (id: string) => notificationsOf(devServer.state, id).map(({ title }) => title);
+
+test('nobody leaves with a vehicle that others have paid a fee for', async () => {
+  const refused = { status: 409, message: expect.stringMatching(/paid for isn’t finished/) };
+  const [sale] = unfinishedSales(devServer.state, idFor('newseller'));
+  expect(await close('newseller')).toMatchObject(refused);
+  Object.assign(sale ?? {}, { collectedAt: new Date().toISOString() });
+  expect(await close('newseller')).toMatchObject({ status: 200 });
+});
+
+test('a service that is paid for holds its customer and its provider, but no colleague', async () => {
+  const { state } = devServer;
+  const job = [...getUpToDateJobs(state).values()].find(
+    ({ accountId, payment }) => accountId === idFor('buyer') && payment?.status === 'PAID',
+  );
+  Object.assign(job ?? {}, { accountId: idFor('newdealer'), customerId: idFor('staff') });
+  expect((await close('newdealer')).status).toBe(409);
+  expect((await close('provider')).status).toBe(409);
+  expect((await close('staff')).status).toBe(200);
+});
+
+test('what a colleague has ordered for the dealership goes on with its owner', async () => {
+  const job = [...getUpToDateJobs(devServer.state).values()].find(
+    ({ accountId, status }) => accountId === idFor('dealer') && status === 'PAID',
+  );
+  Object.assign(job ?? {}, { customerId: idFor('staff') });
+  const provider = createApiClient(devServer, 'provider@velostra.test');
+  const talkTo = async () =>
+    (await provider(`/chat/service-jobs/${job?.id}`, { body: {} })).data.room.otherUser.id;
+  expect(await talkTo()).toBe(idFor('staff'));
+  expect((await close('staff')).status).toBe(200);
+  expect(job).toMatchObject({ status: 'PAID', customerId: idFor('dealer') });
+  expect(await talkTo()).toBe(idFor('dealer'));
+});
+
+test.each(['seller', 'buyer', 'dealer', 'rival', 'provider'])(
+  'nobody waits for %s, who has left',
+  async (name) => {
+    const { state } = devServer;
+    const id = idFor(name);
+    finishPaidWork(devServer);
+    expect((await close(name)).status).toBe(200);
+
+    const auctions = [...auctionsIn(state).values()];
+    const isOwn = (sellerId?: string, other?: string | null) => sellerId === id || other === id;
+    const waiting = [
+      ...auctions.filter((one) => isScheduledOrActive(one) && listingOf(state, one).sellerId === id),
+      ...auctions.filter(
+        (one) => isScheduledOrActive(one) && one.bids.some(({ bidderId }) => bidderId === id),
+      ),
+      ...auctions.filter(({ buyItNowPendingBuyerId }) => buyItNowPendingBuyerId === id),
+      ...auctions.filter(({ bids, provisionalOfferBidId: offered }) =>
+        bids.some((bid) => bid.id === offered && bid.bidderId === id),
+      ),
+      ...auctions.filter(
+        (one) => one.winnerId && !one.buyerFeePaid && isOwn(listingOf(state, one).sellerId, one.winnerId),
+      ),
+      ...offersIn(state).filter(
+        (offer) => isOpen(offer) && isOwn(offeredListing(state, offer)?.sellerId, offer.buyerId),
+      ),
+      ...[...getUpToDateJobs(state).values()].filter(
+        ({ status, customerId, providerId, quotes }) =>
+          ['OPEN', 'ACCEPTED'].includes(status) &&
+          (isOwn(customerId, providerId) ||
+            quotes.some((quote) => quote.providerId === id && quote.status === 'ACTIVE')),
+      ),
+    ];
+    expect(waiting).toEqual([]);
+    expect(hasOngoingDeals(state, id)).toBe(false);
+  },
+);
+
+test('the other side of a sale or an auction hears that somebody has left', async () => {
+  const { state } = devServer;
+  const [buyer, dealer] = [idFor('buyer'), idFor('dealer')];
+  const running = [...auctionsIn(state).values()].find(
+    (one) =>
+      one.status === 'ACTIVE' &&
+      listingOf(state, one).sellerId === idFor('seller') &&
+      one.bids.some(({ bidderId }) => bidderId === dealer),
+  );
+  const socket = connectSocket(devServer, '/auctions', createAccessToken(devServer, 'dealer@velostra.test'));
+  const joined = nextEvent(socket, 'auction:viewers');
+  socket.emit('auction:join', running?.id);
+  await joined;
+  const ended = nextEvent(socket, 'auction:ended');
+  finishPaidWork(devServer);
+  await close('seller');
+
+  expect(await ended).toMatchObject({ auctionId: expect.any(String), winnerId: null });
+  expect(newsOf(dealer)).toEqual(
+    expect.arrayContaining([
+      'Your purchase is cancelled',
+      'Your offer was declined',
+      'An auction you follow is cancelled',
+    ]),
+  );
+  expect(newsOf(buyer)).toContain('Your sale is cancelled');
+});
+
+test('whoever may have paid for a car hears that its seller has left', async () => {
+  const { state } = devServer;
+  finishPaidWork(devServer);
+  const offer = offersIn(state).find(
+    (one) => one.status === 'ACCEPTED' && listingsIn(state).get(one.listingId)?.status === 'OFFER_ACCEPTED',
+  );
+  const listing = listingsIn(state).get(offer?.listingId ?? '');
+  Object.assign(offer ?? {}, { buyerId: idFor('buyer') });
+  Object.assign(listing ?? {}, { sellerId: idFor('seller') });
+  const path = `/listings/${listing?.id}/complete-purchase`;
+  await createApiClient(devServer, 'buyer@velostra.test')(path, { method: 'POST' });
+  await close('seller');
+  expect(newsOf(idFor('buyer'))).toContain('The other side of your sale has left Velostra');
+  expect([offer?.status, listing?.status]).toEqual(['ACCEPTED', 'SOLD']);
+});
+
+test('others keep neither the name nor the address of somebody who has left', async () => {
+  const { state } = devServer;
+  const id = idFor('buyer');
+  finishPaidWork(devServer);
+  const leads = [...leadsIn(state).values()].filter(({ buyerId }) => buyerId === id);
+  const deliveries = deliveriesIn(state).filter(({ buyerId }) => buyerId === id);
+  const jobs = [...getUpToDateJobs(state).values()].filter(({ accountId }) => accountId === id);
+  for (const job of jobs) job.pickupAddress = '1 Low Road';
+  await close('buyer');
+  const kept = [
+    ...leads.flatMap(({ buyerName, buyerEmail, buyerPhone }) => [buyerName, buyerEmail, buyerPhone]),
+    ...deliveries.flatMap(({ deliveryAddress, deliveryNotes }) => [
+      ...Object.values(deliveryAddress),
+      deliveryNotes,
+    ]),
+    ...jobs.flatMap((job) => [job.pickupAddress, job.deliveryAddress, job.serviceAddress]),
+  ];
+  expect(new Set(kept)).toEqual(new Set(['Former member', null, '']));
+});
+
+describe('a sale that stands when its seller leaves', () => {
+  const soldListing = () => {
+    finishPaidWork(devServer);
+    return [...listingsIn(devServer.state).values()].find(
+      ({ status, sellerId, type }) =>
+        status === 'SOLD' && sellerId === idFor('seller') && type === 'CLASSIFIED',
+    );
+  };
+  const ask = async (name: string, listingId?: string) =>
+    (
+      await createApiClient(devServer, `${name}@velostra.test`)('/sale-cancellations', {
+        body: { listingId, reason: 'MUTUAL_AGREEMENT' },
+      })
+    ).data;
+
+  test('can still be cancelled: the team answers for them', async () => {
+    const sold = soldListing();
+    await close('seller');
+    expect(await ask('buyer', sold?.id)).toMatchObject({ status: 'PENDING_ADMIN' });
+  });
+
+  test('leaves nothing on offer when it is cancelled later', async () => {
+    const sold = soldListing();
+    const { id } = await ask('seller', sold?.id);
+    await close('seller');
+    const body = { decision: 'ACCEPT' };
+    await createApiClient(devServer, 'buyer@velostra.test')(`/sale-cancellations/${id}/respond`, { body });
+    expect(sold?.status).toBe('WITHDRAWN');
+  });
+});
+
+test('a warranty outlasts the account, for whoever confirms the same address', async () => {
+  const orders = async () =>
+    (await createApiClient(devServer, 'buyer@velostra.test')('/warranties/mine')).data;
+  const bought = await orders();
+  expect(bought).toContainEqual(expect.objectContaining({ status: 'ISSUED' }));
+  finishPaidWork(devServer);
+  await close('buyer');
+  const login = addLogin(devServer.state, { email: 'buyer@velostra.test' });
+  expect(await orders()).toEqual([]);
+  login.emailConfirmedAt = new Date().toISOString();
+  expect(await orders()).toEqual(bought);
+});
+
+test('when a dealership closes, its people are what they were before', async () => {
+  finishPaidWork(devServer);
+  await close('dealer');
+  const { data } = await createApiClient(devServer, 'staff@velostra.test')('/users/me');
+  expect(data).toMatchObject({ role: 'BUYER', dealerStaffMemberships: [], dealerProfile: null });
+});

@@ -1,0 +1,200 @@
+import { removeBid } from '../auctions/bidding';
+import { declineProvisionalOffer, endWithoutSale, provisionalOffer } from '../auctions/decisions';
+import { cancelAuctionSale } from '../auctions/ending';
+import { bidderLeftNotifications, sellerOrBuyerLeftNotifications } from '../auctions/notifications';
+import {
+  type Auction,
+  auctionOf,
+  auctionsIn,
+  clearBuyItNow,
+  isScheduledOrActive,
+  listingOf,
+} from '../auctions/records';
+import { kycIn } from '../dealerships/kyc';
+import { dealershipsIn } from '../dealerships/records';
+import { endMembership } from '../dealerships/staff';
+import { deliveriesIn } from '../deliveries/records';
+import { notifyDeliverySide as tellOfDelivery } from '../deliveries/statusChanges';
+import { throwHttpError } from '../kit/httpError';
+import type { ServerState } from '../kit/serverState';
+import { now } from '../kit/time';
+import { leadsIn } from '../leads/records';
+import { findListingOrRemoved, listingsIn } from '../listings/records';
+import { notify, notifyAll } from '../notifications/records';
+import { getUpToDateOffers, isOpen, updateOffer } from '../offers/records';
+import { declineOtherOffers, notifyOfferSide } from '../offers/statusChanges';
+import { offeredListing } from '../offers/views';
+import { isBeingConfirmed } from '../payments/records';
+import { isOpen as isUndecided, otherSideOf, saleCancellationsIn } from '../sales/cancellations';
+import { cancelDeal, dealOf } from '../sales/deals';
+import { cancelJob, getUpToDateJobs, jobNotificationTarget, reopenJob } from '../services/jobs';
+import { providersIn } from '../services/providers';
+import { endSessions, signInRecordsIn } from '../signIn/records';
+import { warrantyOrdersIn } from '../warranties/records';
+import { unfinishedSales } from './ongoingDeals';
+import { type Account, accountsIn, newAccount } from './records';
+
+const FORMER = 'Former member';
+const HAS_LEFT = 'was offered by somebody who has left Velostra.';
+
+/** Nobody leaves while somebody waits for what has been paid for. */
+function requireNothingPaid(state: ServerState, id: string): void {
+  const isSalePaid = unfinishedSales(state, id).some(
+    ({ listingId }) =>
+      auctionOf(state, listingId)?.buyerFeePaid || isBeingConfirmed(state, 'COMMISSION', listingId),
+  );
+  const isJobPaid = [...getUpToDateJobs(state).values()].some(
+    ({ accountId, providerId, payment }) =>
+      [accountId, providerId].includes(id) && payment?.status === 'PAID',
+  );
+  if (isSalePaid || isJobPaid) {
+    throwHttpError(
+      409,
+      'Something that has been paid for isn’t finished yet. Finish or cancel it first, or ask our support team.',
+    );
+  }
+}
+
+function leaveTeams(state: ServerState, id: string): void {
+  for (const dealership of dealershipsIn(state).values()) {
+    for (const member of dealership.staff) {
+      if (dealership.ownerId === id || member.userId === id) endMembership(state, dealership, member);
+    }
+  }
+  dealershipsIn(state).delete(id);
+  kycIn(state).delete(id);
+}
+
+function leaveAuction(state: ServerState, id: string, auction: Auction): void {
+  const lot = { auction, listing: listingOf(state, auction) };
+  const isSeller = lot.listing.sellerId === id;
+  const { winnerId, buyerFeePaid } = auction;
+  if (winnerId && !buyerFeePaid && (isSeller || winnerId === id)) {
+    cancelAuctionSale(state, auction);
+    notifyAll(state, sellerOrBuyerLeftNotifications(state, lot, winnerId));
+  }
+  const offered = provisionalOffer(state, auction);
+  if (offered && (isSeller || offered.bidderId === id)) {
+    declineProvisionalOffer(state, auction);
+    if (!isSeller) notifyAll(state, sellerOrBuyerLeftNotifications(state, lot, id));
+  }
+  if (isSeller && isScheduledOrActive(auction)) endWithoutSale(state, auction, HAS_LEFT);
+  if (auction.status !== 'ACTIVE') return;
+  const bids = auction.bids.filter(({ bidderId }) => bidderId === id);
+  const hasAsked = auction.buyItNowPendingBuyerId === id;
+  if (hasAsked) clearBuyItNow(auction);
+  for (const bid of bids) removeBid(state, auction, bid);
+  if (hasAsked || bids.length > 0) notifyAll(state, bidderLeftNotifications(lot));
+}
+
+function leaveOffers(state: ServerState, id: string): void {
+  for (const offer of getUpToDateOffers(state)) {
+    const listing = offeredListing(state, offer);
+    if (!listing || (offer.buyerId !== id && listing.sellerId !== id)) continue;
+    const deal = offer.status === 'ACCEPTED' && dealOf(state, listing.id);
+    if (deal && !deal.sale?.collectedAt) {
+      if (!deal.sale) cancelDeal(state, deal);
+      const [title, news] = deal.sale
+        ? [
+            'The other side of your sale has left Velostra',
+            'if you still wait for the vehicle or the money, ask our support team.',
+          ]
+        : ['Your sale is cancelled', 'the other side has left Velostra.'];
+      const message = `${listing.title}: ${news}`;
+      for (const side of ['BUYER', 'SELLER'] as const) {
+        notifyOfferSide(state, offer, side, { type: 'SALE_CANCELLATION', title, message });
+      }
+    } else if (isOpen(offer) && offer.buyerId === id) {
+      updateOffer(offer, { status: 'WITHDRAWN' });
+      const message = `For your ${listing.title}. The buyer has left Velostra.`;
+      notifyOfferSide(state, offer, 'SELLER', {
+        type: 'OFFER_WITHDRAWN',
+        title: 'An offer was withdrawn',
+        message,
+      });
+    }
+  }
+}
+
+function leaveDeliveries(state: ServerState, id: string): void {
+  for (const request of deliveriesIn(state)) {
+    if (request.buyerId !== id) continue;
+    request.deliveryAddress = { street: '', city: '', postcode: '' };
+    request.deliveryNotes = '';
+    const listing = findListingOrRemoved(state, request.listingId);
+    if (!listing || !['PENDING', 'ACCEPTED'].includes(request.status)) continue;
+    Object.assign(request, { status: 'CANCELLED', updatedAt: now() });
+    const title = 'A delivery request was withdrawn';
+    tellOfDelivery(state, 'seller', request, listing, { type: 'DELIVERY_CANCELLED', title });
+  }
+}
+
+/** Sellers keep whom they have dealt with, but neither names nor contacts. */
+function leaveLeads(state: ServerState, id: string): void {
+  for (const lead of leadsIn(state).values()) {
+    if (lead.buyerId === id) Object.assign(lead, { buyerName: FORMER, buyerEmail: null, buyerPhone: null });
+  }
+}
+
+function withdrawListings(state: ServerState, id: string): void {
+  for (const listing of listingsIn(state).values()) {
+    if (listing.sellerId !== id) continue;
+    declineOtherOffers(state, listing, id, HAS_LEFT);
+    if (listing.status !== 'SOLD') listing.status = 'WITHDRAWN';
+  }
+}
+
+function leaveServices(state: ServerState, id: string): void {
+  for (const job of getUpToDateJobs(state).values()) {
+    const isCustomer = job.accountId === id;
+    if (isCustomer) Object.assign(job, { pickupAddress: null, deliveryAddress: null, serviceAddress: null });
+    if (job.status === 'ACCEPTED' && (isCustomer || job.providerId === id)) reopenJob(job);
+    if (job.status !== 'OPEN') continue;
+    if (isCustomer) cancelJob(state, job);
+    const quote = job.quotes.find(({ providerId, status }) => providerId === id && status === 'ACTIVE');
+    if (!quote) continue;
+    quote.status = 'WITHDRAWN';
+    notify(state, job.customerId, {
+      type: 'SERVICE_QUOTE_WITHDRAWN',
+      title: 'A provider has withdrawn their quote',
+      message: job.title,
+      ...jobNotificationTarget(job, 'customer'),
+    });
+  }
+  providersIn(state).delete(id);
+}
+
+/** Who has left can't answer: the team does. */
+function leaveCancellations(state: ServerState, id: string): void {
+  for (const request of saleCancellationsIn(state)) {
+    if (isUndecided(request) && otherSideOf(request) === id) request.status = 'PENDING_ADMIN';
+  }
+}
+
+/** Cover outlasts the account: like a guest's order, it belongs to whoever confirms its e-mail address. */
+function leaveWarranties(state: ServerState, id: string): void {
+  for (const order of warrantyOrdersIn(state).values()) if (order.ownerId === id) order.ownerId = null;
+}
+
+/**
+ * Ends an account with all that others would go on waiting for. They keep their records of what they did together, without
+ * the personal details.
+ */
+export function closeAccount(state: ServerState, { id, createdAt }: Account): void {
+  requireNothingPaid(state, id);
+  endSessions(state, id);
+  signInRecordsIn(state).logins.delete(id);
+  leaveTeams(state, id);
+  // From here on, no news reaches them.
+  const nobody = { id, createdAt, deletedAt: now(), email: '', firstName: FORMER };
+  accountsIn(state).set(id, newAccount({ ...nobody, showPublicProfile: false }));
+  for (const auction of auctionsIn(state).values()) leaveAuction(state, id, auction);
+  leaveOffers(state, id);
+  leaveDeliveries(state, id);
+  leaveLeads(state, id);
+  // Calling a sale off has put its vehicle back on offer.
+  withdrawListings(state, id);
+  leaveServices(state, id);
+  leaveCancellations(state, id);
+  leaveWarranties(state, id);
+}

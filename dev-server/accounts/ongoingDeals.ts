@@ -1,0 +1,40 @@
+import { provisionalOffer } from '../auctions/decisions';
+import { auctionsIn, listingOf } from '../auctions/records';
+import type { ServerState } from '../kit/serverState';
+import { findListingOrRemoved, type ListingStatus, listingsIn } from '../listings/records';
+import { getUpToDateOffers, isOpen } from '../offers/records';
+import { otherSideOf, saleCancellationsIn } from '../sales/cancellations';
+import { getSaleAuction, getUpToDateSales } from '../sales/deals';
+import { isRetail, type Sale } from '../sales/records';
+
+/** What somebody has bought and sold at auction, until the buyer has the vehicle or the team has seen its handover. */
+export const unfinishedSales = (state: ServerState, accountId: string): Sale[] =>
+  getUpToDateSales(state).filter(
+    (sale) =>
+      [sale.sellerId, sale.buyerId].includes(accountId) &&
+      !isRetail(sale) &&
+      !sale.cancelledAt &&
+      !sale.collectedAt &&
+      !getSaleAuction(state, sale)?.sellerBonusReleased,
+  );
+
+const onOffer: (ListingStatus | undefined)[] = ['PENDING_REVIEW', 'ACTIVE', 'OFFER_ACCEPTED'];
+
+/** Whether somebody has listings, offers or sales of their own that still need them. */
+export const hasOngoingDeals = (state: ServerState, accountId: string): boolean =>
+  [...listingsIn(state).values()].some(
+    ({ sellerId, status }) => sellerId === accountId && onOffer.includes(status),
+  ) ||
+  [...auctionsIn(state).values()].some(
+    (auction) => listingOf(state, auction).sellerId === accountId && provisionalOffer(state, auction),
+  ) ||
+  getUpToDateOffers(state).some(
+    (offer) =>
+      offer.buyerId === accountId &&
+      (isOpen(offer) || offer.status === 'ACCEPTED') &&
+      onOffer.includes(findListingOrRemoved(state, offer.listingId)?.status),
+  ) ||
+  unfinishedSales(state, accountId).length > 0 ||
+  saleCancellationsIn(state).some(
+    (request) => request.status === 'PENDING_COUNTERPARTY' && otherSideOf(request) === accountId,
+  );

@@ -1,0 +1,63 @@
+import { randomUUID } from 'node:crypto';
+import { throwHttpError } from '../kit/httpError';
+import type { ServerState } from '../kit/serverState';
+import { iso } from '../kit/time';
+import { nullable, number, optional, text, type ValidValues } from '../kit/validation';
+import type { Listing } from '../listings/records';
+import { declineProvisionalOffer, provisionalOffer } from './decisions';
+import { type Auction, auctionOf, auctionsIn, newAuction } from './records';
+import { AUCTION_DURATION_MS, formatPounds, openingBid } from './rules';
+
+const amount = number({ min: 1 });
+
+/** What a seller settles before an auction. */
+export const auctionTermFields = {
+  startTime: text({ min: 10, max: 40 }),
+  reservePrice: amount,
+  startingBid: amount,
+  minIncrement: amount,
+  buyItNowPrice: optional(nullable(amount)),
+};
+
+const from = (start: number) => ({ startTime: iso(start), endTime: iso(start + AUCTION_DURATION_MS) });
+
+type Terms = ValidValues<typeof auctionTermFields>;
+
+/** The terms as the auction will have them, if they keep the price rules. */
+export function validateTerms({ price }: Listing, { buyItNowPrice = null, ...terms }: Terms) {
+  const start = Date.parse(terms.startTime);
+  const highestStart = openingBid(price);
+  if (Number.isNaN(start)) throwHttpError(400, 'Choose a valid auction start time.');
+  if (highestStart <= 0) {
+    throwHttpError(409, 'This vehicle needs a valid Estimated Market Value before it can be auctioned.');
+  }
+  if (terms.startingBid > highestStart) {
+    throwHttpError(400, `The starting bid can be at most ${formatPounds(highestStart)}.`);
+  }
+  if (buyItNowPrice && buyItNowPrice < terms.reservePrice) {
+    throwHttpError(400, 'The Buy It Now price must be equal to or higher than the reserve price.');
+  }
+  return { ...terms, ...from(start), buyItNowPrice };
+}
+
+/** Plans the auction of a vehicle that awaits its review. A second attempt changes the plan of the first. */
+export function scheduleAuction(
+  state: ServerState,
+  listing: Listing,
+  terms: Terms,
+  last = auctionOf(state, listing.id),
+): Auction {
+  const agreed = validateTerms(listing, terms);
+  if (last?.status === 'SCHEDULED') return Object.assign(last, agreed);
+  // Whose bid stood as an offer until now is told that the seller would rather try again.
+  for (const one of [last, auctionOf(state, listing.linkedListingId ?? '')]) {
+    if (one && provisionalOffer(state, one)) declineProvisionalOffer(state, one);
+  }
+  const auction = newAuction({ ...agreed, id: randomUUID(), listingId: listing.id });
+  auctionsIn(state).set(auction.id, auction);
+  return auction;
+}
+
+/** Its 24 hours begin with the approval, or with the planned start if that comes later. */
+export const scheduleApprovedAuction = (auction: Auction) =>
+  Object.assign(auction, from(Math.max(Date.now(), Date.parse(auction.startTime))));

@@ -1,0 +1,115 @@
+import type { Socket } from 'socket.io';
+import type { Account } from '../accounts/records';
+import { HttpError } from '../kit/httpError';
+import { defineStore, type ServerState } from '../kit/serverState';
+import { text, ValidationError, type Validators, type ValidValues, validateFields } from '../kit/validation';
+import { markRead, otherMember, type Room, requireOwnRoom, roomsOf, sendMessage } from './records';
+import { replyAsAssistant } from './supportAssistant';
+
+/** Whose browsers and phones are connected, by connection. */
+const connectionsIn = defineStore(() => new Map<string, string>());
+
+const isOnline = (state: ServerState, accountId: string) =>
+  [...connectionsIn(state).values()].includes(accountId);
+
+const contactsOf = (state: ServerState, accountId: string) => [
+  ...new Set(roomsOf(state, accountId).map((room) => otherMember(room, accountId))),
+];
+
+/** Who begins to talk learns whether the other is there. */
+export function emitPresence(state: ServerState, { memberIds }: Room): void {
+  for (const userId of memberIds) {
+    const others = memberIds.filter((id) => id !== userId);
+    state.sockets.emit('/chat', others, 'presence:update', { userId, online: isOnline(state, userId) });
+  }
+}
+
+export function sendWithAutoReply(
+  state: ServerState,
+  room: Room,
+  user: Account,
+  sent: Parameters<typeof sendMessage>[3],
+) {
+  const before = room.messages.length;
+  const message = sendMessage(state, room, user, sent);
+  const isNew = room.messages.length > before;
+  if (isNew && room.context === 'SUPPORT' && user.role !== 'ADMIN') replyAsAssistant(state, room, user.id);
+  return message;
+}
+
+const messageFields = {
+  roomId: text({ min: 1 }),
+  content: text({ min: 1, max: 4000 }),
+  clientMessageId: text(),
+};
+const roomFields = { roomId: text({ min: 1 }) };
+
+/** What one live connection sends and hears in the conversations of its person. */
+export function handleChatSocket(socket: Socket, user: Account, state: ServerState): void {
+  const tellPresence = (online: boolean) =>
+    state.sockets.emit('/chat', contactsOf(state, user.id), 'presence:update', { userId: user.id, online });
+
+  /** A line that breaks can't say any more that the typing has stopped. */
+  const typingIn = new Set<Room>();
+  function tellTyping(room: Room, isTyping: boolean): void {
+    if (isTyping) typingIn.add(room);
+    else typingIn.delete(room);
+    const typing = { roomId: room.id, userId: user.id, isTyping };
+    state.sockets.emit('/chat', [otherMember(room, user.id)], 'user:typing', typing);
+  }
+
+  if (!isOnline(state, user.id)) tellPresence(true);
+  connectionsIn(state).set(socket.id, user.id);
+  socket.emit('presence:snapshot', {
+    onlineUserIds: contactsOf(state, user.id).filter((id) => isOnline(state, id)),
+  });
+  socket.on('disconnect', () => {
+    for (const room of typingIn) tellTyping(room, false);
+    if (connectionsIn(state).delete(socket.id) && !isOnline(state, user.id)) tellPresence(false);
+  });
+
+  /** Listens to an event whose payload has these fields; what is wrong comes back as an "error" event. */
+  function hear<F extends Validators>(
+    event: string,
+    fields: F,
+    handle: (payload: ValidValues<F>) => void,
+  ): void {
+    socket.on(event, (payload: unknown) => {
+      try {
+        handle(validateFields(fields, payload));
+      } catch (error) {
+        socket.emit('error', { message: explain(error).message });
+      }
+    });
+  }
+
+  socket.on('message:send', async (payload: unknown, answer: unknown) => {
+    if (typeof answer !== 'function') return;
+    let result: unknown;
+    try {
+      const { roomId, ...sent } = validateFields(messageFields, payload);
+      result = {
+        ok: true,
+        message: sendWithAutoReply(state, requireOwnRoom(state, user.id, roomId), user, sent),
+      };
+    } catch (error) {
+      result = { ok: false, error: explain(error) };
+    }
+    // A slow line keeps the message and delays only the word that it arrived.
+    await state.faults.delay();
+    answer(result);
+  });
+
+  hear('typing:start', roomFields, ({ roomId }) => tellTyping(requireOwnRoom(state, user.id, roomId), true));
+  hear('typing:stop', roomFields, ({ roomId }) => tellTyping(requireOwnRoom(state, user.id, roomId), false));
+  hear('message:read', roomFields, ({ roomId }) => {
+    markRead(state, requireOwnRoom(state, user.id, roomId), user.id);
+  });
+}
+
+function explain(error: unknown): { code: string; message: string } {
+  if (error instanceof HttpError) return { code: error.code ?? 'SEND_FAILED', message: error.message };
+  if (error instanceof ValidationError) return { code: 'VALIDATION_FAILED', message: error.message };
+  console.error(error);
+  return { code: 'SEND_FAILED', message: 'Something went wrong in the marketplace.' };
+}

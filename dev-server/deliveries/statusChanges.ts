@@ -1,0 +1,69 @@
+import { dealershipOf } from '../dealerships/records';
+import type { ServerState } from '../kit/serverState';
+import { now } from '../kit/time';
+import type { Listing } from '../listings/records';
+import { notify } from '../notifications/records';
+import type { Sale } from '../sales/records';
+import { type DeliveryRequest, deliveriesIn } from './records';
+
+type News = { type: string; title: string; message?: string };
+
+/** Tells one side of a delivery, with a link to the page where it answers. */
+export function notifyDeliverySide(
+  state: ServerState,
+  reader: 'buyer' | 'seller',
+  { buyerId }: DeliveryRequest,
+  { id, title, sellerId }: Listing,
+  notice: News,
+): void {
+  notify(state, reader === 'buyer' ? buyerId : sellerId, {
+    message: title,
+    ...notice,
+    link: reader === 'buyer' ? '/dashboard/buyer/delivery' : '/dashboard/seller/offers',
+    entityType: 'LISTING',
+    entityId: id,
+  });
+}
+
+export const declinedNotification = { type: 'DELIVERY_DECLINED', title: 'The seller can’t deliver' };
+
+/** Staff ask for what their dealership buys. */
+const askerOf = (state: ServerState, { buyerId }: DeliveryRequest) =>
+  dealershipOf(state, buyerId)?.ownerId ?? buyerId;
+
+/** A vehicle whose sale is off is brought to nobody. */
+export function cancelDeliveries(state: ServerState, { id }: Listing, buyerId: string | null): void {
+  for (const request of deliveriesIn(state)) {
+    const isOpen = request.status === 'PENDING' || request.status === 'ACCEPTED';
+    if (request.listingId !== id || !isOpen || askerOf(state, request) !== buyerId) continue;
+    Object.assign(request, { status: 'CANCELLED', updatedAt: now() });
+  }
+}
+
+/** Whoever has collected a vehicle has received its delivery, too, or needs none any more: by either of its adverts. */
+export function completeDelivery(state: ServerState, { listingId, buyerId, advert }: Sale): void {
+  const adverts = [listingId, advert.linkedListingId];
+  for (const request of deliveriesIn(state)) {
+    const isOpen = request.status === 'PENDING' || request.status === 'ACCEPTED';
+    if (!adverts.includes(request.listingId) || !isOpen || askerOf(state, request) !== buyerId) continue;
+    const status = request.status === 'ACCEPTED' ? 'COMPLETED' : 'CANCELLED';
+    Object.assign(request, { status, updatedAt: now() });
+  }
+}
+
+/** A vehicle that is gone is brought to its buyer alone. */
+export function declineOtherDeliveries(
+  state: ServerState,
+  listing: Listing,
+  buyerId: string | null,
+  message: string,
+): void {
+  for (const request of deliveriesIn(state)) {
+    const { listingId, status } = request;
+    // A buyer without a name here may be the very one to whom delivery was promised.
+    const isOpen = status === 'PENDING' || (status === 'ACCEPTED' && buyerId !== null);
+    if (listingId !== listing.id || !isOpen || askerOf(state, request) === buyerId) continue;
+    Object.assign(request, { status: 'DECLINED', updatedAt: now() });
+    notifyDeliverySide(state, 'buyer', request, listing, { ...declinedNotification, message });
+  }
+}

@@ -1,0 +1,127 @@
+import { type DevServer, startDevServer } from './devServer';
+import { routers } from './routers';
+import { accountIdOf, createAccessToken, createApiClient, finishPaidWork } from './testClient';
+import { connectSocket, nextEvent } from './testSocket';
+
+let devServer: DevServer;
+beforeEach(async () => {
+  devServer = await startDevServer();
+});
+afterEach(() => devServer.close());
+
+const [buyer, seller] = ['buyer@velostra.test', 'seller@velostra.test'];
+
+test.each(['/chat', '/notifications', '/auctions'] as const)(
+  '%s tells events to the people whom they concern',
+  async (namespace) => {
+    const toBuyer = connectSocket(devServer, namespace, createAccessToken(devServer, buyer));
+    const toSeller = connectSocket(devServer, namespace, createAccessToken(devServer, seller));
+    await Promise.all([nextEvent(toBuyer, 'connect'), nextEvent(toSeller, 'connect')]);
+    const heard: unknown[] = [];
+    toSeller.on('news', (news) => heard.push(news));
+    const received = nextEvent(toBuyer, 'news');
+    devServer.state.sockets.emit(namespace, [accountIdOf(devServer, buyer)], 'news', 'for the buyer');
+    expect(await received).toBe('for the buyer');
+    const last = nextEvent(toSeller, 'news');
+    devServer.state.sockets.emit(
+      namespace,
+      [accountIdOf(devServer, buyer), accountIdOf(devServer, seller)],
+      'news',
+      'for both',
+    );
+    await last;
+    expect(heard).toEqual(['for both']);
+  },
+);
+
+test('a live connection needs a session and ends with it', async () => {
+  const refused = await nextEvent(connectSocket(devServer, '/chat', 'not a token'), 'connect_error');
+  expect(refused).toMatchObject({ message: expect.stringContaining('Sign in again') });
+
+  const token = createAccessToken(devServer, buyer);
+  const socket = connectSocket(devServer, '/chat', token);
+  await nextEvent(socket, 'connect');
+  const closed = nextEvent(socket, 'disconnect');
+  await fetch(`${devServer.origin}/hosted/auth/v1/logout`, {
+    method: 'POST',
+    headers: { authorization: `Bearer ${token}` },
+  });
+  expect(await closed).toBe('io server disconnect');
+});
+
+test('a dropped live connection comes back by itself', async () => {
+  const socket = connectSocket(devServer, '/chat', createAccessToken(devServer, buyer));
+  await nextEvent(socket, 'connect');
+  const dropped = nextEvent(socket, 'disconnect');
+  devServer.faults.set({ dropLive: true });
+  await dropped;
+  await nextEvent(socket, 'connect');
+});
+
+test('troubles come and go as asked', async () => {
+  const call = createApiClient(devServer);
+  const ask = (body: object) => call('/dev/faults', { body });
+  await ask({ failPaths: '^GET /health', status: 503 });
+  expect((await call('/health')).status).toBe(503);
+  await ask({ offline: true });
+  await expect(call('/health')).rejects.toThrow();
+  await ask({ delayMs: 80 });
+  const started = Date.now();
+  expect((await call('/health')).status).toBe(200);
+  expect(Date.now() - started).toBeGreaterThanOrEqual(75);
+  expect((await ask({ failPaths: '(' })).status).toBe(400);
+});
+
+test('a reset brings the sample data back and ends every session', async () => {
+  const call = createApiClient(devServer, 'buyer@velostra.test');
+  await call('/users/me', { method: 'PATCH', body: { firstName: 'Changed' } });
+  await createApiClient(devServer)('/dev/reset', { body: {} });
+  expect((await call('/users/me')).status).toBe(401);
+  expect((await createApiClient(devServer, 'buyer@velostra.test')('/users/me')).data.firstName).toBe(
+    'Hannah',
+  );
+});
+
+test('addresses are those by which the caller came; only pages of this network may read', async () => {
+  const byNumber = devServer.origin.replace('localhost', '127.0.0.1');
+  await createApiClient(devServer)('/auth/send-verification', {
+    body: { email: 'unconfirmed@velostra.test' },
+  });
+  const mails = await (await fetch(`${byNumber}/outbox.json`)).json();
+  expect(mails[0].link.address).toMatch(byNumber);
+
+  const allowed = async (origin: string) =>
+    (await fetch(`${devServer.origin}/health`, { headers: { origin } })).headers.get(
+      'access-control-allow-origin',
+    );
+  expect(await allowed('http://localhost:8081')).toBe('http://localhost:8081');
+  expect(await allowed('https://elsewhere.example')).toBeNull();
+  const { headers } = await fetch(`${devServer.origin}/health`, {
+    headers: { origin: 'http://localhost:8081' },
+  });
+  expect(headers.get('access-control-expose-headers')).toMatch(/\bdate\b/);
+  expect(Date.parse(headers.get('date') ?? '')).toBeGreaterThan(Date.now() - 5000);
+});
+
+test('every route answers everybody, also about people who have left', async () => {
+  finishPaidWork(devServer);
+  await createApiClient(devServer, 'dealer@velostra.test')('/users/me', {
+    method: 'DELETE',
+    body: { confirmation: 'DELETE' },
+  });
+  const routes = routers
+    .flatMap((router) => router.routes)
+    .filter(({ path }) => !/^\/dev\/|logout$/.test(path));
+  for (const email of [undefined, buyer, seller, 'provider@velostra.test', 'admin@velostra.test']) {
+    const call = createApiClient(devServer, email);
+    const broken = routes.map(async ({ method, path }) => {
+      const body = method === 'GET' ? undefined : {};
+      const { status } = await call(path.replace(/[:*]\w+/g, 'x'), { method, body }).catch(() => ({
+        status: 200,
+      }));
+      return status === 500 || (email && status === 401) ? [`${method} ${path}: ${status}`] : [];
+    });
+    expect((await Promise.all(broken)).flat()).toEqual([]);
+  }
+  expect((await fetch(`${devServer.origin}/listings`, { method: 'HEAD' })).status).toBe(200);
+});

@@ -1,0 +1,155 @@
+/** Simple checks of what a request carries. A check gives the value back, or throws the reason why not. */
+export type Validator<T> = {
+  read(value: unknown, label: string): T;
+  /** Turns the text of a query value into what `read` expects. */
+  fromText?(text: string): unknown;
+  optional?: boolean;
+};
+
+export type Validators = Record<string, Validator<unknown>>;
+type OptionalKeys<F extends Validators> = {
+  [K in keyof F]: undefined extends ReturnType<F[K]['read']> ? K : never;
+}[keyof F];
+export type ValidValues<F extends Validators> = {
+  [K in Exclude<keyof F, OptionalKeys<F>>]: ReturnType<F[K]['read']>;
+} & {
+  [K in OptionalKeys<F>]?: ReturnType<F[K]['read']>;
+};
+
+export class ValidationError extends Error {}
+
+function fail(message: string): never {
+  throw new ValidationError(message);
+}
+
+/** "bankSortCode" as a person would write it: "Bank sort code". */
+function labelOf(name: string): string {
+  const text = name.replace(/([a-z])([A-Z])/g, '$1 $2').toLowerCase();
+  return text.charAt(0).toUpperCase() + text.slice(1);
+}
+
+type TextRule = { min?: number; max?: number; matches?: RegExp; says?: string };
+
+export function text({ min = 0, max = 5000, matches, says }: TextRule = {}): Validator<string> {
+  return {
+    read(value, label) {
+      if (typeof value !== 'string') return fail(`${label} must be text.`);
+      const length = value.trim().length;
+      if (min > 0 && length === 0) fail(`${label} is required.`);
+      if (length < min) fail(says ?? `${label} must have at least ${min} characters.`);
+      if (value.length > max) fail(`${label} can have at most ${max} characters.`);
+      if (matches && !matches.test(value.trim())) fail(says ?? `${label} is not valid.`);
+      return value;
+    },
+  };
+}
+
+export const email = (): Validator<string> =>
+  text({ max: 254, matches: /^[^\s@]+@[^\s@]+\.[^\s@]+$/, says: 'Enter a valid e-mail address.' });
+
+export function boolean(): Validator<boolean> {
+  return {
+    read: (value, label) => (typeof value === 'boolean' ? value : fail(`${label} must be true or false.`)),
+    fromText: (written) => (written === 'true' ? true : written === 'false' ? false : written),
+  };
+}
+
+export function number({ min = -Infinity, max = Infinity, whole = false } = {}): Validator<number> {
+  return {
+    read(value, label) {
+      if (typeof value !== 'number' || !Number.isFinite(value)) return fail(`${label} must be a number.`);
+      if (whole && !Number.isInteger(value)) fail(`${label} must be a whole number.`);
+      if (value < min) fail(`${label} must be at least ${min}.`);
+      if (value > max) fail(`${label} can be at most ${max}.`);
+      return value;
+    },
+    fromText: (written) => (written.trim() === '' ? written : Number(written)),
+  };
+}
+
+export function oneOf<const T extends readonly (string | number | boolean)[]>(
+  choices: T,
+): Validator<T[number]> {
+  return {
+    read: (value, label) =>
+      choices.includes(value as T[number])
+        ? (value as T[number])
+        : fail(`${label} must be one of: ${choices.join(', ')}.`),
+  };
+}
+
+export function listOf<T>(item: Validator<T>, { max = 200 } = {}): Validator<T[]> {
+  return {
+    read(value, label) {
+      if (!Array.isArray(value)) return fail(`${label} must be a list.`);
+      if (value.length > max) fail(`${label} can hold at most ${max} entries.`);
+      return value.map((entry) => item.read(entry, label));
+    },
+    fromText: (written) => written.split(',').map((entry) => item.fromText?.(entry) ?? entry),
+  };
+}
+
+/** A record with these fields and no others. */
+export function object<F extends Validators>(fields: F): Validator<ValidValues<F>> {
+  return { read: (value, label) => validateFields(fields, value, label) };
+}
+
+/** A record whose fields other programs decide. */
+export function anyObject(): Validator<Record<string, unknown>> {
+  return {
+    read: (value, label) => (isObject(value) ? value : fail(`${label} must be an object.`)),
+  };
+}
+
+export function optional<T>(check: Validator<T>): Validator<T | undefined> {
+  return { ...check, optional: true };
+}
+
+export function nullable<T>(check: Validator<T>): Validator<T | null> {
+  return { ...check, read: (value, label) => (value === null ? null : check.read(value, label)) };
+}
+
+/** Every field may be left out: for changes to a record that exists. */
+export function partial<F extends Validators>(
+  fields: F,
+): { [K in keyof F]: Validator<ReturnType<F[K]['read']> | undefined> } {
+  const loose = Object.entries(fields).map(([name, check]) => [name, optional(check)]);
+  return Object.fromEntries(loose);
+}
+
+/** Page and size of a paged list. */
+export const pagingFields = {
+  page: optional(number({ min: 1, whole: true })),
+  limit: optional(number({ min: 1, max: 100, whole: true })),
+};
+
+/** Marks a body that is read as it comes: the hosted service's, whose client adds fields of its own. */
+export const anyBody: Record<string, Validator<unknown>> = {};
+
+function isObject(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}
+
+export function validateFields<F extends Validators>(
+  fields: F,
+  value: unknown,
+  label = 'The request',
+): ValidValues<F> {
+  if (!isObject(value)) return fail(`${label} must be an object.`);
+  if (fields === anyBody) return value as ValidValues<F>;
+  const unknown = Object.keys(value).filter((name) => !Object.hasOwn(fields, name));
+  if (unknown.length > 0) fail(`${label} has a field that is not known here: ${unknown.join(', ')}.`);
+  const values: Record<string, unknown> = {};
+  for (const [name, check] of Object.entries(fields)) {
+    if (value[name] !== undefined) values[name] = check.read(value[name], labelOf(name));
+    else if (!check.optional) fail(`${labelOf(name)} is required.`);
+  }
+  return values as ValidValues<F>;
+}
+
+export function validateQuery<F extends Validators>(fields: F, query: URLSearchParams): ValidValues<F> {
+  const written = Object.fromEntries(
+    [...query].map(([name, value]) => [name, fields[name]?.fromText?.(value) ?? value]),
+  );
+  return validateFields(fields, written, 'The address');
+}

@@ -1,0 +1,149 @@
+import { declineProvisionalOffer, endWithoutSale, provisionalOffer } from '../auctions/decisions';
+import { auctionOf, isReserveMet, isScheduledOrActive } from '../auctions/records';
+import { auctionTermFields, scheduleAuction, validateTerms } from '../auctions/scheduling';
+import { throwHttpError } from '../kit/httpError';
+import { get, post, type Router, requireUser } from '../kit/routes';
+import type { ServerState } from '../kit/serverState';
+import { number, oneOf, text } from '../kit/validation';
+import { findCurrentSale } from '../sales/records';
+import { normalizeVrm } from '../vehicleRegister/plates';
+import { changesVehicle, listingFields, updateListing } from './fields';
+import { packageFor, setSellingMethod } from './packages';
+import {
+  actingUserId,
+  createLinkedListing,
+  findListing,
+  type Listing,
+  listingsIn,
+  requireOwnListing,
+} from './records';
+import { requireReadyForReview, submitForReview } from './review';
+
+const retailPackage = oneOf(['BASIC', 'STANDARD', 'PREMIUM']);
+
+/** Why an auction listing can't become a retail one, if so. */
+function obstacleToSwitch(state: ServerState, listing: Listing): string | null {
+  const auction = auctionOf(state, listing.id);
+  if (listing.linkedListingId) return 'This vehicle already has a Retail listing.';
+  if (listing.status === 'SOLD') return 'This vehicle has been sold at auction.';
+  if (auction?.status === 'ACTIVE' && auction.bids.length > 0) {
+    return 'Dealers have already bid for this vehicle. Close the auction or wait for its end.';
+  }
+  return null;
+}
+
+/** Why a retail listing can't stand beside the running auction, if so. Bids alone don't matter. */
+function obstacleToBoth(state: ServerState, listing: Listing): string | null {
+  const auction = auctionOf(state, listing.id);
+  if (!auction || !isScheduledOrActive(auction)) {
+    return 'This auction is over. Publish the vehicle on Retail instead.';
+  }
+  if (listing.linkedListingId) return 'This vehicle already has a Retail listing.';
+  return isReserveMet(auction) ? 'The reserve is met, so this vehicle will be sold at auction.' : null;
+}
+
+/** Retail or auction: how a vehicle changes from one to the other, or is offered both ways. */
+export const sellingMethods: Router = {
+  routes: [
+    get('/listings/retail-conversion-candidate', requireUser, { vrm: text() }, ({ state, user, query }) => {
+      const plate = normalizeVrm(query.vrm);
+      const listing = [...listingsIn(state).values()]
+        .filter(({ type, sellerId }) => type === 'AUCTION' && sellerId === actingUserId(state, user))
+        // A vehicle that was sold and handed over may have come back to its seller, who offers it anew.
+        .filter(({ id }) => !findCurrentSale(state, id)?.collectedAt)
+        .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
+        .find(({ vrm }) => plate && normalizeVrm(vrm) === plate);
+      if (!listing) return { candidate: null };
+      const blockedReason = obstacleToSwitch(state, listing);
+      const twin = listing.linkedListingId && findListing(state, listing.linkedListingId);
+      return {
+        candidate: {
+          listingId: listing.id,
+          title: listing.title,
+          auctionStatus: auctionOf(state, listing.id)?.status ?? null,
+          canConvert: blockedReason === null,
+          blockedReason,
+          canAlsoListRetail: obstacleToBoth(state, listing) === null,
+          existingRetailSlug: twin ? twin.slug : null,
+        },
+      };
+    }),
+
+    post(
+      '/listings/:id/convert-to-retail',
+      requireUser,
+      {
+        ...listingFields,
+        listingType: oneOf(['CLASSIFIED']),
+        status: oneOf(['DRAFT']),
+        badgeTier: retailPackage,
+        confirmAuctionCancellation: oneOf([true]),
+      },
+      ({ state, user, params, body }) => {
+        const listing = requireOwnListing(state, user, params.id);
+        if (listing.type !== 'AUCTION') throwHttpError(409, 'This vehicle is already a Retail listing.');
+        const obstacle = obstacleToSwitch(state, listing);
+        if (obstacle) throwHttpError(409, obstacle);
+        const auction = auctionOf(state, listing.id);
+        // Who offered too little at auction did so for the vehicle as it stood there.
+        if (auction && provisionalOffer(state, auction) && changesVehicle(listing, body)) {
+          declineProvisionalOffer(state, auction);
+        }
+        const retail: Listing = { ...listing, type: 'CLASSIFIED', status: 'DRAFT', rejectionReason: null };
+        updateListing(state, retail, body);
+        retail.badgeTier = packageFor(retail, body.badgeTier);
+        if (auction && isScheduledOrActive(auction)) endWithoutSale(state, auction);
+        Object.assign(listing, retail);
+        return { listingId: listing.id };
+      },
+    ),
+
+    post(
+      '/listings/:id/also-list-retail',
+      requireUser,
+      { price: number({ min: 1 }), badgeTier: retailPackage },
+      ({ state, user, params, body }) => {
+        const listing = requireOwnListing(state, user, params.id);
+        const obstacle = obstacleToBoth(state, listing);
+        if (obstacle) throwHttpError(409, obstacle);
+        const retail = createLinkedListing(listing, {
+          price: body.price,
+          type: 'CLASSIFIED',
+          status: 'DRAFT',
+        });
+        retail.badgeTier = packageFor(retail, body.badgeTier);
+        listingsIn(state).set(retail.id, retail);
+        return { linkedListingId: retail.id };
+      },
+    ),
+
+    post('/listings/:id/also-auction', requireUser, auctionTermFields, ({ state, user, params, body }) => {
+      const listing = requireOwnListing(state, user, params.id);
+      if (listing.type !== 'CLASSIFIED' || listing.status !== 'ACTIVE') {
+        throwHttpError(409, 'Only a live Retail listing can also go to auction.');
+      }
+      const last = auctionOf(state, listing.linkedListingId ?? '');
+      if (last && isScheduledOrActive(last)) throwHttpError(409, 'This vehicle is already up for auction.');
+      validateTerms(listing, body);
+      const lot = createLinkedListing(listing, { type: 'AUCTION', badgeTier: 'FREE', status: 'DRAFT' });
+      listingsIn(state).set(lot.id, lot);
+      scheduleAuction(state, lot, body, last);
+      submitForReview(state, lot);
+    }),
+
+    post(
+      '/auctions',
+      requireUser,
+      { listingId: text({ min: 1 }), ...auctionTermFields },
+      ({ state, user, body: { listingId, ...terms } }) => {
+        const listing = requireOwnListing(state, user, listingId);
+        requireReadyForReview(state, { ...listing, type: 'AUCTION' });
+        validateTerms(listing, terms);
+        setSellingMethod(state, listing, { listingType: 'AUCTION' });
+        const { id } = scheduleAuction(state, listing, terms);
+        submitForReview(state, listing);
+        return { id, listingId };
+      },
+    ),
+  ],
+};

@@ -1,0 +1,64 @@
+import { declineOtherDeliveries } from '../deliveries/statusChanges';
+import type { ServerState } from '../kit/serverState';
+import type { Listing } from '../listings/records';
+import { notify } from '../notifications/records';
+import {
+  getLatestPrice,
+  getUpToDateOffers,
+  isOpen,
+  type Offer,
+  offersIn,
+  type Side,
+  updateOffer,
+} from './records';
+import { offeredListing } from './views';
+
+type News = { type: string; title: string; message: string };
+
+/** Tells one side of an offer, with a link to the page where it answers. */
+export function notifyOfferSide(state: ServerState, offer: Offer, side: Side, notice: News): void {
+  const isBuyer = side === 'BUYER';
+  notify(state, isBuyer ? offer.buyerId : (offeredListing(state, offer)?.sellerId ?? ''), {
+    ...notice,
+    link: isBuyer ? '/dashboard/buyer/offers' : '/dashboard/seller/offers',
+    entityType: 'LISTING',
+    entityId: offer.listingId,
+  });
+}
+
+/**
+ * Nobody is bound to a vehicle that they haven't seen as it is. Where only its price has fallen, they aren't bound to pay
+ * more than that.
+ */
+export function cancelOutdatedOffers(state: ServerState, { id, title }: Listing, price = 0): void {
+  for (const offer of getUpToDateOffers(state)) {
+    if (offer.listingId !== id || !isOpen(offer) || getLatestPrice(offer) <= price) continue;
+    updateOffer(offer, { status: 'CANCELLED' });
+    notifyOfferSide(state, offer, 'BUYER', {
+      // News of declined offers is for those who want it.
+      type: 'OFFER_WITHDRAWN',
+      title: 'The advert has changed',
+      message: `Your offer for the ${title} no longer stands. Look at the vehicle again, and make a new offer.`,
+    });
+  }
+}
+
+/** Nobody but its buyer waits for an answer about a vehicle that is gone. */
+export function declineOtherOffers(
+  state: ServerState,
+  listing: Listing,
+  buyerId: string | null,
+  why = 'goes to somebody else.',
+): void {
+  const message = `The ${listing.title} ${why}`;
+  for (const offer of offersIn(state)) {
+    if (offer.listingId !== listing.id || !isOpen(offer)) continue;
+    updateOffer(offer, { status: 'REJECTED' });
+    notifyOfferSide(state, offer, 'BUYER', {
+      type: 'OFFER_REJECTED',
+      title: 'Your offer was declined',
+      message,
+    });
+  }
+  declineOtherDeliveries(state, listing, buyerId, message);
+}

@@ -1,0 +1,19 @@
+import { type Account, accountsIn } from '../accounts/records';
+import { ownedDealership } from '../dealerships/records';
+import { requireFound, throwHttpError } from '../kit/httpError';
+import type { ServerState } from '../kit/serverState';
+
+/** The account behind a public page, unless its owner keeps it private. */
+export function requirePublicAccount(state: ServerState, id: string, reader: Account | null): Account {
+  const account = requireFound(accountsIn(state).get(id), 'This profile');
+  if (!account.showPublicProfile && reader?.id !== id)
+    throwHttpError(404, 'This person keeps their profile private.');
+  return account;
+}
+
+/** Dealerships trade under the names of their people; of a private person, strangers read the initial alone. */
+export const publicSurname = (
+  state: ServerState,
+  { id, lastName }: Pick<Account, 'id' | 'lastName'>,
+  isKnown: boolean,
+): string => (isKnown || ownedDealership(state, id) ? lastName : lastName.charAt(0));

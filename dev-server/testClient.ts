@@ -1,0 +1,53 @@
+import type { DevServer } from './devServer';
+import { now } from './kit/time';
+import { salesIn } from './sales/records';
+import { getUpToDateJobs, releasePayment } from './services/jobs';
+import { type Login, loginByEmail, startSession } from './signIn/records';
+
+type Sent = { method?: string; body?: unknown; headers?: Record<string, string> };
+
+function loginOf({ state }: DevServer, email: string): Login {
+  const login = loginByEmail(state, email);
+  if (!login) throw new Error(`Nobody has the address ${email}`);
+  return login;
+}
+
+export const accountIdOf = (devServer: DevServer, email: string): string => loginOf(devServer, email).id;
+
+/** Signs one of the people in. */
+export const createAccessToken = (devServer: DevServer, email: string): string =>
+  startSession(devServer.state, loginOf(devServer, email)).access_token;
+
+/** Calls the REST API in tests as one of the people, or as a guest. */
+export function createApiClient(devServer: DevServer, email?: string) {
+  const token = email && createAccessToken(devServer, email);
+  return async (path: string, { body, method = body === undefined ? 'GET' : 'POST', headers }: Sent = {}) => {
+    const isPlain = body === undefined || body instanceof FormData;
+    const response = await fetch(`${devServer.origin}${path}`, {
+      method,
+      headers: {
+        ...(token && { authorization: `Bearer ${token}` }),
+        ...(!isPlain && { 'content-type': 'application/json' }),
+        ...headers,
+      },
+      body: isPlain ? body : JSON.stringify(body),
+    });
+    const written = await response.text();
+    return { status: response.status, ...(written && JSON.parse(written)) };
+  };
+}
+
+/** Presses one of the buttons of a checkout page. */
+export const submitCheckout = (page: string, outcome: 'paid' | 'declined' | 'cancelled') =>
+  fetch(page, {
+    method: 'POST',
+    headers: { 'content-type': 'application/x-www-form-urlencoded' },
+    body: `outcome=${outcome}`,
+  });
+
+/** Brings to its end all that people have paid for, so that each of them may close their account. */
+export function finishPaidWork({ state }: DevServer): void {
+  for (const sale of salesIn(state).values()) sale.collectedAt ??= now();
+  for (const job of getUpToDateJobs(state).values())
+    if (job.payment?.status === 'PAID') releasePayment(state, job);
+}

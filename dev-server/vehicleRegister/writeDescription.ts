@@ -1,0 +1,46 @@
+import type { Account } from '../accounts/records';
+import { dealershipOf } from '../dealerships/records';
+import { joinWithAnd } from '../kit/joinWithAnd';
+import type { ServerState } from '../kit/serverState';
+
+/**
+ * What the seller has filled in so far, without mileage, owners, condition and papers: they may still be corrected, and each
+ * advert shows them anyway.
+ */
+type Facts = {
+  make: string;
+  model: string;
+  year?: string;
+  fuelType?: string;
+  transmission?: string;
+  color?: string;
+  features?: string[];
+};
+
+const inWords = (code = '') => code.toLowerCase().replace(/_/g, ' ').replace('plugin', 'plug-in');
+
+function aboutVehicle({ make, model, ...facts }: Facts): string {
+  const drive = [inWords(facts.fuelType), inWords(facts.transmission)].filter(Boolean).join(' ');
+  const opening = [facts.year, make, model].filter(Boolean).join(' ');
+  return `${opening}${facts.color ? ` in ${facts.color.toLowerCase()}` : ''}${drive ? `, ${drive}` : ''}.`;
+}
+
+/** Dealerships introduce themselves under each of their adverts. How to reach them isn't for the text. */
+function aboutDealer(state: ServerState, user: Account): string {
+  const profile = dealershipOf(state, user.id)?.profile;
+  if (!profile) return '';
+  const warranty = profile.warrantyOffered ? profile.warrantyDetails : null;
+  return [profile.description, user.location && `You find us in ${user.location}.`, warranty]
+    .filter(Boolean)
+    .join(' ');
+}
+
+/** Stands in for the language model: it says what it was told, and nothing more. */
+export const writeDescription = (state: ServerState, user: Account, facts: Facts): string =>
+  [
+    aboutVehicle(facts),
+    facts.features?.length ? `Equipment includes ${joinWithAnd(facts.features)}.` : '',
+    aboutDealer(state, user),
+  ]
+    .filter(Boolean)
+    .join('\n\n');

@@ -1,0 +1,62 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Colors } from '@/ui/colors';
+import { FormScrollView } from '@/ui/FormScrollView';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Logo } from '@/ui/Logo';
+import { Radius, Spacing } from '@/ui/tokens';
+
+interface AuthLayoutProps {
+  /** Shows a back button that calls it. */
+  onBack?: () => void;
+  logo?: boolean;
+  /** A failure that is told under the title: a long form scrolls back there. */
+  failure?: string | null;
+  children: ReactNode;
+}
+
+/** The frame of the account screens: a page that scrolls and stays above the keyboard. */
+export function AuthLayout({ onBack, logo = true, failure, children }: AuthLayoutProps) {
+  const { top, bottom } = useSafeAreaInsets();
+  const page = useRef<ScrollViewInstance>(null);
+
+  useEffect(() => {
+    if (failure) page.current?.scrollTo({ y: 0 });
+  }, [failure]);
+
+  return (
+    <View style={styles.page}>
+      <FormScrollView ref={page} contentContainerStyle={{ paddingTop: top + 24, paddingBottom: bottom + 32 }}>
+        {/* In a browser this is a form, by which password managers know which fields belong together. */}
+        <View role="form" style={styles.content}>
+          {onBack ? (
+            <IconButton
+              accessibilityLabel="Go back"
+              icon={<Ionicons name="chevron-back" size={20} color={Colors.textPrimary} />}
+              onPress={onBack}
+              style={styles.back}
+            />
+          ) : null}
+          {logo ? <Logo size="sm" style={styles.logo} /> : null}
+          {children}
+        </View>
+      </FormScrollView>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Colors.bgPrimary },
+  content: { width: '100%', maxWidth: 520, alignSelf: 'center', paddingHorizontal: Spacing.screenH, gap: 20 },
+  back: {
+    alignSelf: 'flex-start',
+    borderRadius: Radius.inline,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    backgroundColor: Colors.bgCard,
+  },
+  // The picture has a little room around its letters, which are to stand above those of the title.
+  logo: { alignSelf: 'flex-start', marginLeft: -3 },
+});

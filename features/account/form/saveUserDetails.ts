@@ -1,0 +1,11 @@
+import { send } from '@/core/requests/request';
+import type { AuthUser } from '@/core/session/accountMapping';
+import { useAuthStore } from '@/core/session/authStore';
+
+type Details = Partial<Pick<AuthUser, 'firstName' | 'lastName' | 'phone' | 'location' | 'postcode'>>;
+
+/** Saves details of the signed-in user, and with them what the marketplace alone keeps. */
+export async function saveUserDetails(details: Details, preferences?: object): Promise<void> {
+  await send('PATCH', '/users/me', { ...details, preferences });
+  useAuthStore.getState().updateUser(details);
+}

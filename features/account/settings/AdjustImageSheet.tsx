@@ -1,0 +1,27 @@
+import { BottomSheet } from '@/ui/BottomSheet';
+import { ProfileImageAdjustment } from './ProfileImageAdjustment';
+import type { AccountImages } from './useAccountImages';
+
+/** The sheet in which the profile photo or the logo is framed. */
+export function AdjustImageSheet({ images }: { images: AccountImages }) {
+  const { adjusted, sheet } = images;
+  const { uri, fallbackFit, busy, saveDisplay } = images[adjusted];
+  return (
+    <BottomSheet
+      fillHeight
+      title="Adjust display"
+      maxHeightPercent={90}
+      busy={busy}
+      visible={sheet.visible}
+      onClose={sheet.close}
+    >
+      <ProfileImageAdjustment
+        key={sheet.number}
+        uri={uri}
+        fallbackFit={fallbackFit}
+        onSave={saveDisplay}
+        onClose={sheet.close}
+      />
+    </BottomSheet>
+  );
+}

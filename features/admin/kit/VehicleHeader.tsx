@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
+import { Photo } from '@/ui/Photo';
+import { Radius } from '@/ui/tokens';
+import { useLargeText } from '@/ui/useLargeText';
+
+interface VehicleHeaderProps {
+  photo: string | null | undefined;
+  title: string;
+  /** Under the title: facts and badges. */
+  children: ReactNode;
+  /** At the right end. */
+  trailing?: ReactNode;
+}
+
+/** Which vehicle a card is about. Large text has the photo over the words. */
+export function VehicleHeader({ photo, title, children, trailing }: VehicleHeaderProps) {
+  const isStacked = useLargeText();
+  return (
+    <View style={[styles.head, isStacked && styles.stacked]}>
+      <Photo uri={photo} style={styles.photo} />
+      <View style={[styles.texts, !isStacked && styles.beside]}>
+        <AppText kind="cardTitle" numberOfLines={isStacked ? undefined : 2}>
+          {title}
+        </AppText>
+        {children}
+      </View>
+      {trailing}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', gap: 12 },
+  stacked: { flexDirection: 'column' },
+  photo: { width: 72, height: 72, borderRadius: Radius.chip },
+  texts: { gap: 6 },
+  beside: { flex: 1 },
+});

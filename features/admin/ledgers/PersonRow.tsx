@@ -1,0 +1,55 @@
+import { useNavigation } from '@react-navigation/native';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+import { useLargeText } from '@/ui/useLargeText';
+import type { LedgerPerson } from './ledgerRules';
+
+interface PersonRowProps {
+  icon?: IconName;
+  person: LedgerPerson | null | undefined;
+  title: string;
+  note?: string;
+  /** What they have paid, say: at the right, or under their name where large text needs the room. */
+  figure?: ReactNode;
+  /** What a screen reader calls the way to the account, and what it says without one. */
+  label: string;
+  otherwise?: string;
+}
+
+/** Somebody who takes part. A press opens their account, where there is one. */
+export function PersonRow({ icon, person, title, note, figure, label, otherwise = label }: PersonRowProps) {
+  const isStacked = useLargeText();
+  const navigation = useNavigation();
+  const userId = person?.id;
+  return (
+    <Pressable
+      role="button"
+      aria-label={userId ? label : otherwise}
+      disabled={!userId}
+      onPress={() => userId && navigation.navigate('AdminAccountDetail', { userId })}
+      style={styles.line}
+    >
+      {icon ? <Ionicons name={icon} size={18} color={Colors.textMuted} /> : null}
+      <View style={styles.texts}>
+        <AppText kind="rowTitle">{title}</AppText>
+        {note ? (
+          <AppText kind="fact" numberOfLines={1}>
+            {note}
+          </AppText>
+        ) : null}
+        {isStacked ? figure : null}
+      </View>
+      {isStacked ? null : figure}
+      {userId ? <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} /> : null}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  texts: { flex: 1, gap: 2 },
+});

@@ -1,0 +1,62 @@
+import { formatPounds } from '@/core/formats';
+import type { AuctionFacts } from './auctionRules';
+import type { BidRow } from './auctionSnapshot';
+
+/** Why it's too late to close the auction early, if it is. */
+export const getCloseBlocker = ({ phase }: AuctionFacts) =>
+  phase === 'biddingOpen'
+    ? null
+    : {
+        title: 'Auction ended',
+        message: 'The auction is being finalised and can no longer be closed early.',
+      };
+
+/** Said before bidding ends while a dealer waits for the answer to a Buy It Now request. */
+export const buyItNowRequestWarning = (price: string): string =>
+  ` It also ends the request of a dealer who asks to Buy It Now for ${price}.`;
+
+const lostRequest = ({ buyItNowRequest, buyItNowPrice }: AuctionFacts) =>
+  buyItNowRequest ? buyItNowRequestWarning(formatPounds(buyItNowPrice, 'asGiven')) : '';
+
+/** A bid that has met the reserve buys the vehicle when the hammer falls, early or not. */
+export const getCloseConfirmation = (facts: AuctionFacts) => ({
+  ...(facts.reserveMet
+    ? {
+        title: 'End auction and sell now?',
+        message: `The highest bid has met your reserve. Closing now sells the vehicle for ${formatPounds(facts.highestBid, 'asGiven')}. This cannot be undone.`,
+      }
+    : {
+        title: 'End auction without a sale?',
+        message: `This closes the auction without accepting the current below-reserve offer. To sell at the current offer, use Accept Offer instead.${lostRequest(facts)}`,
+      }),
+  cancel: 'Keep Open',
+  action: 'Close Now',
+  destructive: true,
+});
+
+/** Why the highest bid can't be accepted just now, if it can't. */
+export function getAcceptBlocker({ phase, provisionalOfferOpen }: AuctionFacts) {
+  if (phase === 'awaitingResult') {
+    return {
+      title: 'Auction ended',
+      message: 'This auction is being finalised. Refresh to review your provisional offer.',
+    };
+  }
+  if (phase === 'biddingOpen' || provisionalOfferOpen) return null;
+  return {
+    title: 'Offer expired',
+    message: 'The provisional offer expired after 72 hours and can no longer be accepted.',
+  };
+}
+
+export function getAcceptConfirmation(facts: AuctionFacts, { amount }: BidRow) {
+  const offer = `Accepting ${formatPounds(amount, 'asGiven')}`;
+  return {
+    title: 'Accept current highest offer?',
+    message:
+      facts.phase === 'ended'
+        ? `${offer} confirms the provisional sale. The dealer becomes the winner and must complete the £125 buyer fee process. This cannot be undone.`
+        : `${offer} will end the auction immediately, even if it is below your reserve. The bidder becomes the winner and this cannot be undone.${lostRequest(facts)}`,
+    action: 'Accept & End Auction',
+  };
+}

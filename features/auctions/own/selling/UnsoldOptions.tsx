@@ -1,0 +1,43 @@
+import { useNavigation } from '@react-navigation/native';
+import type { Auction } from '@/data/auctions/auctionsApi';
+import { Button } from '@/ui/Button';
+
+interface UnsoldOptionsProps {
+  auction: Auction;
+  /** Puts the vehicle up for auction again. */
+  onRelist: () => void;
+  /** Runs before another page opens. */
+  onLeave?: () => void;
+}
+
+/** What the seller of an unsold vehicle can do with it instead of taking the highest bid. */
+export function UnsoldOptions({ auction: { listing, listingId }, onRelist, onLeave }: UnsoldOptionsProps) {
+  const navigation = useNavigation();
+  const isOnRetail = listing?.status === 'ACTIVE' && listing.type === 'CLASSIFIED';
+  const openListings = () => {
+    onLeave?.();
+    navigation.navigate('SellerListings');
+  };
+  return (
+    <>
+      {isOnRetail ? (
+        <Button fullWidth variant="outline" label="Manage Retail / Put to Auction" onPress={openListings} />
+      ) : (
+        <Button fullWidth variant="outline" label="Re-list in Auction" onPress={onRelist} />
+      )}
+      {isOnRetail || listing?.linkedListingId ? (
+        <Button fullWidth variant="outline" label="Manage Existing Retail" onPress={openListings} />
+      ) : (
+        <Button
+          fullWidth
+          variant="outline"
+          label="List on Retail (£1)"
+          onPress={() => {
+            onLeave?.();
+            navigation.navigate('SellCarFlow', { listingId, listingType: 'CLASSIFIED' });
+          }}
+        />
+      )}
+    </>
+  );
+}

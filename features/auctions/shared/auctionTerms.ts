@@ -1,0 +1,95 @@
+import { formatPounds, parseAmount } from '@/core/formats';
+import { serverNow } from '@/core/requests/serverClock';
+import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
+import type { NewAuction } from '@/data/listings/listingsApi';
+
+const MINUTE = 60_000;
+const USUAL_INCREMENT = 100;
+
+/** What a seller settles for an auction, as it stands in the form. */
+export interface AuctionTerms {
+  startTime: Date | null;
+  reservePrice: string;
+  startingBid: string;
+  minIncrement: string;
+  buyItNowPrice: string;
+}
+
+export const getDefaultAuctionTerms = (now = serverNow()): AuctionTerms => ({
+  startTime: new Date(now + 5 * MINUTE),
+  reservePrice: '',
+  startingBid: '',
+  minIncrement: String(USUAL_INCREMENT),
+  buyItNowPrice: '',
+});
+
+export interface AuctionTermsOptions {
+  /** What the vehicle is worth, or is on sale for; 0 where that isn't known. */
+  askingPrice: number;
+  /** The seller names the first bid, up to 70% of the asking price. Otherwise it is just that. */
+  isBidTyped: boolean;
+}
+
+type Terms = Pick<AuctionTerms, 'reservePrice'>;
+
+const isPrice = (input: string) => (parseAmount(input) ?? 0) > 0;
+const BELOW_RESERVE = 'Buy It Now price must be equal to or higher than the reserve price.';
+
+const reserveFault = (input: string) => (isPrice(input) ? null : 'Enter a valid reserve price.');
+const valueFault = (askingPrice: number) =>
+  getAuctionOpeningBid(askingPrice) > 0
+    ? null
+    : 'This vehicle needs a valid Estimated Market Value before it can be auctioned.';
+
+function startingBidFault(input: string, { reservePrice }: Terms, askingPrice: number): string | null {
+  const bid = parseAmount(input) ?? 0;
+  if (bid <= 0) return 'Enter a valid starting bid.';
+  if (bid > (parseAmount(reservePrice) ?? bid)) return 'Starting bid must be ≤ reserve price.';
+  const max = getAuctionOpeningBid(askingPrice);
+  return max > 0 && bid > max
+    ? `Starting bid must be at least 30% below the asking price of ${formatPounds(askingPrice, 'asGiven')} (max ${formatPounds(max, 'asGiven')}).`
+    : null;
+}
+
+/** For `useForm`: what is wrong with each of the terms. */
+export const getAuctionTermsRules = ({ askingPrice, isBidTyped }: AuctionTermsOptions) => ({
+  startTime: (start: Date | null) =>
+    start && start.getTime() >= serverNow() + MINUTE
+      ? null
+      : 'Start time must be at least 1 minute in the future.',
+  reservePrice: reserveFault,
+  startingBid: (input: string, terms: Terms) =>
+    isBidTyped ? startingBidFault(input, terms, askingPrice) : valueFault(askingPrice),
+  minIncrement: (input: string) =>
+    input.trim() && parseAmount(input) === null ? 'Enter a valid minimum increment.' : null,
+  buyItNowPrice(input: string, { reservePrice }: Terms) {
+    const price = parseAmount(input);
+    if (!input.trim() || (isBidTyped && price === 0)) return null;
+    if (!price) return 'Enter a valid Buy It Now price above £0, or leave it blank.';
+    return price < (parseAmount(reservePrice) ?? 0) ? BELOW_RESERVE : null;
+  },
+});
+
+/** The checked terms as the marketplace takes them. */
+export function toAuctionSchedule(
+  terms: AuctionTerms,
+  { askingPrice, isBidTyped }: AuctionTermsOptions,
+): NewAuction {
+  const buyItNowPrice = parseAmount(terms.buyItNowPrice);
+  return {
+    startTime: (terms.startTime ?? new Date()).toISOString(),
+    reservePrice: parseAmount(terms.reservePrice) ?? 0,
+    startingBid: isBidTyped ? (parseAmount(terms.startingBid) ?? 0) : getAuctionOpeningBid(askingPrice),
+    minIncrement: parseAmount(terms.minIncrement) || USUAL_INCREMENT,
+    ...(buyItNowPrice && { buyItNowPrice }),
+  };
+}
+
+/** The same for the two terms of a planned auction that can still be changed. */
+export const getPlannedAuctionRules = (askingPrice: number, buyItNowPrice: number | null) => ({
+  reservePrice(input: string) {
+    const error = reserveFault(input) ?? valueFault(askingPrice);
+    return error ?? (buyItNowPrice && (parseAmount(input) ?? 0) > buyItNowPrice ? BELOW_RESERVE : null);
+  },
+  minIncrement: (input: string) => (isPrice(input) ? null : 'Enter a valid minimum increment.'),
+});

@@ -1,0 +1,9 @@
+import { parseAmount } from '@/core/formats';
+
+/** A figure as people, links and the assistant write it: 15000, "£15,000" or "10k". Null for anything else. */
+export function readNumber(value: unknown): number | null {
+  const text = `${value ?? ''}`.trim();
+  const thousands = /^(.*\d)\s*k$/i.exec(text)?.[1];
+  const figure = parseAmount(thousands ?? text);
+  return figure !== null && thousands ? Math.round(figure * 1000) : figure;
+}

@@ -1,0 +1,14 @@
+import { nativeBodyTypes } from '@/features/content/pages/bodyTypes/nativeBodyTypes';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
+import { websiteImageUrl } from './websiteImageUrl';
+
+test('the local marketplace has every picture that the pages show', async () => {
+  const devServer = await startTestDevServer();
+  const addresses = [
+    ...['live-auction-hero', 'blog-keys', 'featured-suv'].map((name) => websiteImageUrl(`${name}.webp`)),
+    ...nativeBodyTypes.map(({ image }) => devServer.origin + image),
+  ];
+  const replies = await Promise.all(addresses.map((url) => fetch(url)));
+  await devServer.close();
+  expect(replies.filter(({ ok }) => !ok).map(({ url }) => url)).toEqual([]);
+});

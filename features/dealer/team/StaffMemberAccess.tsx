@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { PartnerTeamPermission } from '@/data/services/serviceRecords';
+import { Badge } from '@/ui/Badge';
+import { Button } from '@/ui/Button';
+import { CollapsibleHeading } from '@/ui/CollapsibleHeading';
+import { Colors } from '@/ui/colors';
+import { SwitchRow } from '@/ui/SwitchRow';
+import { getTradeSwitches, type TradeFlag } from './tradeAccessRules';
+
+interface StaffMemberAccessProps {
+  name: string;
+  /** They have yet to accept their invitation. */
+  isPending: boolean;
+  draft: PartnerTeamPermission;
+  isChanged: boolean;
+  disabled: boolean;
+  saving: boolean;
+  onChange: (flag: TradeFlag, value: boolean) => void;
+  onSave: () => void;
+}
+
+/** What one person may do with the dealership's jobs. */
+export function StaffMemberAccess(props: StaffMemberAccessProps) {
+  const { name, isPending, draft, isChanged, disabled, saving, onChange, onSave } = props;
+  const [isOpen, setOpen] = useState(false);
+  const switches = getTradeSwitches(draft);
+  const rights = switches.filter(({ value }) => value).map(({ label }) => label);
+  return (
+    <View style={styles.person}>
+      <CollapsibleHeading
+        title={name}
+        note={isOpen ? draft.email : rights.join(' · ') || 'No access'}
+        isOpen={isOpen}
+        onPress={() => setOpen(!isOpen)}
+      />
+      {isPending ? <Badge tone="waiting">PENDING</Badge> : null}
+      {isOpen ? (
+        <View>
+          {switches.map(({ flag, label, isOpen: canTurn, value }) => (
+            <SwitchRow
+              key={flag}
+              label={label}
+              name={`${label}: ${name}`}
+              value={value}
+              disabled={disabled || !canTurn}
+              onChange={(isOn) => onChange(flag, isOn)}
+            />
+          ))}
+        </View>
+      ) : null}
+      {isOpen && !disabled ? (
+        <Button
+          fullWidth
+          label="Save"
+          accessibilityLabel={`Save access of ${name}`}
+          variant={isChanged ? 'primary' : 'outline'}
+          loading={saving}
+          onPress={onSave}
+        />
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  person: { gap: 8, paddingVertical: 12, borderTopWidth: 1, borderTopColor: Colors.border },
+});

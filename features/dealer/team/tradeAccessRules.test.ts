@@ -1,0 +1,69 @@
+import type { PartnerTeamPermission } from '@/data/services/serviceRecords';
+import {
+  blankTradeDraft,
+  getTradeDraft,
+  getTradeSwitches,
+  hasSamePermissions,
+  setTradeFlag,
+  type TradeFlag,
+} from './tradeAccessRules';
+
+const draft = (...on: TradeFlag[]): PartnerTeamPermission => ({
+  ...blankTradeDraft(' Tom@Aireside.example '),
+  ...Object.fromEntries(on.map((flag) => [flag, true])),
+});
+const on = (access: PartnerTeamPermission) =>
+  Object.entries(access)
+    .filter(([, value]) => value === true)
+    .map(([flag]) => flag);
+
+test.each<[string, TradeFlag[], TradeFlag, boolean, TradeFlag[]]>([
+  [
+    'the last service takes all rights along',
+    ['deliveryEnabled', 'canView', 'canChat'],
+    'deliveryEnabled',
+    false,
+    [],
+  ],
+  [
+    'one of two services',
+    ['deliveryEnabled', 'inspectionEnabled', 'canView'],
+    'deliveryEnabled',
+    false,
+    ['inspectionEnabled', 'canView'],
+  ],
+  [
+    'who can’t see a job can’t act on it',
+    ['deliveryEnabled', 'canView', 'canQuote', 'canComplete'],
+    'canView',
+    false,
+    ['deliveryEnabled'],
+  ],
+  [
+    'acting needs seeing',
+    ['inspectionEnabled'],
+    'canManage',
+    true,
+    ['inspectionEnabled', 'canView', 'canManage'],
+  ],
+  ['no right without a service', [], 'canView', true, []],
+])('%s', (_, before, flag, value, after) => {
+  expect(on(setTradeFlag(draft(...before), flag, value))).toEqual(after);
+});
+
+test('what was withdrawn elsewhere doesn’t come back with another switch', () => {
+  const known = draft('deliveryEnabled', 'canView');
+  const turned = (saved: PartnerTeamPermission) =>
+    getTradeDraft([saved], known.email, [['inspectionEnabled', true]]);
+  expect(on(turned(known))).toEqual(['deliveryEnabled', 'inspectionEnabled', 'canView']);
+  expect(on(turned(draft()))).toEqual(['inspectionEnabled']);
+  expect(hasSamePermissions(turned(known), turned(draft()))).toBe(false);
+});
+
+test.each<[TradeFlag[], number]>([
+  [[], 2],
+  [['deliveryEnabled'], 3],
+  [['deliveryEnabled', 'canView'], 7],
+])('with %j, %i switches can be turned', (flags, open) => {
+  expect(getTradeSwitches(draft(...flags)).filter(({ isOpen }) => isOpen)).toHaveLength(open);
+});

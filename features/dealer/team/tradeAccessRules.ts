@@ -1,0 +1,85 @@
+import type { PartnerTeamPermission } from '@/data/services/serviceRecords';
+import { type DealerStaff, getDisplayName } from './dealerStaff';
+
+export type TradeFlag = Exclude<keyof PartnerTeamPermission, 'email'>;
+
+const services = ['deliveryEnabled', 'inspectionEnabled'] as const;
+/** What builds on seeing the jobs. */
+const dependentRights = ['canChat', 'canQuote', 'canManage', 'canComplete'] as const;
+
+export const normalizeEmail = (email: string): string => email.trim().toLowerCase();
+
+export const blankTradeDraft = (email: string): PartnerTeamPermission => ({
+  email: normalizeEmail(email),
+  deliveryEnabled: false,
+  inspectionEnabled: false,
+  canView: false,
+  canChat: false,
+  canQuote: false,
+  canManage: false,
+  canComplete: false,
+});
+
+const without = (draft: PartnerTeamPermission, rights: readonly TradeFlag[]): PartnerTeamPermission => ({
+  ...draft,
+  ...Object.fromEntries(rights.map((right) => [right, false])),
+});
+
+/** Turns one switch, and those that can't stay as they were. */
+export function setTradeFlag(
+  draft: PartnerTeamPermission,
+  flag: TradeFlag,
+  value: boolean,
+): PartnerTeamPermission {
+  const changed = { ...draft, [flag]: value };
+  if (!services.some((service) => changed[service])) return without(changed, ['canView', ...dependentRights]);
+  if (flag === 'canView' && !value) return without(changed, dependentRights);
+  const needsView = value && dependentRights.some((right) => right === flag);
+  return needsView ? { ...changed, canView: true } : changed;
+}
+
+/** A switch that somebody has turned, and not saved yet. */
+export type TradeFlagChange = readonly [flag: TradeFlag, value: boolean];
+
+/** What the server has of a person, with these switches turned since. */
+export function getTradeDraft(
+  permissions: readonly PartnerTeamPermission[],
+  key: string,
+  turns: readonly TradeFlagChange[] = [],
+): PartnerTeamPermission {
+  const saved = permissions.find(({ email }) => normalizeEmail(email) === key);
+  return turns.reduce((draft, [flag, value]) => setTradeFlag(draft, flag, value), {
+    ...blankTradeDraft(key),
+    ...saved,
+    email: key,
+  });
+}
+
+/** The switches of one person in their order, as far as they can be turned. */
+export function getTradeSwitches(draft: PartnerTeamPermission) {
+  const hasService = services.some((service) => draft[service]);
+  const canAct = hasService && draft.canView;
+  const rows: [flag: TradeFlag, label: string, isOpen: boolean][] = [
+    ['deliveryEnabled', 'Delivery & Recovery', true],
+    ['inspectionEnabled', 'Vehicle Inspection', true],
+    ['canView', 'View jobs', hasService],
+    ['canChat', 'Job chat', canAct],
+    ['canQuote', 'Can bid / quote', canAct],
+    ['canManage', 'Manage job', canAct],
+    ['canComplete', 'Complete job', canAct],
+  ];
+  return rows.map(([flag, label, isOpen]) => ({ flag, label, isOpen, value: draft[flag] }));
+}
+
+export const hasSamePermissions = (one: PartnerTeamPermission, other: PartnerTeamPermission): boolean =>
+  getTradeSwitches(one).every(({ flag, value }) => value === other[flag]);
+
+/** Everybody who may be given access: the members, then those who have yet to join. */
+export const getTradeStaff = ({ active, pending }: DealerStaff) => [
+  ...active.map(({ user }) => ({
+    key: normalizeEmail(user.email),
+    name: getDisplayName(user),
+    isPending: false,
+  })),
+  ...pending.map(({ email }) => ({ key: normalizeEmail(email), name: email, isPending: true })),
+];

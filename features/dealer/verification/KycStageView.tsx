@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from '@/ui/AppText';
+import type { Tone } from '@/ui/Badge';
+import type { IconName } from '@/ui/icons';
+import { RoundIcon } from '@/ui/RoundIcon';
+
+interface KycStageViewProps {
+  icon: IconName;
+  tone: Tone;
+  title: string;
+  text: string;
+  /** What can be done at this stage. */
+  children?: ReactNode;
+}
+
+/** Where an application has come to, in place of its form. */
+export const KycStageView = ({ icon, tone, title, text, children }: KycStageViewProps) => (
+  <View style={styles.view}>
+    <View role="status" style={styles.words}>
+      <RoundIcon icon={icon} tone={tone} />
+      <AppText kind="section" style={styles.centred}>
+        {title}
+      </AppText>
+      <AppText style={styles.centred}>{text}</AppText>
+    </View>
+    {children}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  view: { gap: 16, paddingTop: 24 },
+  words: { alignItems: 'center', gap: 12 },
+  centred: { maxWidth: 420, textAlign: 'center' },
+});

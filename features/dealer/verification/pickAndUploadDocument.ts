@@ -1,0 +1,24 @@
+import { type KycDocument, uploadKycDocument } from '@/data/dealership/dealerKyc';
+import { assertValidDocument, convertAndCompress } from '@/data/uploads';
+import { type PickedDocument, pickDocument } from '@/platform/documentPicker';
+import { pickPhotos } from '@/platform/photoPicker';
+
+async function choose(kind: KycDocument['kind']): Promise<Omit<PickedDocument, 'name'> | undefined> {
+  if (kind === 'pdf') return pickDocument(['application/pdf', 'image/*']);
+  const [uri] = await pickPhotos();
+  return uri ? { uri, type: 'image/jpeg' } : undefined;
+}
+
+/** Lets the dealer choose a document and sends it. Gives its link, or nothing when they leave without choosing. */
+export async function pickAndUploadDocument({ field, kind }: KycDocument): Promise<string | undefined> {
+  const chosen = await choose(kind);
+  if (!chosen) return undefined;
+  const isPicture = chosen.type.startsWith('image/');
+  // A picture of whatever kind and size becomes a light JPEG.
+  if (!isPicture) assertValidDocument(chosen);
+  return uploadKycDocument(field, {
+    uri: isPicture ? await convertAndCompress(chosen.uri) : chosen.uri,
+    name: `${field}-${Date.now()}.${isPicture ? 'jpg' : 'pdf'}`,
+    type: isPicture ? 'image/jpeg' : 'application/pdf',
+  });
+}

@@ -1,0 +1,50 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import type { ChatMessage } from '@/data/chat/chatApi';
+import { announce } from '@/platform/announce';
+import { AppText } from '@/ui/AppText';
+import { getMessageKey } from './messageListRules';
+import { messageAnnouncement } from './messageRules';
+
+interface MessageAnnouncerProps {
+  newest: ChatMessage | undefined;
+  userId: string | undefined;
+  /** The other person's name. */
+  author: string;
+}
+
+/** Says what the other person writes while the conversation is open, and that one's own message wasn't sent. */
+export function MessageAnnouncer({ newest, userId, author }: MessageAnnouncerProps) {
+  const isShown = useIsFocused();
+  const key = newest && getMessageKey(newest);
+  const [first] = useState(key);
+  const isUnsent = newest?.deliveryStatus === 'failed';
+  let reply: string | undefined;
+  if (newest && key !== first) {
+    if (isUnsent) reply = 'Message not sent';
+    else if (newest.senderId !== userId) reply = messageAnnouncement(newest, author);
+  }
+  const sayReply = useEffectEvent(() => {
+    if (reply && isShown) announce(reply);
+  });
+  useEffect(() => sayReply(), [key, isUnsent]);
+  // Browsers read this out. A phone leaves out what is transparent.
+  return (
+    <AppText role="status" style={styles.unseen}>
+      {reply}
+    </AppText>
+  );
+}
+
+const styles = StyleSheet.create({
+  unseen: {
+    position: 'absolute',
+    bottom: 0,
+    width: 1,
+    height: 1,
+    overflow: 'hidden',
+    opacity: 0,
+    pointerEvents: 'none',
+  },
+});

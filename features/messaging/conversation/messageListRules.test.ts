@@ -1,0 +1,80 @@
+import type { ChatMessage } from '@/data/chat/chatApi';
+import { applyReadReceipt, mergeMessages, setDeliveryStatus } from './messageListRules';
+
+/** "b5" is said by b at second 5; "me5?" is still to be sent; "x" marks what has failed. */
+function message(mark: string, more: Partial<ChatMessage> = {}): ChatMessage {
+  const [, senderId = '', second = '', sign] = /^([a-z]+)(\d+)([?x])?$/.exec(mark) ?? [];
+  const createdAt = `2026-03-05T10:00:${second.padStart(2, '0')}Z`;
+  return {
+    id: sign ? `opt-${mark}` : mark,
+    chatRoomId: 'r',
+    senderId,
+    clientMessageId: senderId === 'me' ? `client-${second}` : null,
+    content: `${senderId}${second}`,
+    createdAt,
+    updatedAt: createdAt,
+    isRead: false,
+    ...(sign && { deliveryStatus: sign === 'x' ? 'failed' : 'sending' }),
+    ...more,
+  };
+}
+const list = (marks: string) =>
+  marks
+    .split(' ')
+    .filter(Boolean)
+    .map((mark) => message(mark));
+const marks = (messages: readonly ChatMessage[]) =>
+  messages
+    .map(
+      ({ content, deliveryStatus }) =>
+        content + (deliveryStatus === 'failed' ? 'x' : deliveryStatus ? '?' : ''),
+    )
+    .join(' ');
+
+test.each([
+  ['the first page', '', 'b1 me2 b3', 'b1 me2 b3'],
+  ['a live message', 'b1 me2', 'b3', 'b1 me2 b3'],
+  ['one that is there already', 'b1 me2 b3', 'me2', 'b1 me2 b3'],
+  ['the confirmation of a message', 'b1 me2?', 'me2', 'b1 me2'],
+  ['its echo after the confirmation', 'b1 me2', 'me2', 'b1 me2'],
+  ['what the other side said while one was being sent', 'b1 me2?', 'b3', 'b1 me2? b3'],
+  ['a reply that overtook the socket', 'b1 me5', 'b3', 'b1 b3 me5'],
+  ['an earlier page that overlaps', 'b5 me6 b7', 'b3 b4 b5', 'b3 b4 b5 me6 b7'],
+  ['the newest page after a break', 'b1 b2 me4', 'b2 b3 me4 b5', 'b1 b2 b3 me4 b5'],
+  ['a page around a failed message', 'b1 me2x b3', 'b1 b3 b4', 'b1 me2x b3 b4'],
+  ['a failed message that had arrived', 'b1 me2x', 'b1 me2 b3', 'b1 me2 b3'],
+  ['an empty page', 'b1 me2?', '', 'b1 me2?'],
+])('takes in %s', (_case, before, run, after) => {
+  expect(marks(mergeMessages(list(before), list(run)))).toBe(after);
+});
+
+test('two copies of one message at the server show once, and nobody can take the place of another', () => {
+  const copy = message('me2', { id: 'copy' });
+  expect(mergeMessages(list('b1'), [message('me2'), copy])).toHaveLength(2);
+  const forged = message('b3', { clientMessageId: 'client-2' });
+  expect(marks(mergeMessages(list('b1 me2'), [forged]))).toBe('b1 me2 b3');
+});
+
+test('a message stands there once, whichever of its copies lacks the sender’s own id', () => {
+  const copies = [message('me2'), message('me2', { clientMessageId: null })];
+  for (const [first, second] of [copies, copies.toReversed()]) {
+    const both = mergeMessages(mergeMessages(list('b1'), [first as ChatMessage]), [second as ChatMessage]);
+    expect(both).toEqual(list('b1 me2'));
+  }
+  const echoed = mergeMessages(list('me2?'), copies.slice(1));
+  expect(mergeMessages(echoed, copies.slice(0, 1))).toEqual(list('me2'));
+});
+
+test('an older page neither takes back a read mark nor loads a photo again', () => {
+  const known = message('me1', { isRead: true, updatedAt: 'later', attachmentUrl: 'first' });
+  const [merged] = mergeMessages([known], [message('me1', { attachmentUrl: 'second' })]);
+  expect(merged).toMatchObject({ isRead: true, updatedAt: 'later', attachmentUrl: 'first' });
+});
+
+test('only a message on its way fails, and only what has arrived is seen', () => {
+  const key = 'me/client-2';
+  expect(marks(setDeliveryStatus(list('me2?'), key, 'sending', 'failed'))).toBe('me2x');
+  expect(marks(setDeliveryStatus(list('me2'), key, 'sending', 'failed'))).toBe('me2');
+  const seen = applyReadReceipt(list('me1 b2 me3?'), 'me', 'now');
+  expect(seen.map(({ isRead }) => isRead)).toEqual([true, false, false]);
+});

@@ -1,0 +1,17 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useEffect } from 'react';
+import { useStore } from 'zustand';
+import { useAppActive } from '@/core/useAppActive';
+import type { Conversation } from './conversation';
+
+/** Tells the other side that its messages have been read, once they have been seen. */
+export function useMarkAsRead(conversation: Conversation, userId: string | undefined, isLocked: boolean) {
+  const isFocused = useIsFocused();
+  const isShown = useAppActive() && isFocused && !isLocked;
+  const newest = useStore(conversation, ({ earlier, messages }) =>
+    earlier === undefined ? undefined : messages.findLast(({ senderId }) => senderId !== userId)?.id,
+  );
+  useEffect(() => {
+    if (isShown && newest) conversation.markRead();
+  }, [conversation, isShown, newest]);
+}

@@ -1,0 +1,42 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import { Button } from '@/ui/Button';
+import { SideBySide } from '@/ui/SideBySide';
+
+type OfferButton = Pick<
+  ComponentProps<typeof Button>,
+  'label' | 'variant' | 'icon' | 'loading' | 'disabled' | 'onPress'
+>;
+
+interface OfferActionsProps {
+  /** What they act on, for screen readers: several cards have the same buttons. */
+  about: string;
+  disabled?: boolean;
+  buttons: (OfferButton | false | undefined)[];
+}
+
+/** The answers to one offer, beside one another. */
+export const OfferActions = ({ about, disabled = false, buttons }: OfferActionsProps) => (
+  <SideBySide least={72} style={styles.row}>
+    {buttons.map((button) =>
+      button ? (
+        <Button
+          key={button.label}
+          size="sm"
+          fullWidth
+          iconPosition="left"
+          {...button}
+          accessibilityHint={about}
+          disabled={disabled || button.disabled}
+          style={styles.button}
+        />
+      ) : null,
+    )}
+  </SideBySide>
+);
+
+const styles = StyleSheet.create({
+  row: { gap: 8 },
+  // As high as the one beside it, whose label may take two lines.
+  button: { flexGrow: 1, paddingHorizontal: 6 },
+});

@@ -1,0 +1,111 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { useAuthStore } from '@/core/session/authStore';
+import { auctionsIn, listingOf } from '@/dev-server/auctions/records';
+import type { DevServer } from '@/dev-server/devServer';
+import { getFile } from '@/dev-server/files/records';
+import { saleCancellationsIn } from '@/dev-server/sales/cancellations';
+import { accountIdOf } from '@/dev-server/testClient';
+import { SaleCancellationSheet } from '@/features/purchases/shared/SaleCancellationSheet';
+import { alert } from '@/platform/dialog';
+import { pickDocuments } from '@/platform/documentPicker';
+import type { FormFile } from '@/platform/localFile';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
+
+jest.mock('@/platform/dialog');
+jest.mock('@/platform/documentPicker');
+jest.mock('@/platform/imageFile', () => ({
+  decodeImage: async (uri: string) => ({ saveJpeg: async () => `${uri}.jpg`, release() {} }),
+}));
+jest.mock('@/platform/localFile', () => ({
+  fileSize: async () => 4,
+  appendFileToForm: async (form: FormData, field: string, { uri, name, type }: FormFile) =>
+    form.append(field, new Blob([uri], { type }), name),
+}));
+
+let devServer: DevServer;
+
+beforeAll(async () => {
+  devServer = await startTestDevServer();
+  await useAuthStore.getState().login('dealer@velostra.test', 'velostra');
+});
+afterAll(() => devServer.close());
+
+const press = (name: string | RegExp, role: 'button' | 'radio' = 'button') =>
+  fireEvent.press(screen.getByRole(role, { name }));
+
+function openSheet() {
+  const auction = [...auctionsIn(devServer.state).values()].find(
+    ({ winnerId, buyerFeePaid }) =>
+      winnerId === accountIdOf(devServer, 'dealer@velostra.test') && !buyerFeePaid,
+  );
+  if (!auction) throw new Error('The sample data have no such sale.');
+  const { id, title } = listingOf(devServer.state, auction);
+  const owner = { onClose: jest.fn(), onCreated: jest.fn() };
+  render(<SaleCancellationSheet visible listingId={id} vehicleTitle={title} {...owner} />);
+  const open = () =>
+    saleCancellationsIn(devServer.state).filter(
+      (one) => one.listingId === id && one.status.startsWith('PENDING'),
+    );
+  return { ...owner, open };
+}
+
+const { fetch } = globalThis;
+afterEach(() => jest.restoreAllMocks());
+const lost = () => Promise.reject(new TypeError('Network request failed'));
+/** What is sent next arrives, and its answer doesn't. */
+const loseNextAnswer = () =>
+  jest.spyOn(globalThis, 'fetch').mockImplementationOnce((...sent) => fetch(...sent).then(lost));
+
+test('the other side gets a copy of a photo, which doesn’t tell where it was taken', async () => {
+  const { open, onClose } = openSheet();
+  jest.mocked(pickDocuments).mockResolvedValue([
+    { uri: 'file:///a', name: 'a.mp4', type: 'video/mp4' },
+    { uri: 'file:///b', name: 'b.heic', type: 'image/heic' },
+  ]);
+  await act(async () => press('Choose evidence'));
+  press('Request Cancellation');
+  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
+  const [request] = open();
+  const sent = request?.evidence.map(({ path, fileName, mimeType }) => [
+    fileName,
+    mimeType,
+    getFile(devServer.state, 'sale-evidence', path)?.bytes.toString(),
+  ]);
+  expect(sent).toEqual([
+    ['a.mp4', 'video/mp4', 'file:///a'],
+    ['b.jpg', 'image/jpeg', 'file:///b.jpg'],
+  ]);
+  Object.assign(request ?? {}, { status: 'WITHDRAWN' });
+});
+
+test('whoever keeps the sale after a lost answer hears that it may have arrived; sent again, it is the same request', async () => {
+  const { open, onClose } = openSheet();
+  press('Vehicle fault found', 'radio');
+  press('Request Cancellation');
+  expect(screen.getByRole('alert')).toHaveTextContent(/Add at least one photo/);
+  jest
+    .mocked(pickDocuments)
+    .mockResolvedValue([{ uri: 'file:///a', name: 'a.mp4', type: 'video/mp4', size: 4 }]);
+  await act(async () => press('Choose evidence'));
+  expect(screen.queryByRole('alert')).toBeNull();
+
+  loseNextAnswer();
+  press('Request Cancellation');
+  await waitFor(() => expect(screen.getByRole('alert')).toHaveTextContent(/can’t be reached/));
+  expect(open()).toHaveLength(1);
+  press('Keep Sale');
+  expect(onClose).toHaveBeenCalledTimes(1);
+  expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'No answer' }));
+
+  press('Request Cancellation');
+  await waitFor(() => expect(onClose).toHaveBeenCalledTimes(2));
+  expect(open()).toHaveLength(1);
+  expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Cancellation request sent' }));
+
+  // The first request doesn't have a photo that was added after it.
+  jest.mocked(pickDocuments).mockResolvedValue([{ uri: 'file:///b', name: 'b.mp4', type: 'video/mp4' }]);
+  await act(async () => press('Choose evidence'));
+  press('Request Cancellation');
+  await waitFor(() => expect(screen.getByRole('alert')).toHaveTextContent(/already open/));
+  expect(onClose).toHaveBeenCalledTimes(2);
+});

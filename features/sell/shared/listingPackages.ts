@@ -1,0 +1,80 @@
+import { formatPounds } from '@/core/formats';
+import type { BadgeTier, ListingType } from '@/data/listings/apiListing';
+import { LISTING_FEE_BY_TIER, PRICING } from '@/data/pricing';
+import { Colors } from '@/ui/colors';
+
+export interface ListingPackage {
+  id: BadgeTier;
+  label: string;
+  price: string;
+  sub: string;
+  listingType: ListingType;
+  features: readonly string[];
+  accent: string;
+}
+
+const priceOf = (tier: BadgeTier) => formatPounds(LISTING_FEE_BY_TIER[tier]);
+
+const LISTING_PACKAGES: readonly ListingPackage[] = [
+  {
+    id: 'FREE',
+    label: 'Auction',
+    price: 'Free',
+    sub: '£0 seller listing fee',
+    listingType: 'AUCTION',
+    features: ['24-hour auction', 'Verified Traders can bid', '£100 seller reward after approved handover'],
+    accent: Colors.warning,
+  },
+  {
+    id: 'BASIC',
+    label: PRICING.listing.basic.label,
+    price: priceOf('BASIC'),
+    sub: 'One-off · advertised until sold',
+    listingType: 'CLASSIFIED',
+    features: ['Public marketplace listing', 'Offer range system', 'Vehicle history check optional'],
+    accent: Colors.white,
+  },
+  {
+    id: 'STANDARD',
+    label: PRICING.listing.standard.label,
+    price: priceOf('STANDARD'),
+    sub: 'Vehicle history report included',
+    listingType: 'CLASSIFIED',
+    features: ['Everything in Basic', 'Vehicle history report included', 'Standard package badge'],
+    accent: Colors.infoBlue,
+  },
+  {
+    id: 'PREMIUM',
+    label: PRICING.listing.premium.label,
+    price: priceOf('PREMIUM'),
+    sub: 'Vehicle history report + 28-day Featured Boost included',
+    listingType: 'CLASSIFIED',
+    features: [
+      'Everything in Standard, including a vehicle history report',
+      'Premium listing badge and presentation',
+      'Featured Boost included for 28 days',
+    ],
+    accent: Colors.warning,
+  },
+];
+
+export const getPackage = (tier: BadgeTier) =>
+  LISTING_PACKAGES.find(({ id }) => id === tier) as ListingPackage;
+
+interface Packaged {
+  listingType: ListingType;
+  bodyType?: string | null;
+}
+
+/** The packages that this vehicle can have, the smallest first. Caravans have no history report to include. */
+export const getAvailablePackages = ({ listingType, bodyType }: Packaged): ListingPackage[] =>
+  LISTING_PACKAGES.filter((offer) => offer.listingType === listingType).slice(
+    0,
+    bodyType === 'CARAVAN' ? 1 : undefined,
+  );
+
+/** The wanted package, or the smallest where the vehicle can't have that one. */
+export function getAvailableTier(vehicle: Packaged & { badgeTier: BadgeTier }): BadgeTier {
+  const offered = getAvailablePackages(vehicle).map(({ id }) => id);
+  return offered.includes(vehicle.badgeTier) ? vehicle.badgeTier : (offered[0] ?? 'BASIC');
+}

@@ -1,0 +1,46 @@
+import { useNavigation } from '@react-navigation/native';
+import { formatPounds, formatWeekdayTime, numberFrom } from '@/core/formats';
+import { useLoad } from '@/core/loading/useLoad';
+import type { ApiListing, ListingAuctionSummary } from '@/data/listings/apiListing';
+import { findRawListing } from '@/data/listings/listingsApi';
+import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { FactTable } from '@/ui/FactTable';
+
+function termsOf({ startTime, endTime, startingBid, buyItNowPrice }: ListingAuctionSummary) {
+  const pounds = (amount: unknown) => formatPounds(numberFrom(amount), 'asGiven');
+  return [
+    ...(startTime ? [{ label: 'START', value: formatWeekdayTime(startTime) }] : []),
+    ...(endTime ? [{ label: 'END', value: formatWeekdayTime(endTime) }] : []),
+    { label: 'OPENING BID', value: pounds(startingBid) },
+    // Not every record of an auction tells it.
+    ...(buyItNowPrice == null ? [] : [{ label: 'BUY IT NOW PRICE', value: pounds(buyItNowPrice) }]),
+  ];
+}
+
+/** People bid on these terms, so a listing that is being edited keeps them. */
+export function LockedAuctionTerms({ listing }: { listing: ApiListing }) {
+  const navigation = useNavigation();
+  // The button below leads to where it's planned, and back comes whoever has done so.
+  const { data } = useLoad(() => findRawListing(listing.id));
+  const { id, auction } = data ?? listing;
+  // Who has no other auction finds no way to plan one there.
+  const wish = auction ? undefined : { preselectListingId: id };
+  return (
+    <SectionBox title="Auction terms" accent={Colors.warning}>
+      <AppText>
+        {auction
+          ? 'The terms of an auction can’t be changed here. You can see and manage it in My Auctions.'
+          : 'No auction is planned yet. Save your changes, then set its terms in My Auctions, with CREATE AUCTION.'}
+      </AppText>
+      {auction ? <FactTable facts={termsOf(auction)} /> : null}
+      <Button
+        variant="outline"
+        label="My Auctions"
+        onPress={() => navigation.navigate('SellerAuctions', wish)}
+      />
+    </SectionBox>
+  );
+}

@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useStore } from 'zustand';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
+import { Card } from '@/ui/Card';
+import { CollapsibleHeading } from '@/ui/CollapsibleHeading';
+import { type CollapsibleName, createCollapsibleStore } from './collapsibleStore';
+
+interface CollapsibleBoxProps {
+  name: CollapsibleName;
+  title: string;
+  /** What is in it, while it is closed. */
+  summary: (form: SellForm) => string;
+  children: ReactNode;
+}
+
+/** A group of fields that says in a line what is known already, and opens to be filled in or corrected. */
+export function CollapsibleBox({ name, title, summary, children }: CollapsibleBoxProps) {
+  const folds = useSellWizard().part(createCollapsibleStore);
+  const isOpen = useStore(folds, ({ open }) => open.has(name));
+  const known = useSellForm((form) => (isOpen ? '' : summary(form)));
+  return (
+    <Card>
+      <CollapsibleHeading
+        title={title}
+        note={known}
+        accessibilityHint={known}
+        isOpen={isOpen}
+        onPress={() => folds.toggle(name)}
+        style={styles.header}
+      />
+      {isOpen ? <View style={styles.fields}>{children}</View> : null}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { minHeight: 64, padding: 16 },
+  fields: { gap: 16, paddingHorizontal: 16, paddingBottom: 16 },
+});

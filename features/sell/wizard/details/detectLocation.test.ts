@@ -1,0 +1,35 @@
+import type { DevServer } from '@/dev-server/devServer';
+import { getCurrentPosition } from '@/platform/devicePosition';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
+import { detectLocation } from './detectLocation';
+
+jest.mock('@/platform/devicePosition', () => ({ getCurrentPosition: jest.fn() }));
+
+let devServer: DevServer;
+beforeAll(async () => {
+  devServer = await startTestDevServer();
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+});
+afterAll(() => devServer.close());
+
+const leeds = { latitude: 53.8, longitude: -1.55 };
+
+test('a position becomes a town and its postcode', async () => {
+  jest.mocked(getCurrentPosition).mockResolvedValue(leeds);
+  expect(await detectLocation()).toEqual({ place: expect.stringMatching(/^Leeds, LS\d/), trouble: null });
+});
+
+test.each<[string, () => Promise<unknown>, string | undefined, RegExp]>([
+  ['a refusal', async () => 'denied', undefined, /^Location permission needed/],
+  ['no position in time', async () => 'slow', undefined, /^Location timed out/],
+  ['a broken receiver', () => Promise.reject(new Error('kCLErrorDomain')), undefined, /Could not read/],
+  ['the open sea', async () => ({ latitude: 48, longitude: -30 }), undefined, /No nearby postcode/],
+  ['a failing service', async () => leeds, '/postcodes', /service is unavailable/],
+])('%s is told in words', async (_, position, failPaths, pattern) => {
+  jest.mocked(getCurrentPosition).mockImplementation(position as never);
+  devServer.faults.set(failPaths ? { failPaths } : undefined);
+  const { place, trouble } = await detectLocation();
+  devServer.faults.set();
+  expect(place).toBeNull();
+  expect(`${trouble?.title}: ${trouble?.message}`).toMatch(pattern);
+});

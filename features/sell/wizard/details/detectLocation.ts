@@ -1,0 +1,77 @@
+import { withTimeout } from '@/core/requests/timeouts';
+import { settings } from '@/core/settings';
+import { getCurrentPosition } from '@/platform/devicePosition';
+
+const LIMIT_MS = 10_000;
+
+const troubles = {
+  denied: {
+    title: 'Location permission needed',
+    message: 'Enable location access to use this, or type your location manually.',
+  },
+  off: {
+    title: 'Location is turned off',
+    message: 'Turn on Location Services for this device, or type your location manually.',
+  },
+  slow: {
+    title: 'Location timed out',
+    message: 'Could not get a GPS fix in time. Please try again or type your location manually.',
+  },
+  unread: {
+    title: 'Location failed',
+    message: 'Could not read your device location. Please type it in manually.',
+  },
+  offline: {
+    title: 'Location failed',
+    message: 'No internet connection. Please check your connection and try again.',
+  },
+  unavailable: {
+    title: 'Location failed',
+    message: 'The location lookup service is unavailable right now. Please try again shortly.',
+  },
+  nowhere: {
+    title: 'Could not determine location',
+    message: 'No nearby postcode found for your position. Please type your location manually.',
+  },
+  other: {
+    title: 'Location failed',
+    message: 'Something went wrong. Please try again or type your location manually.',
+  },
+};
+
+type Trouble = keyof typeof troubles;
+
+const failing = (trouble: Trouble) => () => Promise.reject(new Error(trouble));
+
+interface NearbyPostcode {
+  postcode: string;
+  admin_district?: string | null;
+  parish?: string | null;
+  admin_ward?: string | null;
+}
+
+/** "Leeds, LS1 4AP" */
+async function findPlace(): Promise<string> {
+  const position = await getCurrentPosition(15_000).catch(failing('unread'));
+  if (typeof position === 'string') throw new Error(position);
+  const query = `lon=${position.longitude}&lat=${position.latitude}`;
+  const response = await withTimeout(LIMIT_MS, fetch(`${settings.POSTCODE_LOOKUP_URL}?${query}`)).catch(
+    failing('offline'),
+  );
+  if (!response.ok) throw new Error('unavailable');
+  const { result } = (await response.json()) as { result?: NearbyPostcode[] | null };
+  const nearest = result?.[0];
+  if (!nearest) throw new Error('nowhere');
+  const { postcode, admin_district, parish, admin_ward } = nearest;
+  return [admin_district || parish || admin_ward, postcode].filter(Boolean).join(', ');
+}
+
+/** Where the device is, or in words why that isn't known. */
+export const detectLocation = () =>
+  findPlace().then(
+    (place) => ({ place, trouble: null }),
+    (error: Error) => {
+      console.warn('Unable to find the device’s postcode:', error.message);
+      return { place: null, trouble: troubles[error.message as Trouble] ?? troubles.other };
+    },
+  );

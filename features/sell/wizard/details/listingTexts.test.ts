@@ -1,0 +1,47 @@
+import { useAuthStore } from '@/core/session/authStore';
+import type { DevServer } from '@/dev-server/devServer';
+import { sampleForm } from '@/features/sell/wizard/sampleForm';
+import { createSellWizard } from '@/features/sell/wizard/sellWizard';
+import { showDialog } from '@/platform/showDialog';
+import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
+import * as texts from './listingTexts';
+
+jest.mock('@/platform/showDialog');
+
+let devServer: DevServer;
+beforeAll(async () => {
+  devServer = await startTestDevServer();
+  await useAuthStore.getState().login('seller@velostra.test', 'velostra');
+});
+afterAll(() => devServer.close());
+
+test('a description is written with consent only, and the seller can have their own words back', async () => {
+  const navigation = { navigate: jest.fn() };
+  const wizard = createSellWizard(sampleForm([], { description: 'My own words' }));
+  const writer = wizard.part(texts.createDescriptionStore);
+  const description = () => wizard.getForm().description;
+
+  jest.mocked(showDialog).mockResolvedValue('read');
+  await writer.write(navigation);
+  expect(navigation.navigate).toHaveBeenCalledWith('PrivacyPolicy');
+  expect(showDialog).toHaveBeenCalledWith(expect.objectContaining({ mustAnswer: true }));
+  expect(description()).toBe('My own words');
+  expect(await texts.getSellerAiConsent().isGiven()).toBe(false);
+
+  jest.mocked(showDialog).mockResolvedValue('consent');
+  await writer.write(navigation);
+  expect(description()).toMatch(/Volkswagen Golf/);
+  await writer.write(navigation);
+  expect(showDialog).toHaveBeenCalledTimes(2);
+  writer.takeBack();
+  expect(description()).toBe('My own words');
+
+  // What is written for a registration that has been corrected meanwhile is of another vehicle.
+  const late = writer.write(navigation);
+  wizard.change({ vrm: 'AB12CDE' });
+  await late;
+  expect(description()).toBe('My own words');
+
+  devServer.faults.set({ failPaths: '/ai/' });
+  await expect(writer.write(navigation)).rejects.toThrow('Could not generate description.');
+});

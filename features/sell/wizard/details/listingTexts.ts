@@ -1,0 +1,71 @@
+import type { NavigationProp } from '@react-navigation/native';
+import { createStore } from 'zustand/vanilla';
+import { type ApiEnvelope, apiClient } from '@/core/requests/apiClient';
+import { rethrowAs } from '@/core/requests/errorMessages';
+import { getCurrentUserId } from '@/core/session/authStore';
+import { createConsentStore, ensureConsent } from '@/data/assistant/aiConsent';
+import { vehicleTitle } from '@/features/sell/wizard/form/formValues';
+import type { SellForm } from '@/features/sell/wizard/form/sellForm';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+
+const TITLE_LENGTH = 120;
+
+/** The title that follows from the vehicle itself. */
+export const getAutoTitle = (form: SellForm): string => vehicleTitle(form).slice(0, TITLE_LENGTH);
+
+/** The seller's consent to AI in this form. That to search and to the assistant is another one. */
+export const getSellerAiConsent = () => createConsentStore(`quillo_ai_consent_v2:${getCurrentUserId()}`);
+
+const CONSENT_MESSAGE =
+  'Quillo sends the entered vehicle data, including the registration where available, to OpenAI. For dealer accounts, Velostra separately adds the saved dealership introduction, general location and offered warranty details when supplied. Direct contact details are excluded. Review the description before publishing. Do you consent to AI processing?';
+
+async function requestDescription(form: SellForm): Promise<string> {
+  const { make, model, year, mileage, fuelType, transmission, color, features, vrm, motStatus } = form;
+  const { condition, bodyType, serviceHistory, owners, engineSize } = form;
+  const facts = {
+    make,
+    model,
+    year,
+    mileage,
+    fuelType,
+    transmission,
+    color,
+    features,
+    vrm,
+    motStatus,
+    condition,
+    bodyType,
+    serviceHistory,
+    owners,
+    engineSize,
+  };
+  const reply = await apiClient<(ApiEnvelope<{ text?: string }> & { text?: string }) | undefined>(
+    '/ai/generate-description',
+    { method: 'POST', body: JSON.stringify({ ...facts, aiConsentAcknowledged: true }) },
+  );
+  return reply?.data?.text || reply?.text || '';
+}
+
+type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>;
+
+/** Has the description written, and keeps the seller's own words, which it takes the place of. */
+export function createDescriptionStore(wizard: SellWizard) {
+  const store = createStore(() => ({ replaced: '' }));
+
+  async function write(navigation: Navigation) {
+    const { vrm } = wizard.getForm();
+    if (!(await ensureConsent(getSellerAiConsent(), CONSENT_MESSAGE, navigation))) return;
+    const written = await requestDescription(wizard.getForm()).catch(
+      rethrowAs('Could not generate description. Write one manually.'),
+    );
+    const { form, filledIn, publishing } = wizard.getState();
+    // Meanwhile it may be another vehicle.
+    if (!written || publishing || form.vrm !== vrm) return;
+    // Asked again, it takes the place of its own words only.
+    const { description } = form;
+    if (description && description !== filledIn.description) store.setState({ replaced: description });
+    wizard.fillIn({ description: written });
+  }
+
+  return { ...store, write, takeBack: () => wizard.change({ description: store.getState().replaced }) };
+}

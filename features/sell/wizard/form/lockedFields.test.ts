@@ -1,0 +1,15 @@
+import { sampleForm } from '@/features/sell/wizard/sampleForm';
+import { createSellWizard } from '@/features/sell/wizard/sellWizard';
+import { isFieldLocked } from './lockedFields';
+
+test('once its fee is paid, a vehicle keeps its method and its package, but no other vehicle does', () => {
+  const wizard = createSellWizard(sampleForm([]));
+  const fixed = () =>
+    (['listingType', 'badgeTier', 'price'] as const).filter((name) => isFieldLocked(wizard, name));
+  wizard.setState({ saved: { vrm: 'KY19ZRD', since: 0, listingId: 'l1' } });
+  expect(fixed()).toEqual([]);
+  wizard.setState({ saved: { vrm: 'KY19ZRD', since: 0, listingId: 'l1', isFeePaid: true } });
+  expect(fixed()).toEqual(['listingType', 'badgeTier']);
+  wizard.change({ vrm: 'AB12CDE' });
+  expect(fixed()).toEqual([]);
+});

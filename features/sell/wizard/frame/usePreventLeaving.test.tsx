@@ -1,0 +1,53 @@
+import { usePreventRemove } from '@react-navigation/native';
+import { renderHook } from '@testing-library/react-native';
+import { createSellForm } from '@/features/sell/wizard/form/formValues';
+import { createListingPhotoStore, type Upload } from '@/features/sell/wizard/media/listingPhotoStore';
+import { createSellWizard, type SellWizard, type WizardState } from '@/features/sell/wizard/sellWizard';
+import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
+import { confirm } from '@/platform/dialog';
+import { usePreventLeaving } from './usePreventLeaving';
+
+const mockDispatch = jest.fn();
+jest.mock('@react-navigation/native', () => ({
+  ...jest.requireActual('@react-navigation/native'),
+  useNavigation: () => ({ dispatch: mockDispatch }),
+  usePreventRemove: jest.fn(),
+}));
+jest.mock('@/platform/dialog');
+
+async function leave(wizard: SellWizard) {
+  jest.clearAllMocks();
+  jest.mocked(confirm).mockResolvedValue(false);
+  renderHook(() => usePreventLeaving(wizard), {
+    wrapper: ({ children }) => <SellWizardContext value={wizard}>{children}</SellWizardContext>,
+  });
+  const [isKept, onLeave] = jest.mocked(usePreventRemove).mock.lastCall ?? [];
+  if (isKept) await onLeave?.({ data: { action: { type: 'GO_BACK' } } });
+  return { isKept, question: jest.mocked(confirm).mock.lastCall?.[0] };
+}
+
+const upload: Upload = { id: 1, place: 1, uri: '1.jpg', tab: 'Exterior', progress: 50, hasFailed: false };
+
+test.each<[string, Upload[], Partial<WizardState>, string | undefined]>([
+  ['photos on their way are asked about', [upload], {}, 'Photos are still uploading'],
+  ['one that has failed keeps nobody', [{ ...upload, hasFailed: true }], {}, undefined],
+  ['nor does one of a form that was given up', [upload], { isDone: true }, undefined],
+])('%s', async (_, uploads, state, title) => {
+  const wizard = createSellWizard(createSellForm());
+  wizard.part(createListingPhotoStore).setState({ uploads });
+  wizard.setState(state);
+  const { isKept, question } = await leave(wizard);
+  expect(question?.title).toBe(title);
+  expect(mockDispatch).toHaveBeenCalledTimes(isKept && !title ? 1 : 0);
+});
+
+test.each([
+  ['hasn’t been sent', [], /has not been saved/],
+  ['was sent, and may have arrived', ['price'], /may be in the listing already/],
+])('a change that %s is told as such', async (_, sent, pattern) => {
+  const form = createSellForm();
+  const wizard = createSellWizard(form, { edited: { listing: { id: 'car' }, form } });
+  wizard.change({ price: '9000' });
+  for (const name of sent) wizard.sent.add(name);
+  expect((await leave(wizard)).question?.message).toMatch(pattern);
+});

@@ -1,0 +1,126 @@
+import { convertAndCompress, uploadToStorage } from '@/data/uploads';
+import { damageEntryToRecord, damageRecordToEntry } from '@/features/sell/wizard/form/damageEntries';
+import { createSellForm } from '@/features/sell/wizard/form/formValues';
+import { createSellWizard } from '@/features/sell/wizard/sellWizard';
+import { alert } from '@/platform/dialog';
+import { pickPhotos } from '@/platform/photoPicker';
+import { createDamageReportStore } from './damageReportStore';
+
+jest.mock('@/data/uploads');
+jest.mock('@/platform/dialog');
+jest.mock('@/platform/photoPicker');
+
+const surfacePoint = { fx: 0.5, fy: 0.4, fz: 0.9 };
+/** As the marketplace holds it, spelt as no form would. */
+const record = {
+  id: 'd1',
+  part: 'bonnet',
+  type: 'scratch - By the badge',
+  size: 'LARGE',
+  coords: { x: 41, y: 22, view: 'FRONT' as const, surfacePoint, referenceBodyType: 'SUV' },
+  imageUrl: 'https://photos.test/1.jpg',
+};
+
+beforeEach(() => jest.clearAllMocks());
+
+function open(count = 1) {
+  const damageRecords = Array.from({ length: count }, (_, index) =>
+    damageRecordToEntry({ ...record, id: `d${index + 1}` }),
+  );
+  const wizard = createSellWizard({ ...createSellForm({}), bodyType: 'HATCHBACK', damageRecords });
+  const report = wizard.part(createDamageReportStore);
+  const saved = () => wizard.getForm().damageRecords.map(damageEntryToRecord);
+  const title = () => jest.mocked(alert).mock.lastCall?.[0].title;
+  return { wizard, report, saved, title };
+}
+
+test.each([
+  ['nothing', {}, 'By the badge', record],
+  ['blanks', {}, ' By the badge ', record],
+  ['the words', {}, 'Small', { ...record, type: 'SCRATCH - Small' }],
+  ['the type', { type: 'DENT' as const }, 'By the badge', { ...record, type: 'DENT - By the badge' }],
+  [
+    'the panel',
+    { zone: 'Roof' },
+    'By the badge',
+    { ...record, part: 'roof', coords: { ...record.coords, x: 50, y: 50, view: 'TOP' } },
+  ],
+])(
+  'a report in which %s is changed keeps the rest as the marketplace has it',
+  (_, news, description, expected) => {
+    const { report, saved } = open();
+    report.editRecord('d1');
+    report.change(news);
+    report.setState({ description });
+    report.confirmAdd();
+    expect(saved()).toEqual([expected]);
+  },
+);
+
+test('one report is open at a time, and it ends by being saved or cancelled', () => {
+  const { wizard, report, saved, title } = open();
+  report.start('Roof', surfacePoint);
+  expect(wizard.getState().damageReportOpen).toBe(true);
+  report.start('Front Bumper');
+  report.editRecord('d1');
+  expect(title()).toBe('Finish the current damage report');
+  report.removeRecord('d1');
+  report.chooseArea('Tow bar');
+  report.confirmAdd();
+  expect(wizard.getState().damageReportOpen).toBe(false);
+  expect(saved()).toEqual([
+    record,
+    {
+      id: expect.any(String),
+      part: 'Tow bar',
+      type: 'SCRATCH',
+      size: 'MODERATE',
+      coords: { x: 50, y: 50, view: 'FRONT', surfacePoint, referenceBodyType: 'HATCHBACK' },
+      imageUrl: null,
+    },
+  ]);
+  report.removeRecord('d1');
+  report.chooseArea('Roof');
+  report.reset();
+  expect(saved()).toHaveLength(1);
+});
+
+test('there is room for 100 reports, each of which can still be changed', () => {
+  const { report, saved, title } = open(100);
+  report.start('Roof');
+  expect(title()).toBe('Damage report limit');
+  report.editRecord('d100');
+  report.change({ type: 'CRACK' });
+  report.confirmAdd();
+  expect(saved()).toHaveLength(100);
+  expect(saved()[99]?.type).toBe('CRACK - By the badge');
+});
+
+test('a photo that fails must be tried again or given up, and a late one belongs to no other report', async () => {
+  jest.mocked(convertAndCompress).mockImplementation(async (uri) => uri);
+  jest.mocked(pickPhotos).mockResolvedValue(['photo']);
+  const { report, saved, title } = open(0);
+  report.start('Roof');
+  jest.mocked(uploadToStorage).mockRejectedValueOnce(new Error('OFFLINE'));
+  await report.pickPhoto();
+  report.confirmAdd();
+  expect(title()).toBe('Photo upload incomplete');
+  expect(saved()).toEqual([]);
+
+  let arrive = (_address: string) => {};
+  jest.mocked(uploadToStorage).mockReturnValueOnce(
+    new Promise((done) => {
+      arrive = done;
+    }),
+  );
+  const sending = report.pickPhoto();
+  await new Promise(process.nextTick);
+  report.confirmAdd();
+  expect(saved()).toEqual([]);
+  report.reset();
+  report.start('Front Bumper');
+  arrive('https://photos.test/late.jpg');
+  await sending;
+  report.confirmAdd();
+  expect(saved()).toMatchObject([{ part: 'front-bumper', imageUrl: null }]);
+});

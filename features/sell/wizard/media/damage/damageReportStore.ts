@@ -1,0 +1,144 @@
+import { createStore } from 'zustand/vanilla';
+import { createUuid } from '@/core/uuid';
+import type { SurfacePoint } from '@/data/listings/damageApi';
+import type { DamageEntry } from '@/features/sell/wizard/form/damageEntries';
+import { sendPhotos } from '@/features/sell/wizard/media/sendPhotos';
+import { uploadImage } from '@/features/sell/wizard/media/uploadImage';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+import { alert } from '@/platform/dialog';
+import { pickPhotos } from '@/platform/photoPicker';
+import { finalizeDamage, MAX_DAMAGE_RECORDS, upsertDamage } from './damageRules';
+
+interface DamageReportState {
+  /** The open report, but for its description. */
+  entry: DamageEntry | null;
+  /** By itself, so that typing redraws nothing else. */
+  description: string;
+  /** What the open report changes; null for a new one. */
+  editingRecord: DamageEntry | null;
+  photoUploading: boolean;
+  /** The seller has yet to try again, or to say that it goes without. */
+  photoFailed: boolean;
+  manualPickerOpen: boolean;
+  customArea: string;
+}
+
+const closed = {
+  entry: null,
+  description: '',
+  editingRecord: null,
+  photoUploading: false,
+  photoFailed: false,
+};
+
+/** The one damage that is being reported. */
+export function createDamageReportStore(wizard: SellWizard) {
+  const store = createStore<DamageReportState>(() => ({
+    ...closed,
+    manualPickerOpen: false,
+    customArea: '',
+  }));
+  /** A photo that arrives after its report has been closed belongs to no other. */
+  let reports = 0;
+
+  function start(zone: string, surfacePoint?: SurfacePoint, record?: DamageEntry) {
+    if (store.getState().entry) {
+      void alert({
+        title: 'Finish the current damage report',
+        message: 'Save or cancel the current report before adding another.',
+      });
+      return;
+    }
+    if (!record && wizard.getForm().damageRecords.length >= MAX_DAMAGE_RECORDS) {
+      void alert({
+        title: 'Damage report limit',
+        message: `A listing can have up to ${MAX_DAMAGE_RECORDS} damage records.`,
+      });
+      return;
+    }
+    const fresh: DamageEntry = { id: createUuid(), zone, type: 'SCRATCH', description: '', surfacePoint };
+    store.setState({
+      entry: record ?? fresh,
+      description: record?.description ?? '',
+      editingRecord: record ?? null,
+      manualPickerOpen: false,
+    });
+    wizard.setState({ damageReportOpen: true });
+  }
+
+  const change = (changes: Partial<DamageEntry>) =>
+    store.setState(({ entry }) => ({ entry: entry && { ...entry, ...changes } }));
+
+  function reset() {
+    reports += 1;
+    store.setState(closed);
+    wizard.setState({ damageReportOpen: false });
+  }
+
+  function failPhoto() {
+    store.setState({ photoUploading: false, photoFailed: true });
+    void alert({
+      title: 'Photo upload failed',
+      message: 'Retry the photo upload before saving this damage report.',
+    });
+  }
+
+  async function sendPhoto(uri: string) {
+    const report = reports;
+    store.setState({ photoUploading: true });
+    const { length } = wizard.getForm().damageRecords;
+    const [photo] = await sendPhotos([uri], { store: (file) => uploadImage(file, 'damage', length) });
+    if (report !== reports) return;
+    if (!photo?.url) return failPhoto();
+    change({ imageUrl: photo.url });
+    store.setState({ photoUploading: false, photoFailed: false });
+  }
+
+  return {
+    ...store,
+    start,
+    change,
+    reset,
+
+    editRecord(id: string) {
+      const record = wizard.getForm().damageRecords.find((entry) => entry.id === id);
+      if (record) start(record.zone, record.surfacePoint, record);
+    },
+
+    /** A panel of the list, or the seller's own words. */
+    chooseArea(zone: string) {
+      if (!store.getState().entry) return start(zone);
+      change({ zone });
+      store.setState({ manualPickerOpen: false });
+    },
+
+    async pickPhoto() {
+      const uris = await pickPhotos({ quality: 0.85 }).catch(() => null);
+      const { entry, photoUploading } = store.getState();
+      if (!entry || photoUploading) return;
+      if (!uris) return failPhoto();
+      if (uris[0]) await sendPhoto(uris[0]);
+    },
+
+    confirmAdd() {
+      const { entry, description, editingRecord, photoUploading, photoFailed } = store.getState();
+      if (!entry || photoUploading) return;
+      if (photoFailed) {
+        void alert({
+          title: 'Photo upload incomplete',
+          message: 'Retry the upload or explicitly continue without the failed photo before saving.',
+        });
+        return;
+      }
+      const { damageRecords, bodyType } = wizard.getForm();
+      const finished = finalizeDamage({ ...entry, description }, editingRecord, bodyType);
+      wizard.change({ damageRecords: upsertDamage(damageRecords, finished) });
+      reset();
+    },
+
+    removeRecord(id: string) {
+      if (store.getState().entry) return;
+      wizard.change({ damageRecords: wizard.getForm().damageRecords.filter((entry) => entry.id !== id) });
+    },
+  };
+}

@@ -1,0 +1,34 @@
+import { createStore } from 'zustand/vanilla';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+
+export const MAX_VIDEOS = 5;
+
+interface VideoLinksState {
+  videoUrlInput: string;
+  videoUrlError: string | null;
+}
+
+/** The link that is being typed. It stays when the seller goes to another step. */
+export function createVideoLinkStore(wizard: SellWizard) {
+  const store = createStore<VideoLinksState>(() => ({ videoUrlInput: '', videoUrlError: null }));
+  return {
+    ...store,
+
+    type: (videoUrlInput: string) => store.setState({ videoUrlInput, videoUrlError: null }),
+
+    handleAddVideoUrl() {
+      const link = store.getState().videoUrlInput.trim();
+      const { videoUrls } = wizard.getForm();
+      if (!link || videoUrls.length >= MAX_VIDEOS) return;
+      if (!/^https:\/\/\S+$/i.test(link)) {
+        store.setState({ videoUrlError: 'Video links must begin with https://.' });
+        return;
+      }
+      if (!videoUrls.includes(link)) wizard.change({ videoUrls: [...videoUrls, link] });
+      store.setState({ videoUrlInput: '', videoUrlError: null });
+    },
+
+    removeVideo: (link: string) =>
+      wizard.change({ videoUrls: wizard.getForm().videoUrls.filter((other) => other !== link) }),
+  };
+}

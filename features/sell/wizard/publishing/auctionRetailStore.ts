@@ -1,0 +1,42 @@
+import { createStore } from 'zustand/vanilla';
+import type { RetailConversionCandidate } from '@/data/listings/listingsApi';
+import { confirm } from '@/platform/dialog';
+
+export type AuctionOfVehicle = NonNullable<RetailConversionCandidate['candidate']>;
+/** Both offers beside one another, or retail in place of the auction. Null leaves all as it is. */
+type AuctionRetailChoice = 'KEEP_BOTH' | 'CONVERT' | null;
+
+interface Question {
+  candidate: AuctionOfVehicle;
+  answer: (choice: AuctionRetailChoice) => void;
+}
+
+const isRunning = ({ auctionStatus }: AuctionOfVehicle) =>
+  auctionStatus === 'ACTIVE' || auctionStatus === 'SCHEDULED';
+
+/** Asks what becomes of an auction whose vehicle is about to be listed for retail. */
+export function createAuctionRetailStore() {
+  const store = createStore<{ question: Question | null }>(() => ({ question: null }));
+
+  async function confirmAuctionToRetail(candidate: AuctionOfVehicle): Promise<AuctionRetailChoice> {
+    if (isRunning(candidate)) {
+      return new Promise((resolve) => store.setState({ question: { candidate, answer: resolve } }));
+    }
+    const isConfirmed = await confirm({
+      title: 'Switch existing Auction to Retail?',
+      message:
+        'The old Auction is not running. Velostra will reuse its existing vehicle listing as a Retail draft, then apply the normal listing fee and review. No duplicate upload is needed. If you have changed the vehicle’s details, a bid that still waits for your answer is declined.',
+      action: 'Switch to Retail',
+      cancel: 'Not Now',
+    });
+    return isConfirmed ? 'CONVERT' : null;
+  }
+
+  function resolveAuctionRetailChoice(choice: AuctionRetailChoice) {
+    const { question } = store.getState();
+    store.setState({ question: null });
+    question?.answer(choice);
+  }
+
+  return { ...store, confirmAuctionToRetail, resolveAuctionRetailChoice };
+}

@@ -1,0 +1,40 @@
+import { getMinPhotos } from '@/features/sell/wizard/form/photos';
+import type { SellStepName } from '@/features/sell/wizard/form/sellSteps';
+import type { SellWizard } from '@/features/sell/wizard/sellWizard';
+import { validateStep } from '@/features/sell/wizard/stepNavigation';
+import { alert } from '@/platform/dialog';
+
+const checks: [step: SellStepName, title: string, message: string][] = [
+  ['DETAILS', 'Review vehicle details', 'Please correct the highlighted vehicle details before publishing.'],
+  ['PRICING', 'Review pricing', 'Please correct the listing price before publishing.'],
+  ['AUCTION', 'Review auction settings', 'Please complete the auction settings before publishing.'],
+];
+
+/** Whether the listing can be sent as it stands. If not, the seller is told why, and led to where it's put right. */
+export function checkReadyToPublish(wizard: SellWizard): boolean {
+  const { mediaBusy, damageReportOpen } = wizard.getState();
+  if (damageReportOpen) {
+    void alert({ title: 'Review damage information', message: 'Finish the damage report first.' });
+    return false;
+  }
+  if (mediaBusy) {
+    void alert({
+      title: 'Your photos aren’t ready yet',
+      message: 'Publish once they have arrived and the cover has been checked.',
+    });
+    return false;
+  }
+  for (const [step, title, message] of checks) {
+    if (validateStep(wizard, step)) continue;
+    wizard.setState({ currentStep: step });
+    void alert({ title, message });
+    return false;
+  }
+  if (validateStep(wizard, 'MEDIA')) return true;
+  const { images, bodyType } = wizard.getForm();
+  void alert({
+    title: 'More Photos Needed',
+    message: `Listings need at least ${getMinPhotos({ bodyType })} photo(s) before they can be published. You have ${images.length}. Go back to Media to add photos.`,
+  });
+  return false;
+}

@@ -1,0 +1,70 @@
+import { alert } from '@/platform/dialog';
+import { getFieldError } from './fieldErrors';
+import { isFieldLocked } from './form/lockedFields';
+import { getAdjacentSteps, type SellStepName } from './form/sellSteps';
+import { fieldsOfStep, type SellWizard } from './sellWizard';
+
+/** Why this vehicle can't be sold in the way that is chosen, though every answer is right by itself. */
+function needsAuction(wizard: SellWizard): boolean {
+  const { writeOffCat, listingType } = wizard.getForm();
+  return listingType === 'CLASSIFIED' && (writeOffCat === 'CAT_A' || writeOffCat === 'CAT_B');
+}
+
+/**
+ * Whether a step is complete. If not, everything that is wrong in it shows from now on, and the notice leads to the first
+ * of it.
+ */
+export function validateStep(wizard: SellWizard, step: SellStepName): boolean {
+  const fields = fieldsOfStep(step);
+  wizard.touch(...fields);
+  for (const field of fields) {
+    const message = getFieldError(wizard, field);
+    if (message) {
+      wizard.setState({ missingFieldNotice: { field, message } });
+      return false;
+    }
+  }
+  if (step !== 'DETAILS' || !needsAuction(wizard)) return true;
+  const wayOut = isFieldLocked(wizard, 'listingType')
+    ? 'Withdraw this listing, then list the vehicle for auction.'
+    : 'Choose Auction at the top of Vehicle Details.';
+  void alert({
+    title: 'Auction Only',
+    message: `Cat A and Cat B write-off vehicles can only be listed via auction. ${wayOut}`,
+  });
+  return false;
+}
+
+export function goToStep(wizard: SellWizard, step: SellStepName): void {
+  // What is being sent must be what stands in the form.
+  if (!wizard.getState().publishing) wizard.setState({ currentStep: step, missingFieldNotice: null });
+}
+
+/** Says so and gives true while a damage report is neither saved nor cancelled. */
+export function alertIfReportingDamage(wizard: SellWizard): boolean {
+  const { damageReportOpen } = wizard.getState();
+  if (damageReportOpen) {
+    void alert({
+      title: 'Finish damage report',
+      message: 'Save or cancel the current report before leaving.',
+    });
+  }
+  return damageReportOpen;
+}
+
+export function handleNext(wizard: SellWizard): void {
+  const { currentStep, damageReportOpen } = wizard.getState();
+  if (damageReportOpen) {
+    void alert({ title: 'Review damage information', message: 'Save or cancel the damage report first.' });
+    return;
+  }
+  const { next } = getAdjacentSteps(wizard.getForm().listingType, currentStep);
+  if (next && validateStep(wizard, currentStep)) goToStep(wizard, next.name);
+}
+
+/** One step back. Gives false where that leads out of the wizard. */
+export function goToPreviousStep(wizard: SellWizard): boolean {
+  const { before } = getAdjacentSteps(wizard.getForm().listingType, wizard.getState().currentStep);
+  if (before && !alertIfReportingDamage(wizard)) goToStep(wizard, before.name);
+  return before !== undefined;
+}

@@ -1,0 +1,102 @@
+import { validatePostcode } from '@/core/contactUrls';
+import { serverNow } from '@/core/requests/serverClock';
+import { normalizeVrm } from '@/data/listings/vehicleName';
+import type { NewServiceJob } from '@/data/services/servicesApi';
+import {
+  getDescriptionPrefix,
+  inspectionKinds,
+  MAX_VEHICLES,
+  type RequestedVehicle,
+  type RequestValues,
+  transportKinds,
+} from './requestFormRules';
+
+type JobType = NewServiceJob['serviceType'];
+
+interface Fault {
+  title: string;
+  message: string;
+}
+
+const hasName = ({ registration, make, model }: RequestedVehicle) =>
+  registration.trim() !== '' || (make.trim() !== '' && model.trim() !== '');
+
+const validYear = ({ year }: RequestedVehicle) =>
+  year === '' || (/^\d{4}$/.test(year) && Number(year) >= 1900 && Number(year) <= 2100);
+
+/** The first thing that has to be mended before the request can go out, or null. */
+export function requestError(type: JobType, values: RequestValues, now = serverNow()): Fault | null {
+  const { vehicles, asap, requestedFor, pickup, destination } = values;
+  const nameless = vehicles.findIndex((vehicle) => !hasName(vehicle));
+  if (nameless >= 0) {
+    return {
+      title: 'Vehicle details needed',
+      message: `Vehicle ${nameless + 1} needs a registration or both make and model.`,
+    };
+  }
+  const undated = vehicles.findIndex((vehicle) => !validYear(vehicle));
+  if (undated >= 0) {
+    return {
+      title: 'Check vehicle year',
+      message: `Vehicle ${undated + 1} needs a year between 1900 and 2100.`,
+    };
+  }
+  if (vehicles.length === 0 || vehicles.length > MAX_VEHICLES) {
+    return {
+      title: 'Check vehicles',
+      message: 'Each request supports 1–12 vehicles at the same location or on the same route.',
+    };
+  }
+  if (!asap && !(Date.parse(requestedFor ?? '') > now)) {
+    return {
+      title: 'Check date and time',
+      message: 'Choose a future date and time, or select As soon as possible.',
+    };
+  }
+  const places = type === 'DELIVERY' ? [pickup, destination] : [destination];
+  return places.every((place) => validatePostcode(place.replace(/\s+/g, ' ')))
+    ? null
+    : { title: 'Check postcode', message: 'Enter valid UK postcodes for the job location.' };
+}
+
+const asPostcode = (text: string) => text.trim().toUpperCase();
+const given = (text: string) => text.trim() || undefined;
+
+function automaticTitle(type: JobType, values: RequestValues): string {
+  const { vehicles, pickup, destination, transportKind, inspectionKind } = values;
+  const [first] = vehicles;
+  const name =
+    [first?.make, first?.model].filter(Boolean).join(' ') || first?.registration.trim() || 'Vehicle';
+  const what = vehicles.length > 1 ? `${vehicles.length} vehicles` : name;
+  return type === 'DELIVERY'
+    ? `${transportKinds[transportKind]}: ${what} — ${asPostcode(pickup)} to ${asPostcode(destination)}`
+    : `${inspectionKinds[inspectionKind]}: ${what}`;
+}
+
+/** The request as it is sent. */
+export function toNewServiceJob(type: JobType, values: RequestValues, listingId?: string): NewServiceJob {
+  const { pickup, destination, requestedFor } = values;
+  return {
+    serviceType: type,
+    title: values.title.trim() || automaticTitle(type, values).slice(0, 120),
+    description: given(getDescriptionPrefix(type, values) + values.description.trim()),
+    requestedFor: values.asap ? undefined : (requestedFor ?? undefined),
+    ...(type === 'DELIVERY'
+      ? {
+          pickupPostcode: asPostcode(pickup),
+          pickupAddress: given(values.pickupAddress),
+          deliveryPostcode: asPostcode(destination),
+          deliveryAddress: given(values.deliveryAddress),
+          isRecovery: values.transportKind === 'recovery',
+        }
+      : { servicePostcode: asPostcode(destination), serviceAddress: given(values.address) }),
+    vehicles: values.vehicles.map((vehicle) => ({
+      listingId: listingId && vehicle.listingId === listingId ? listingId : undefined,
+      registration: given(normalizeVrm(vehicle.registration)),
+      make: given(vehicle.make),
+      model: given(vehicle.model),
+      year: vehicle.year ? Number(vehicle.year) : undefined,
+      notes: given(vehicle.notes),
+    })),
+  };
+}

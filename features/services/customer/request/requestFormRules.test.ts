@@ -1,0 +1,64 @@
+import {
+  draftKey,
+  emptyRequest,
+  type RequestParams,
+  restoreRequest,
+  serializeRequest,
+} from './requestFormRules';
+
+const purchase = { listingId: 'l1', registration: 'AB12CDE', make: 'Ford', year: 2019 };
+const params: RequestParams = { serviceType: 'DELIVERY', purchase };
+
+test('the form opens with the vehicle that it is about', () => {
+  const { vehicles, transportKind } = emptyRequest({ ...params, kind: 'recovery' });
+  expect(vehicles).toEqual([
+    { listingId: 'l1', registration: 'AB12CDE', make: 'Ford', model: '', year: '2019', notes: '' },
+  ]);
+  expect(transportKind).toBe('recovery');
+  expect(emptyRequest({ ...params, kind: 'self' }).transportKind).toBe('delivery');
+});
+
+test('a draft comes back as it was left', () => {
+  const left = {
+    ...emptyRequest(params),
+    title: 'Two days before Easter',
+    asap: false,
+    requestedFor: '2028-04-14T09:00:00.000Z',
+    transportKind: 'self' as const,
+  };
+  expect(restoreRequest(serializeRequest(left), params)).toEqual(left);
+  expect(restoreRequest(serializeRequest(left), { ...params, kind: 'collection' }).transportKind).toBe(
+    'collection',
+  );
+});
+
+test.each([null, '', '{', '[]', '"x"', 'null'])('a stored %p counts as none', (text) =>
+  expect(restoreRequest(text, params)).toEqual(emptyRequest(params)),
+);
+
+test('whatever else stands in a draft does no harm', () => {
+  const odd = {
+    title: 7,
+    pickup: 'LS1 1UR and more',
+    vehicles: [null, { listingId: 'l2', make: 'x'.repeat(99) }, ...Array(20).fill({})],
+    transportKind: 'toString',
+    recovery: true,
+    asap: 'no',
+    requestedFor: 'soon',
+  };
+  const { vehicles, ...restored } = restoreRequest(JSON.stringify(odd), params);
+  expect(restored).toMatchObject({
+    title: '',
+    pickup: 'LS1 1UR an',
+    transportKind: 'recovery',
+    asap: true,
+    requestedFor: null,
+  });
+  expect(vehicles).toHaveLength(12);
+  expect(vehicles[1]).toEqual({ registration: '', make: 'x'.repeat(60), model: '', year: '', notes: '' });
+});
+
+test('each person, service and vehicle has a draft of its own', () => {
+  expect(draftKey('u1', params)).toBe('brevanta:job-draft:u1:DELIVERY:listing:l1');
+  expect(draftKey('u2', { serviceType: 'INSPECTION' })).toBe('brevanta:job-draft:u2:INSPECTION');
+});

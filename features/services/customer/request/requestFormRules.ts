@@ -1,0 +1,181 @@
+import type { MainStackParamList } from '@/navigation/routeParams';
+
+export type RequestParams = MainStackParamList['CreateServiceJob'];
+type JobType = RequestParams['serviceType'];
+
+export const transportKinds = {
+  delivery: 'Delivery',
+  collection: 'Collection',
+  recovery: 'Recovery',
+  self: "I'm collecting this car myself",
+};
+export const inspectionKinds = {
+  prepurchase: 'Pre-purchase inspection',
+  mechanical: 'Mechanical condition inspection',
+  cosmetic: 'Cosmetic and bodywork inspection',
+  stock: 'Multiple vehicle / dealer stock inspection',
+};
+type TransportKind = keyof typeof transportKinds;
+type InspectionKind = keyof typeof inspectionKinds;
+
+export interface RequestedVehicle {
+  /** Set for the vehicle that the form was opened for. */
+  listingId?: string;
+  registration: string;
+  make: string;
+  model: string;
+  year: string;
+  notes: string;
+}
+
+/** As the person has typed it. */
+export interface RequestValues {
+  title: string;
+  description: string;
+  vehicles: RequestedVehicle[];
+  pickup: string;
+  pickupAddress: string;
+  /** Where the vehicles go, or where they are inspected. */
+  destination: string;
+  deliveryAddress: string;
+  /** Where an inspection takes place. */
+  address: string;
+  transportKind: TransportKind;
+  inspectionKind: InspectionKind;
+  asap: boolean;
+  requestedFor: string | null;
+}
+
+export const MAX_VEHICLES = 12;
+const LONGEST_DESCRIPTION = 2000;
+
+/** What the description begins with, so that providers read what kind of work it is. */
+export function getDescriptionPrefix(type: JobType, { transportKind, inspectionKind }: Kinds): string {
+  if (type === 'INSPECTION') return `Inspection requested: ${inspectionKinds[inspectionKind]}.\n`;
+  return transportKind === 'collection' ? 'Transport requested: Collection.\n' : '';
+}
+type Kinds = Pick<RequestValues, 'transportKind' | 'inspectionKind'>;
+
+const longest = { transportKind: 'collection', inspectionKind: 'stock' } as const;
+
+/** How long each text may be. The details leave room for the line about their kind. */
+export const getMaxLengths = (type: JobType) => ({
+  title: 120,
+  description: LONGEST_DESCRIPTION - getDescriptionPrefix(type, longest).length,
+  pickup: 10,
+  pickupAddress: 300,
+  destination: 10,
+  deliveryAddress: 300,
+  address: 300,
+});
+export const vehicleMaxLengths = { registration: 10, make: 60, model: 60, year: 4, notes: 300 };
+
+export const emptyVehicle = (): RequestedVehicle => ({
+  registration: '',
+  make: '',
+  model: '',
+  year: '',
+  notes: '',
+});
+
+const keyIn = <Key extends string>(table: Record<Key, string>, value: unknown): Key | undefined =>
+  typeof value === 'string' && Object.hasOwn(table, value) ? (value as Key) : undefined;
+
+/** The kind for which a link or another screen has opened the form. */
+const givenKinds = ({ kind }: RequestParams) => ({
+  transportKind: kind === 'self' ? undefined : keyIn(transportKinds, kind),
+  inspectionKind: keyIn(inspectionKinds, kind),
+});
+
+/** The form as it opens without a draft. */
+export function emptyRequest(params: RequestParams): RequestValues {
+  const { listingId, registration = '', make = '', model = '', year } = params.purchase ?? {};
+  const kinds = givenKinds(params);
+  return {
+    title: '',
+    description: '',
+    vehicles: [
+      {
+        ...emptyVehicle(),
+        ...(listingId && { listingId }),
+        registration,
+        make,
+        model,
+        year: year ? String(year) : '',
+      },
+    ],
+    pickup: '',
+    pickupAddress: '',
+    destination: '',
+    deliveryAddress: '',
+    address: '',
+    transportKind: kinds.transportKind ?? 'delivery',
+    inspectionKind: kinds.inspectionKind ?? 'prepurchase',
+    asap: true,
+    requestedFor: null,
+  };
+}
+
+type Stored = Record<string, unknown>;
+
+const isRecord = (value: unknown): value is Stored =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+function parse(text: string | null): Stored | null {
+  try {
+    const value: unknown = JSON.parse(text ?? '');
+    return isRecord(value) ? value : null;
+  } catch {
+    return null;
+  }
+}
+
+/** The texts of a stored record, none longer than its field takes. */
+const textsOf = <Name extends string>(
+  stored: unknown,
+  limits: Record<Name, number>,
+): Record<Name, string> => {
+  const values = isRecord(stored) ? stored : {};
+  const texts = Object.entries<number>(limits).map(([name, limit]) => {
+    const value = values[name];
+    return [name, typeof value === 'string' ? value.slice(0, limit) : ''];
+  });
+  return Object.fromEntries(texts);
+};
+
+function vehiclesOf(stored: unknown, listingId: string | undefined): RequestedVehicle[] {
+  if (!Array.isArray(stored)) return [];
+  return stored.slice(0, MAX_VEHICLES).map((vehicle: unknown) => ({
+    ...textsOf(vehicle, vehicleMaxLengths),
+    ...(listingId && isRecord(vehicle) && vehicle.listingId === listingId && { listingId }),
+  }));
+}
+
+const momentIn = (value: unknown): string | null =>
+  typeof value === 'string' && !Number.isNaN(Date.parse(value)) ? new Date(value).toISOString() : null;
+
+/** The form as the person has left it, as far as the stored text can be read. */
+export function restoreRequest(text: string | null, params: RequestParams): RequestValues {
+  const empty = emptyRequest(params);
+  const draft = parse(text);
+  if (!draft) return empty;
+  const given = givenKinds(params);
+  const vehicles = vehiclesOf(draft.vehicles, params.purchase?.listingId);
+  return {
+    ...textsOf(draft, getMaxLengths(params.serviceType)),
+    vehicles: vehicles.length > 0 ? vehicles : empty.vehicles,
+    transportKind:
+      given.transportKind ??
+      keyIn(transportKinds, draft.transportKind) ??
+      (draft.recovery === true ? 'recovery' : 'delivery'),
+    inspectionKind: given.inspectionKind ?? keyIn(inspectionKinds, draft.inspectionKind) ?? 'prepurchase',
+    asap: draft.asap !== false,
+    requestedFor: momentIn(draft.requestedFor),
+  };
+}
+
+export const serializeRequest = (values: RequestValues): string =>
+  JSON.stringify({ ...values, recovery: values.transportKind === 'recovery' });
+
+export const draftKey = (userId: string, { serviceType, purchase }: RequestParams): string =>
+  `brevanta:job-draft:${userId}:${serviceType}${purchase?.listingId ? `:listing:${purchase.listingId}` : ''}`;

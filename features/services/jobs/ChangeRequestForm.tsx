@@ -1,0 +1,83 @@
+import { StyleSheet, View } from 'react-native';
+import { requestServiceJobChange } from '@/data/services/servicesApi';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/Button';
+import { ChoiceRow } from '@/ui/ChoiceRow';
+import { FormField } from '@/ui/FormField';
+import { TextField } from '@/ui/TextField';
+import { type CaseFormProps, MIN_NOTE_LENGTH } from './caseForm';
+import { serviceJobChangeOptions, validServiceJobChangeKind } from './changeRules';
+import { parseUkServiceDateTime } from './ukServiceTime';
+
+/** Asks for a change: another date, the end of the job, or help with a problem. */
+export function ChangeRequestForm({ job, role, isDoing, draft, send }: CaseFormProps) {
+  const { id, status } = job;
+  const { text, date, chosen } = draft.values;
+  const kind = validServiceJobChangeKind(chosen, status, role);
+  const isNewDate = kind === 'RESCHEDULE';
+  const isReady = text.trim().length >= MIN_NOTE_LENGTH && (!isNewDate || date.trim() !== '');
+
+  async function request() {
+    // The job has moved on since the choice was made: what now stands in its place must be read first.
+    if (chosen && kind !== chosen) {
+      draft.set({ chosen: kind });
+      throw new Error('This request changed. Review the available options and try again.');
+    }
+    const requestedFor = isNewDate ? parseUkServiceDateTime(date) : undefined;
+    if (requestedFor === null) {
+      throw new Error('Choose a valid future UK date and time using DD/MM/YYYY HH:mm.');
+    }
+    await requestServiceJobChange(id, { kind, reason: text.trim(), requestedFor });
+  }
+
+  return (
+    <>
+      <View role="radiogroup" aria-label="What has changed?" style={styles.choices}>
+        {serviceJobChangeOptions(status, role).map((option) => (
+          <ChoiceRow
+            key={option.kind}
+            label={option.kind === kind ? `Selected: ${option.label}` : option.label}
+            isChosen={option.kind === kind}
+            onPress={() => draft.set({ chosen: option.kind })}
+          />
+        ))}
+      </View>
+      <View style={styles.choices}>
+        <TextField
+          multiline
+          hasHiddenLabel
+          label="Explain the request"
+          placeholder="Explain the request"
+          maxLength={2000}
+          {...draft.text('text')}
+          // Whoever writes has read what it's for.
+          onChangeText={(input) => draft.set({ text: input, chosen: chosen ?? kind })}
+        />
+        <AppText kind="note">{`The ${role === 'customer' ? 'provider' : 'customer'} will read this, too.`}</AppText>
+      </View>
+      {isNewDate ? (
+        <View style={styles.choices}>
+          <FormField
+            label="Proposed UK date and time: DD/MM/YYYY HH:mm"
+            aria-label="Proposed UK date and time"
+            placeholder="15/12/2026 14:30"
+            {...draft.text('date')}
+          />
+          <AppText kind="note">
+            Interpreted in Europe/London time; skipped daylight-saving times are not valid.
+          </AppText>
+        </View>
+      ) : null}
+      <Button
+        fullWidth
+        variant="outline"
+        label="Submit request"
+        loading={isDoing('change')}
+        disabled={!isReady}
+        onPress={() => send('change', request, draft.reset)}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ choices: { gap: 8 } });

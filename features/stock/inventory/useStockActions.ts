@@ -1,0 +1,90 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { useAction } from '@/core/loading/useAction';
+import type { UseLoadResult } from '@/core/loading/useLoad';
+import { deleteListing } from '@/data/listings/ownListingActions';
+import { confirmDeleteListing } from '@/features/stock/ownListing/confirmDeleteListing';
+import { useFeaturedBoost } from '@/features/stock/ownListing/FeaturedBoost';
+import { openAcceptedOffer } from '@/features/stock/ownListing/openAcceptedOffer';
+import { haptics } from '@/platform/haptics';
+import { useToast } from '@/ui/Toast';
+import { useRecordSheet } from '@/ui/useSheet';
+import type { InventoryItem } from './inventoryItem';
+import type { StockCardAction } from './inventoryRules';
+
+/** What a dealership does with the vehicles of its stock. The page shows `StockSheets` with it. */
+export function useStockActions(stock: UseLoadResult<InventoryItem[]>) {
+  const navigation = useNavigation();
+  const [openId, setOpenId] = useState<string | null>(null);
+  const deleting = useAction({
+    title: 'Could not delete listing',
+    failure: 'Please try again.',
+    reload: stock.reload,
+  });
+  const boost = useFeaturedBoost(stock.reload);
+  const sale = useRecordSheet<InventoryItem>();
+  const reversal = useRecordSheet<InventoryItem>();
+  const notice = useToast();
+
+  const close = () => setOpenId(null);
+
+  function edit(listingId: string) {
+    close();
+    navigation.navigate('SellCarFlow', { listingId });
+  }
+
+  async function remove({ id, title }: InventoryItem) {
+    if (!(await confirmDeleteListing(title))) return;
+    if (!(await deleting.run(() => deleteListing(id), id))) return;
+    haptics.success();
+    // Another vehicle may be open by now.
+    setOpenId((open) => (open === id ? null : open));
+    notice.show('Listing deleted', 'success');
+    void stock.change((items) => items.filter((item) => item.id !== id));
+  }
+
+  const actions: Record<StockCardAction, (item: InventoryItem) => unknown> = {
+    publish: ({ id }) => edit(id),
+    edit: ({ id }) => edit(id),
+    view: ({ slug }) => slug && navigation.navigate('VehicleDeepLink', { slug }),
+    sold(item) {
+      // Buyer and price are settled there.
+      if (item.status === 'SALE_PENDING') return openAcceptedOffer(item.id);
+      setOpenId(item.id);
+      sale.open(item);
+    },
+    manageAuction: ({ id }) => navigation.navigate('SellerAuctions', { focusListingId: id }),
+    boost({ id }) {
+      setOpenId(id);
+      return boost.start(id);
+    },
+    cancelSale: reversal.open,
+    putOnAuction: ({ id }) => navigation.navigate('SellerAuctions', { preselectListingId: id }),
+    alsoRetail: ({ id }) => navigation.navigate('SellerAuctions', { alsoRetailListingId: id }),
+    linkedRetail: ({ linkedListing }) => linkedListing && edit(linkedListing.id),
+    delete: remove,
+  };
+
+  return {
+    /** The vehicle in the place of the list, as it stands now. */
+    opened: stock.data?.find(({ id }) => id === openId),
+    open: ({ id }: InventoryItem) => setOpenId(id),
+    close,
+    act: (action: StockCardAction, item: InventoryItem) => void actions[action](item),
+    openLinkedAuction: ({ linkedListingId }: InventoryItem) =>
+      linkedListingId && navigation.navigate('SellerAuctions', { focusListingId: linkedListingId }),
+    isBoosting: boost.isBusy,
+    isDeleting: deleting.isBusy,
+    finishSale() {
+      close();
+      notice.show('Marked as sold', 'success');
+    },
+    reload: stock.reload,
+    boost,
+    sale,
+    reversal,
+    notice,
+  };
+}
+
+export type StockActions = ReturnType<typeof useStockActions>;

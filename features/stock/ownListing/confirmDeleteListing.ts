@@ -1,0 +1,10 @@
+import { confirm } from '@/platform/dialog';
+
+/** Asks before an own listing is deleted for good. Gives whether it is meant. */
+export const confirmDeleteListing = (name = 'this listing'): Promise<boolean> =>
+  confirm({
+    title: 'Delete Listing',
+    message: `Are you sure you want to delete ${name}? This cannot be undone. Offers and bids that still wait for your answer are declined.`,
+    action: 'Delete',
+    destructive: true,
+  });

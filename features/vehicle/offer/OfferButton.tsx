@@ -1,0 +1,57 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { CarListing } from '@/data/listings/carListing';
+import { getNoOfferReason, offerButtonLabel } from '@/data/offers/offerRules';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Radius } from '@/ui/tokens';
+import { OfferSheet } from './OfferSheet';
+import type { OwnOffer } from './useOwnOffer';
+
+interface OfferButtonProps {
+  vehicle: CarListing;
+  offer: OwnOffer;
+}
+
+/** With less width than this, by the size of the text, the label needs all of the button. */
+const LEAST_FOR_ARROW = 350;
+
+/** The page's main button, and the sheet that it opens. */
+export function OfferButton({ vehicle, offer }: OfferButtonProps) {
+  const obstacle = getNoOfferReason(vehicle);
+  const { width, fontScale } = useWindowDimensions();
+  return (
+    <>
+      {obstacle ? (
+        <View style={styles.obstacle}>
+          <AppText kind="rowTitle" style={styles.reason}>
+            {obstacle}
+          </AppText>
+        </View>
+      ) : (
+        <Button
+          fullWidth
+          label={offerButtonLabel(offer.status)}
+          icon={width / fontScale < LEAST_FOR_ARROW ? undefined : 'arrow-forward'}
+          iconPosition="right"
+          onPress={offer.begin}
+          style={styles.offer}
+        />
+      )}
+      <OfferSheet key={offer.sheet.number} vehicle={vehicle} offer={offer} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  offer: { paddingHorizontal: 12 },
+  obstacle: {
+    minHeight: 52,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    borderRadius: Radius.inline,
+    backgroundColor: Colors.bgSurface,
+  },
+  reason: { textAlign: 'center', color: Colors.textMuted },
+});

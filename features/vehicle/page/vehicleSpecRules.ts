@@ -1,0 +1,88 @@
+import { joinFacts, textFrom } from '@/core/formats';
+import type { CarListing } from '@/data/listings/carListing';
+import { ifSpecified } from '@/data/listings/vehicleCodes';
+import { displayDate } from '@/features/vehicle/shared/facts/displayDate';
+import type { Fact } from '@/ui/FactRow';
+
+interface SpecSection {
+  title: string;
+  /** What few people need to decide: shown when they ask for it. */
+  isExtra?: true;
+  rows: (vehicle: CarListing) => [label: string, value: string | null | undefined, tone?: Fact['tone']][];
+}
+
+/** Codes that are spoken by their letters. */
+const LETTERS = /\b(cvt|hgv|lpg|mpv|sorn|suv)\b/gi;
+
+/** A server's code as words: "FULL_MAIN_DEALER" is "Full main dealer". */
+export function prettyEnum(value: unknown): string | null {
+  const code = textFrom(value);
+  if (!code) return null;
+  const text = code.charAt(0).toUpperCase() + code.slice(1).toLowerCase().replaceAll('_', ' ');
+  return text.replace(LETTERS, (word) => word.toUpperCase());
+}
+
+const withUnit = (figure: number | null, unit: string) => (figure === null ? null : `${figure}${unit}`);
+
+const VEHICLE_SPEC_SECTIONS: readonly SpecSection[] = [
+  {
+    title: 'VEHICLE',
+    rows: ({ doors, seats, category, ...vehicle }) => [
+      ['Registration', vehicle.vrm],
+      ['Body type', prettyEnum(vehicle.bodyTypeRaw) ?? (category === 'Sports' ? 'Coupé' : category)],
+      ['Colour', vehicle.colour],
+      ['Doors / Seats', doors === null && seats === null ? null : `${doors ?? '—'} / ${seats ?? '—'}`],
+      ['Condition', prettyEnum(vehicle.conditionRaw) ?? vehicle.condition],
+      ['First registered', displayDate(vehicle.monthOfFirstRegistration)],
+      ['Wheelplan', prettyEnum(vehicle.wheelplan)],
+    ],
+  },
+  {
+    title: 'PERFORMANCE',
+    isExtra: true,
+    rows: ({ engineSize, bhp, zeroToSixty, topSpeed, ...vehicle }) => [
+      ['Engine', joinFacts([!!engineSize && `${(engineSize / 1000).toFixed(1)}L`, !!bhp && `${bhp} bhp`])],
+      ['Torque', withUnit(vehicle.torqueNm, ' Nm')],
+      ['0-60 mph', withUnit(zeroToSixty || null, 's')],
+      ['Top speed', withUnit(topSpeed || null, ' mph')],
+      ['Transmission', vehicle.transmission],
+    ],
+  },
+  {
+    title: 'RUNNING COSTS',
+    isExtra: true,
+    rows: ({ combinedMpg, extraUrbanMpg, ulezCompliant, ...vehicle }) => [
+      [
+        'Fuel economy',
+        joinFacts([withUnit(combinedMpg, ' mpg combined'), withUnit(extraUrbanMpg, ' mpg extra-urban')]),
+      ],
+      ['CO₂ emissions', withUnit(vehicle.co2Emissions, ' g/km')],
+      ulezCompliant === null
+        ? ['ULEZ', null]
+        : ['ULEZ', ulezCompliant ? 'Compliant' : 'Not compliant', ulezCompliant ? 'good' : 'warn'],
+      ['Euro standard', prettyEnum(vehicle.euroStandard)],
+      ['Tax status', prettyEnum(vehicle.taxStatus)],
+      ['Tax due', displayDate(vehicle.taxDueDate)],
+    ],
+  },
+  {
+    title: 'HISTORY',
+    rows: ({ owners, ...vehicle }) => [
+      ['Owners', owners === null ? 'Not disclosed' : `${owners}`],
+      ['Service history', prettyEnum(vehicle.serviceHistory)],
+      ['MOT status', prettyEnum(vehicle.motStatus)],
+      ['MOT until', displayDate(vehicle.motExpiry) ?? 'Not disclosed'],
+      ['Type approval', prettyEnum(vehicle.typeApproval)],
+    ],
+  },
+];
+
+/** The table's sections that have something to say of this vehicle. */
+export const getSpecSections = (vehicle: CarListing, withExtras: boolean) =>
+  VEHICLE_SPEC_SECTIONS.flatMap(({ title, isExtra, rows }) => {
+    if (isExtra && !withExtras) return [];
+    const told = rows(vehicle).flatMap(([label, value, tone]): Fact[] =>
+      value && ifSpecified(value) ? [{ label, value, tone }] : [],
+    );
+    return told.length > 0 ? [{ title, rows: told }] : [];
+  });

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { ListingText } from '@/features/vehicle/shared/cards/ListingText';
+import { Avatar } from '@/ui/Avatar';
+import { Stars } from '@/ui/Stars';
+
+interface ReviewRowProps {
+  name: string;
+  initials: string;
+  photo?: string | null;
+  /** When it was written, as the page says it. */
+  written: string;
+  rating: number;
+  comment: string | null;
+}
+
+/** What somebody says of a seller, in a card of such rows. */
+export const ReviewRow = ({ name, initials, photo, written, rating, comment }: ReviewRowProps) => (
+  <View style={styles.review}>
+    <View style={styles.head}>
+      <Avatar initials={initials} photo={photo} size={44} />
+      <View style={styles.texts}>
+        <ListingText kind="rowTitle" numberOfLines={1}>
+          {name}
+        </ListingText>
+        <ListingText kind="fact">{written}</ListingText>
+      </View>
+      <View accessible role="img" aria-label={`${rating} of 5 stars`}>
+        <Stars filled={rating} />
+      </View>
+    </View>
+    {comment ? <ListingText kind="note">{comment}</ListingText> : null}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  review: { gap: 8, paddingVertical: 12 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 100, gap: 2 },
+});

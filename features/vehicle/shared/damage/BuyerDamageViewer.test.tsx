@@ -1,0 +1,102 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import type { ComponentProps } from 'react';
+import type { DamageRecord } from '@/data/listings/damageApi';
+import { BuyerDamageViewer } from './BuyerDamageViewer';
+import { formatPart, severityOf } from './damageRows';
+import type { ThreeDVehicleViewer } from './ThreeDVehicleViewer';
+
+type ViewerProps = ComponentProps<typeof ThreeDVehicleViewer>;
+
+/** Stands for the 3D model, which lists its marks. A selected one has a star. */
+jest.mock('./ThreeDVehicleViewer', () => {
+  const { Text } = jest.requireActual('react-native');
+  return {
+    ThreeDVehicleViewer: ({ pins, selectedDamageId, onDamagePinPress }: ViewerProps) =>
+      pins.map(({ id, number }) => (
+        <Text key={id} onPress={() => onDamagePinPress?.(id)}>
+          {`Mark ${number}${id === selectedDamageId ? '*' : ''}`}
+        </Text>
+      )),
+  };
+});
+
+const record = (id: string, part: string, imageUrl: string | null = null): DamageRecord => ({
+  id,
+  part,
+  type: 'DENT - Small',
+  size: 'MINOR',
+  imageUrl,
+  coords: { x: 1, y: 1, view: 'SIDE' },
+});
+const records = [
+  record('a', 'dashboard'),
+  record('b', 'front-left-door', 'https://files.example/door.jpg'),
+  record('c', 'roof'),
+];
+
+const show = (props: Partial<Parameters<typeof BuyerDamageViewer>[0]> = {}) =>
+  render(<BuyerDamageViewer records={records} isLoading={false} {...props} />);
+const marks = () => screen.queryAllByText(/^Mark/).map(({ props }) => props.children);
+const row = (name: string) => screen.getByRole('button', { name: `View damage: ${name}` });
+
+test('a mark and its row are chosen together, and a row opens its photo', async () => {
+  show();
+  screen.getByText(/^3 damage reports from seller — tap/);
+  screen.getAllByText('DENT - Small — MINOR');
+  expect(marks()).toEqual(['Mark 2', 'Mark 3']);
+  fireEvent.press(screen.getByText('Mark 2'));
+  expect(marks()).toEqual(['Mark 2*', 'Mark 3']);
+  expect(screen.queryByText('Close')).toBeNull();
+
+  fireEvent.press(row('Roof'));
+  expect(marks()).toEqual(['Mark 2', 'Mark 3*']);
+  fireEvent.press(row('Door NSF (Front NS)'));
+  expect(marks()).toEqual(['Mark 2*', 'Mark 3']);
+  fireEvent.press(await screen.findByRole('button', { name: 'Close' }));
+  fireEvent.press(row('Door NSF (Front NS)'));
+  expect(marks()).toEqual(['Mark 2', 'Mark 3']);
+  await screen.findByRole('button', { name: 'Close' });
+});
+
+test.each([
+  ['loading', { isLoading: true, hasError: true }, 'Loading damage records...'],
+  ['a failure', { hasError: true }, "Couldn't load damage info"],
+  ['no damage', { records: [] }, 'No damage reported by the seller'],
+])('%s is told below a model without marks', (_, props, text) => {
+  show(props);
+  screen.getByText(text);
+  expect(marks()).toEqual([]);
+  expect(screen.queryAllByRole('button')).toEqual([]);
+});
+
+test('of a vehicle without a model only the reports can be tapped', () => {
+  show({ hasModel: false });
+  screen.getByText('3 damage reports from seller — tap a report to see details');
+  expect(marks()).toEqual([]);
+});
+
+test('a failed load can be tried again where the page allows it', () => {
+  const onRetry = jest.fn();
+  show({ hasError: true, onRetry });
+  fireEvent.press(screen.getByRole('button', { name: 'Load the damage records again' }));
+  expect(onRetry).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['front-left-door', 'Door NSF (Front NS)'],
+  ['engine-bay', 'Engine Bay'],
+  ["passenger's footwell", "Passenger's Footwell"],
+  [undefined, ''],
+])('the part %s is called %s', (part, title) => {
+  expect(formatPart(part)).toBe(title);
+});
+
+test.each([
+  ['Scratch', 'minor'],
+  ['SCUFF - By the kerb', 'light'],
+  ['DENT', 'serious'],
+  ['constructor', 'unknown'],
+  [undefined, 'unknown'],
+])('%s counts as %s', (type, severity) => {
+  expect(severityOf(type)).toBe(severity);
+});

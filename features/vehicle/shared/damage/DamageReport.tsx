@@ -1,0 +1,25 @@
+import type { ComponentProps } from 'react';
+import { useDeferredImport } from '@/core/loading/useDeferredImport';
+import { Skeleton } from '@/ui/Skeleton';
+import type { BuyerDamageViewer } from './BuyerDamageViewer';
+import { DamageViewerErrorBoundary } from './DamageViewerErrorBoundary';
+
+const readViewer = () => import('./BuyerDamageViewer');
+
+type ReportProps = ComponentProps<typeof BuyerDamageViewer>;
+
+/** Keeps the place of a 3D model. */
+export const ModelPlaceholder = () => <Skeleton w="100%" h={280} r={12} />;
+
+/** What the seller has reported. The code that draws it is read when it's first wanted. */
+export const DamageReport = (props: ReportProps) => (
+  <DamageViewerErrorBoundary height={280} message="The damage report couldn’t be loaded. Reload the page.">
+    <Report {...props} />
+  </DamageViewerErrorBoundary>
+);
+
+function Report(props: ReportProps) {
+  const Viewer = useDeferredImport(readViewer)?.BuyerDamageViewer;
+  if (Viewer) return <Viewer {...props} />;
+  return props.hasModel === false ? null : <ModelPlaceholder />;
+}

@@ -1,0 +1,142 @@
+import { useRef } from 'react';
+import { ActivityIndicator, Platform, StyleSheet, View } from 'react-native';
+import type { SurfacePoint } from '@/data/listings/damageApi';
+import { WebFrame, type WebFrameHandle } from '@/platform/WebFrame';
+import { AppText } from '@/ui/AppText';
+import { Button } from '@/ui/Button';
+import { Colors } from '@/ui/colors';
+import { Ionicons } from '@/ui/icons';
+import { Radius } from '@/ui/tokens';
+import { DamageMarks } from './DamageMarks';
+import { type DamageModelKey, type DamagePin, damageReferenceModel } from './damagePins';
+import { useVehicle3DModel } from './useVehicle3DModel';
+
+interface ThreeDVehicleViewerProps {
+  pins: readonly DamagePin[];
+  selectedDamageId?: string | null;
+  /** A tap on the model. Without it the model can only be looked at. */
+  onSurfaceTap?: (point: SurfacePoint) => void;
+  onDamagePinPress?: (id: string) => void;
+  height?: number;
+  /** In any of the forms that listings carry: "HATCHBACK", "Station Wagon". */
+  bodyTypeLabel?: string | null;
+}
+
+const selectDamageModel = (bodyType: string | null | undefined): DamageModelKey =>
+  damageReferenceModel(bodyType?.trim());
+
+/** A 3D model of a vehicle like this one, which turns under the finger, with its damage marked on it. */
+export function ThreeDVehicleViewer(props: ThreeDVehicleViewerProps) {
+  const model = selectDamageModel(props.bodyTypeLabel);
+  return <ThreeDVehicleViewerInstance key={model} model={model} {...props} />;
+}
+
+function ThreeDVehicleViewerInstance({
+  model,
+  pins,
+  selectedDamageId,
+  onSurfaceTap,
+  onDamagePinPress,
+  height = 280,
+}: ThreeDVehicleViewerProps & { model: DamageModelKey }) {
+  const frame = useRef<WebFrameHandle>(null);
+  const view = useVehicle3DModel(frame, model, pins, onSurfaceTap);
+  const { html, progress } = view;
+  return (
+    <View style={styles.viewer}>
+      <View style={styles.line}>
+        <Ionicons name="information-circle" size={16} color={Colors.warning} />
+        <AppText kind="fact" style={styles.words}>
+          {`Generic ${model === 'suv' ? 'SUV' : model} reference model. Actual vehicle panels may differ.`}
+        </AppText>
+      </View>
+      <View
+        style={[styles.stage, { height }, inLowWindow]}
+        onTouchStart={() => view.touch(true)}
+        onTouchEnd={() => view.touch(false)}
+        onTouchCancel={() => view.touch(false)}
+      >
+        {html ? (
+          <WebFrame
+            key={view.run}
+            ref={frame}
+            source={{ html }}
+            title="3D model of the vehicle"
+            onLoading={view.greet}
+            onMessage={view.receive}
+            onFailure={view.fail}
+            style={styles.page}
+          />
+        ) : null}
+        {progress === 'loading' ? (
+          <View style={styles.waiting}>
+            <ActivityIndicator color={Colors.accent} aria-label="Loading the 3D model" />
+          </View>
+        ) : null}
+        {progress === 'ready' ? (
+          <DamageMarks
+            pins={pins}
+            positions={view.positions}
+            selectedId={selectedDamageId}
+            onPress={onDamagePinPress}
+          />
+        ) : null}
+        {progress === 'failed' || progress === 'unavailable' ? (
+          <View style={styles.failure}>
+            <AppText role="alert" style={styles.failureWords}>
+              {progress === 'failed' ? "Couldn't load the 3D model." : 'Could not initialise 3D viewer'}
+            </AppText>
+            <Button
+              label="Retry"
+              variant="dark"
+              size="sm"
+              icon={<Ionicons name="refresh" size={16} color={Colors.onAccent} />}
+              iconPosition="left"
+              onPress={view.retry}
+            />
+          </View>
+        ) : null}
+      </View>
+      <AppText kind="fact" style={styles.instruction}>
+        {onSurfaceTap
+          ? 'Drag to rotate. Tap the vehicle to mark damage.'
+          : 'Drag to rotate. Tap a numbered mark for details.'}
+      </AppText>
+      {pins.some(({ approximate }) => approximate) ? (
+        <AppText kind="fact" style={styles.instruction}>
+          Dashed marks indicate approximate panels, not exact damage locations.
+        </AppText>
+      ) : null}
+    </View>
+  );
+}
+
+/** A finger on the model turns it: what is left of the window scrolls the page. */
+const inLowWindow = Platform.OS === 'web' && ({ maxHeight: '45vh' } as object);
+
+/** The ground on which the page draws the model, dark in both themes. */
+const GROUND = '#1c2638';
+
+const styles = StyleSheet.create({
+  viewer: { gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  words: { flex: 1 },
+  stage: { width: '100%', borderRadius: Radius.inline, overflow: 'hidden', backgroundColor: GROUND },
+  page: { flex: 1, backgroundColor: GROUND },
+  waiting: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  failure: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    padding: 16,
+    backgroundColor: GROUND,
+  },
+  failureWords: { textAlign: 'center', color: Colors.onAccent },
+  instruction: { textAlign: 'center' },
+});

@@ -1,0 +1,86 @@
+import { getOwnValue } from '@/core/getOwnValue';
+import type { DamageRecord, SurfacePoint } from '@/data/listings/damageApi';
+import { PANEL_CENTRE_POINTS, PANEL_NAME_ALIASES } from './damageZones';
+
+/** A numbered mark on the 3D model. */
+export interface DamagePin {
+  id: string;
+  /** The place of its record in the list, from 1. */
+  number: number;
+  zone: string;
+  point: SurfacePoint;
+  type: string;
+  hasPhoto: boolean;
+  /** It stands in the middle of the panel: nobody marked the exact place. */
+  approximate: boolean;
+}
+
+export type DamageModelKey = 'sedan' | 'hatchback' | 'suv';
+
+const modelsByBody: Record<string, DamageModelKey> = {
+  HATCHBACK: 'hatchback',
+  ESTATE: 'hatchback',
+  STATION_WAGON: 'hatchback',
+  WAGON: 'hatchback',
+  SUV: 'suv',
+  CROSSOVER: 'suv',
+  PICKUP_TRUCK: 'suv',
+  PICKUP: 'suv',
+  MINIVAN: 'suv',
+  MPV: 'suv',
+  VAN: 'suv',
+};
+
+/** The reference model that stands for a body type. */
+export function damageReferenceModel(bodyType: string | null | undefined): DamageModelKey {
+  const code = (bodyType ?? '').toUpperCase().replace(/[ -]/g, '_');
+  return getOwnValue(modelsByBody, code) ?? 'sedan';
+}
+
+/** Old records may have no id of their own. */
+export const damageId = ({ id }: DamageRecord, index: number) => String(id ?? `damage-${index}`);
+
+const isShare = (value: unknown) => typeof value === 'number' && value >= 0 && value <= 1;
+
+export function validPoint(value: unknown): value is SurfacePoint {
+  const point = value as Partial<SurfacePoint> | null | undefined;
+  return isShare(point?.fx) && isShare(point?.fy) && isShare(point?.fz);
+}
+
+/** The id of the zone that a part's text names, if it names one. */
+export function normalizedPanel(part: string): string {
+  const name = part.toLowerCase().trim().replace(/[_-]/g, ' ').replace(/\s+/g, ' ');
+  return PANEL_NAME_ALIASES.get(name) ?? name.replaceAll(' ', '-');
+}
+
+/** A point is worth something only on the model it was taken from. */
+function savedPoint({ coords }: DamageRecord, bodyType: string | null | undefined): SurfacePoint | null {
+  const { surfacePoint, referenceBodyType } = coords ?? {};
+  const isSameModel =
+    !referenceBodyType ||
+    !bodyType ||
+    damageReferenceModel(referenceBodyType) === damageReferenceModel(bodyType);
+  return isSameModel && validPoint(surfacePoint) ? surfacePoint : null;
+}
+
+/** The marks for a vehicle's damage. Records without a place on the model have none, but keep their number. */
+export function buildBuyerDamagePins(
+  records: readonly DamageRecord[],
+  bodyType: string | null | undefined,
+): DamagePin[] {
+  return records.flatMap((record, index) => {
+    const zone = String(record.part ?? '');
+    const saved = savedPoint(record, bodyType);
+    const point = saved ?? PANEL_CENTRE_POINTS.get(normalizedPanel(zone));
+    if (!point) return [];
+    return {
+      id: damageId(record, index),
+      number: index + 1,
+      zone,
+      point: { fx: point.fx, fy: point.fy, fz: point.fz },
+      type: (String(record.type ?? '').split(' - ')[0] ?? '').toUpperCase(),
+      hasPhoto: Boolean(record.imageUrl),
+      approximate: !saved,
+    };
+  });
+}

@@ -1,0 +1,123 @@
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { SurfacePoint } from '@/data/listings/damageApi';
+import type { WebFrameHandle } from '@/platform/WebFrame';
+import type { DamageModelKey, DamagePin } from './damagePins';
+import { useScrollLockStore } from './scrollLockStore';
+import { loadGlbBase64, loadViewerHtml } from './viewerFiles';
+import { modelCalls, readViewerMessage, serializePins, type ZonePosition } from './viewerMessages';
+
+const PATIENCE = 45_000;
+
+/** "unavailable": there is no page to show the model in. "failed": the page shows no model. */
+type Progress = 'loading' | 'ready' | 'failed' | 'unavailable';
+
+const nowhere: ReadonlyMap<string, ZonePosition> = new Map();
+
+/** Brings a reference model into its page, and tells where the pins lie on the screen. */
+export function useVehicle3DModel(
+  frame: RefObject<WebFrameHandle | null>,
+  model: DamageModelKey,
+  pins: readonly DamagePin[],
+  onSurfaceTap?: (point: SurfacePoint) => void,
+) {
+  const [run, setRun] = useState(0);
+  const [html, setHtml] = useState<string | null>(null);
+  const [progress, setProgress] = useState<Progress>('loading');
+  const [positions, setPositions] = useState(nowhere);
+  const setLocked = useScrollLockStore((lock) => lock.setLocked);
+  // Each failure and each new beginning makes another attempt: what belongs to an older one changes nothing.
+  const attempt = useRef(0);
+  const isRequested = useRef(false);
+  // The page tells the first positions right after "modelReady", before anything is drawn anew.
+  const isReady = useRef(false);
+
+  const zones = serializePins(pins);
+  const isEditable = Boolean(onSurfaceTap);
+  const latest = useRef({ zones, isEditable });
+  useEffect(() => {
+    latest.current = { zones, isEditable };
+  }, [zones, isEditable]);
+
+  function leave(next: Progress) {
+    attempt.current += 1;
+    isReady.current = false;
+    setProgress(next);
+    setPositions(nowhere);
+    setLocked(false);
+  }
+
+  useEffect(() => {
+    let isOver = false;
+    loadViewerHtml().then(
+      (text) => !isOver && setHtml(text),
+      () => !isOver && setProgress('unavailable'),
+    );
+    return () => {
+      isOver = true;
+      attempt.current += 1;
+    };
+  }, [run]);
+
+  const giveUp = useEffectEvent(() => leave('failed'));
+  useEffect(() => {
+    if (progress !== 'loading') return;
+    const timer = setTimeout(() => giveUp(), PATIENCE);
+    return () => clearTimeout(timer);
+  }, [run, progress]);
+
+  useEffect(() => {
+    if (html) frame.current?.call(['setZones', zones], ['setEditable', isEditable]);
+  }, [frame, html, zones, isEditable]);
+
+  useEffect(() => () => setLocked(false), [setLocked]);
+
+  function sendModel() {
+    if (isRequested.current) return;
+    isRequested.current = true;
+    const callId = attempt.current;
+    const send = (text: string) => {
+      for (const call of modelCalls(text)) frame.current?.call(call);
+      const { zones, isEditable } = latest.current;
+      frame.current?.call(['setZones', zones], ['setEditable', isEditable], ['finishModel']);
+    };
+    loadGlbBase64(model)
+      .then((text) => attempt.current === callId && send(text))
+      .catch(() => attempt.current === callId && leave('failed'));
+  }
+
+  function receive(text: string) {
+    const message = readViewerMessage(text);
+    if (message?.type === 'viewerReady') sendModel();
+    if (message?.type === 'viewerError') leave('failed');
+    if (message?.type === 'modelReady') {
+      // It may still come after the patience has run out.
+      isReady.current = true;
+      setProgress('ready');
+    }
+    if (!isReady.current) return;
+    if (message?.type === 'surfaceTap') onSurfaceTap?.(message.point);
+    if (message?.type === 'zonePositions') setPositions(new Map(message.positions.map((at) => [at.id, at])));
+  }
+
+  function retry() {
+    leave('loading');
+    isRequested.current = false;
+    setHtml(null);
+    setRun(run + 1);
+  }
+
+  return {
+    /** Each new beginning needs a fresh page. */
+    run,
+    html,
+    progress,
+    positions,
+    receive,
+    retry,
+    fail: () => leave('failed'),
+    greet(isLoading: boolean) {
+      if (!isLoading) frame.current?.call(['reportViewerReady']);
+    },
+    touch: (isTouched: boolean) => setLocked(isTouched && progress === 'ready'),
+  };
+}

@@ -1,0 +1,57 @@
+import type { SurfacePoint } from '@/data/listings/damageApi';
+import type { PageCall } from '@/platform/WebFrame';
+import { type DamagePin, validPoint } from './damagePins';
+
+/** Where a pin lies on the screen, in percent of the 3D view from its top left corner. */
+export interface ZonePosition {
+  id: string;
+  x: number;
+  y: number;
+  visible: boolean;
+}
+
+type ViewerMessage =
+  | { type: 'viewerReady' | 'viewerError' | 'modelReady' }
+  | { type: 'surfaceTap'; point: SurfacePoint }
+  | { type: 'zonePositions'; positions: ZonePosition[] };
+
+function parse(text: string): Record<string, unknown> | null {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}
+
+/** What the page says, or null where it makes no sense. */
+export function readViewerMessage(text: string): ViewerMessage | null {
+  const message = parse(text);
+  switch (message?.type) {
+    case 'viewerReady':
+    case 'viewerError':
+    case 'modelReady':
+      return { type: message.type };
+    case 'surfaceTap':
+      return validPoint(message.point) ? { type: message.type, point: message.point } : null;
+    case 'zonePositions':
+      return Array.isArray(message.positions) ? { type: message.type, positions: message.positions } : null;
+    default:
+      return null;
+  }
+}
+
+/** The pins as the page takes them. What changes only their numbers or the selection isn't in it. */
+export const serializePins = (pins: readonly DamagePin[]) =>
+  JSON.stringify(pins.map(({ id, point: { fx, fy, fz } }) => ({ id, fx, fy, fz })));
+
+const PIECE = 65_536;
+
+/** The calls that hand a model to the page, piece by piece. */
+export function modelCalls(text: string): PageCall[] {
+  const pieces = text.match(new RegExp(`[^]{1,${PIECE}}`, 'g'));
+  if (!pieces) throw new Error('The model is empty');
+  return [
+    ['beginModel', pieces.length],
+    ...pieces.map((piece, index): PageCall => ['appendModelChunk', index, piece]),
+  ];
+}

@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import { PageSection } from '@/features/vehicle/shared/PageSection';
+import { AppText } from '@/ui/AppText';
+import { type Fact, FactRow } from '@/ui/FactRow';
+import { RowsCard } from '@/ui/RowsCard';
+import { MotHistory } from './MotHistory';
+import { caravanFacts, isCaravan, type VehicleRecord, vehicleFacts } from './vehicleFacts';
+
+interface BuyerVehicleFactsProps {
+  record: VehicleRecord | null | undefined;
+  /** The facts start closed. Their page says elsewhere whether the vehicle was stolen, or has finance outstanding. */
+  folds?: boolean;
+}
+
+/** Everything that was saved of a vehicle at its registration check, and its MOT tests. */
+export function BuyerVehicleFacts({ record, folds }: BuyerVehicleFactsProps) {
+  if (!record) return null;
+  if (isCaravan(record)) {
+    const { title, rows } = caravanFacts(record);
+    return (
+      <PageSection
+        title={title}
+        note="Manually supplied details. See the photographs and description for equipment, dimensions and any damage."
+      >
+        <FactRows rows={rows} />
+      </PageSection>
+    );
+  }
+  return (
+    <View style={styles.sections}>
+      <PageSection
+        folds={folds}
+        title="FULL VEHICLE INFORMATION"
+        note="Saved registration-check details and seller information. Fields not supplied are omitted; this is not a live DVLA update or an independent vehicle history report."
+      >
+        {vehicleFacts(record).map(({ title, rows }) => (
+          <View key={title} style={styles.group}>
+            <AppText kind="caption" role="heading" aria-level={3}>
+              {title}
+            </AppText>
+            <FactRows rows={rows} />
+          </View>
+        ))}
+      </PageSection>
+      <MotHistory saved={record.motHistory} />
+    </View>
+  );
+}
+
+const FactRows = ({ rows }: { rows: Fact[] }) => (
+  <RowsCard>
+    {rows.map((row) => (
+      <FactRow dense key={row.label} {...row} />
+    ))}
+  </RowsCard>
+);
+
+const styles = StyleSheet.create({
+  sections: { gap: 28 },
+  group: { gap: 8, paddingTop: 8 },
+});

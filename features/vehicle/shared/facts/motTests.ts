@@ -1,0 +1,68 @@
+import { formatCount, numberFrom } from '@/core/formats';
+import { displayDate } from './displayDate';
+
+interface MotDefect {
+  type: string;
+  text: string;
+  isSerious: boolean;
+}
+
+export interface MotTest {
+  /** Known again in another copy of the record. */
+  id: string;
+  result: 'PASSED' | 'FAILED';
+  date: string | null;
+  odometer: string | null;
+  expiry: string | null;
+  reference: string | null;
+  readingStatus: string | null;
+  defects: MotDefect[];
+}
+
+type Fields = Record<string, unknown>;
+
+const text = (value: unknown) => (value ? String(value) : null);
+
+const units: Record<string, string> = { KM: 'km', MI: 'miles', MILES: 'miles' };
+
+/** "45,000 miles", or nothing for what is no reading. */
+export function motOdometer({ odometerValue, odometerUnit }: Fields): string | null {
+  const reading = numberFrom(odometerValue);
+  if (reading === null || reading < 0) return null;
+  return `${formatCount(reading)} ${units[String(odometerUnit).toUpperCase()] ?? 'units (unspecified)'}`;
+}
+
+function readDefects(saved: unknown): MotDefect[] {
+  const defects: Fields[] = Array.isArray(saved) ? saved : [];
+  return defects.flatMap((defect) =>
+    typeof defect?.text === 'string' && defect.text
+      ? [
+          {
+            type: text(defect.type) ?? '',
+            text: defect.text,
+            isSerious: defect.type === 'MAJOR' || defect.type === 'DANGEROUS',
+          },
+        ]
+      : [],
+  );
+}
+
+const isTest = (entry: Fields | null) =>
+  typeof entry?.completedDate === 'string' && /^(PASSED|FAILED)$/.test(String(entry.testResult));
+
+/** The saved tests, the newest first. What isn't a finished test is left out. */
+export function readMotTests(saved: unknown): MotTest[] {
+  const tests: Fields[] = Array.isArray(saved) ? saved.filter(isTest) : [];
+  return tests
+    .sort((one, other) => String(other.completedDate).localeCompare(String(one.completedDate)))
+    .map((test, index) => ({
+      id: text(test.motTestNumber) ?? `${test.completedDate}-${index}`,
+      result: test.testResult as MotTest['result'],
+      date: displayDate(test.completedDate),
+      odometer: motOdometer(test),
+      expiry: displayDate(test.expiryDate),
+      reference: text(test.motTestNumber),
+      readingStatus: text(test.odometerResultType),
+      defects: readDefects(test.defects),
+    }));
+}

@@ -1,0 +1,60 @@
+import { useNavigation } from '@react-navigation/native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { type DealerPermission, useDealerAccess } from '@/data/dealership/dealerAccess';
+import { AppText } from '@/ui/AppText';
+import { Colors } from '@/ui/colors';
+import { type IconName, Ionicons } from '@/ui/icons';
+import { Pressable } from '@/ui/Pressable';
+
+const tabs: readonly {
+  label: string;
+  icon: IconName;
+  tab: 'DealerHome' | 'DealerStock' | 'DealerCustomers' | 'DealerBuyBid';
+  needs?: DealerPermission;
+}[] = [
+  { label: 'Dashboard', icon: 'grid-outline', tab: 'DealerHome' },
+  { label: 'Stock', icon: 'car-outline', tab: 'DealerStock', needs: 'VIEW_INVENTORY' },
+  { label: 'Customers', icon: 'people-outline', tab: 'DealerCustomers', needs: 'MANAGE_CRM' },
+  { label: 'Auctions', icon: 'hammer-outline', tab: 'DealerBuyBid', needs: 'VIEW_TRADE' },
+];
+
+/** The way back to the dealer's tabs, at the foot of dealer pages that cover them. */
+export function DealerPageTabs() {
+  const navigation = useNavigation();
+  const { bottom } = useSafeAreaInsets();
+  const { fontScale } = useWindowDimensions();
+  const { loading, hasPermission } = useDealerAccess();
+  const isShown = (needs?: DealerPermission) => !needs || (!loading && hasPermission(needs));
+  return (
+    <View role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
+      {tabs
+        .filter(({ needs }) => isShown(needs))
+        .map(({ label, icon, tab }) => (
+          <Pressable
+            key={tab}
+            role="tab"
+            aria-label={label}
+            onPress={() => navigation.navigate('Tabs', { screen: tab })}
+            style={[styles.item, { minHeight: fontScale >= 1.4 ? 88 : 68 }]}
+          >
+            <Ionicons name={icon} size={22} color={Colors.textSecondary} />
+            <AppText kind="fact" maxFontSizeMultiplier={1.2} style={styles.label}>
+              {label}
+            </AppText>
+          </Pressable>
+        ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    borderTopWidth: 1,
+    borderTopColor: Colors.border,
+    backgroundColor: Colors.bgCard,
+  },
+  item: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 6, paddingHorizontal: 4 },
+  label: { color: Colors.textSecondary, textAlign: 'center' },
+});

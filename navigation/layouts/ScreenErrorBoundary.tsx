@@ -1,0 +1,60 @@
+import { Component, type ReactNode } from 'react';
+import { useAuthStore } from '@/core/session/authStore';
+import { reportScreenError } from '@/core/telemetry';
+import { Button } from '@/ui/Button';
+import { EmptyState } from '@/ui/EmptyState';
+import { BackBarPage } from './BackBarPage';
+import { Page } from './Page';
+
+interface ScreenErrorBoundaryProps {
+  route: { name: string; params?: object };
+  /** Stands around a screen before or beside the marketplace, which the top bar's links don't reach. */
+  isOutside?: boolean;
+  children: ReactNode;
+}
+
+/** Laid around every screen: one that fails while it is drawn leaves a page with a way on, and is reported. */
+export class ScreenErrorBoundary extends Component<ScreenErrorBoundaryProps, { hasFailed: boolean }> {
+  state = { hasFailed: false };
+
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+
+  componentDidCatch(error: unknown) {
+    void reportScreenError(error, this.props.route.name);
+  }
+
+  componentDidUpdate({ route }: ScreenErrorBoundaryProps) {
+    // The same screen opened for another record.
+    if (this.state.hasFailed && route.params !== this.props.route.params) this.retry();
+  }
+
+  retry = () => this.setState({ hasFailed: false });
+
+  render() {
+    if (!this.state.hasFailed) return this.props.children;
+    const message = (
+      <EmptyState
+        icon="warning-outline"
+        title="This page can’t be shown"
+        subtitle="Something in the app went wrong here. Please try again, or carry on elsewhere."
+        ctaLabel="Try again"
+        onCtaPress={this.retry}
+      />
+    );
+    return this.props.isOutside ? (
+      <BackBarPage>
+        {message}
+        <SignOut />
+      </BackBarPage>
+    ) : (
+      <Page>{message}</Page>
+    );
+  }
+}
+
+function SignOut() {
+  const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
+  return isAuthenticated ? (
+    <Button label="Sign out" variant="ghost" onPress={() => useAuthStore.getState().logout()} />
+  ) : null;
+}

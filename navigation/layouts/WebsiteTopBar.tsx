@@ -1,0 +1,109 @@
+import { useNavigation } from '@react-navigation/native';
+import { useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { navigateToTarget } from '@/core/navigationRef';
+import { useAuthStore } from '@/core/session/authStore';
+import { openSignIn } from '@/navigation/gates/openSignIn';
+import { AccountMenu } from '@/navigation/menus/AccountMenu';
+import { useDrawer } from '@/navigation/menus/DrawerProvider';
+import { HamburgerButton } from '@/navigation/menus/HamburgerButton';
+import { Colors } from '@/ui/colors';
+import { IconButton } from '@/ui/IconButton';
+import { Ionicons } from '@/ui/icons';
+import { Logo } from '@/ui/Logo';
+import { Pressable } from '@/ui/Pressable';
+import { FontFamily, Radius, Type } from '@/ui/tokens';
+
+/** The logo takes the room that the controls leave. */
+export const logoWidth = (windowWidth: number, besideChevron: boolean): number =>
+  besideChevron
+    ? Math.min(160, Math.max(88, windowWidth - 253))
+    : Math.min(160, Math.max(104, windowWidth - 205));
+
+/** The top of most pages: the way back, the logo, the account and the site menu. */
+export function WebsiteTopBar() {
+  const navigation = useNavigation();
+  const { top } = useSafeAreaInsets();
+  const { width } = useWindowDimensions();
+  const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
+  const { setSiteMenuTop } = useDrawer();
+  const [bottom, setBottom] = useState(0);
+  const showsBack = navigation.getState()?.type !== 'tab' && navigation.canGoBack();
+
+  function reportPlace({ nativeEvent: { layout } }: LayoutChangeEvent) {
+    // A browser lays out a page that another one covers once more, with no size at all.
+    if (!layout.height) return;
+    setBottom(layout.y + layout.height);
+    setSiteMenuTop(layout.y + layout.height);
+  }
+
+  return (
+    <View onLayout={reportPlace} style={[styles.bar, { paddingTop: top + 7 }, !showsBack && styles.onMargin]}>
+      {showsBack && (
+        <IconButton
+          accessibilityLabel="Go back"
+          icon={<Ionicons name="chevron-back" size={24} color={Colors.textPrimary} />}
+          onPress={() => navigation.goBack()}
+        />
+      )}
+      <Pressable
+        role="link"
+        aria-label="Velostra home"
+        onPress={() => navigateToTarget({ name: 'Tabs', params: { screen: 'Home' } })}
+        style={styles.logo}
+      >
+        <Logo size="sm" width={logoWidth(width, showsBack)} />
+      </Pressable>
+      <View style={styles.space} />
+      {isAuthenticated ? (
+        <>
+          <IconButton
+            accessibilityLabel="Notifications"
+            icon={<Ionicons name="notifications-outline" size={23} color={Colors.textPrimary} />}
+            onPress={() => navigation.navigate('Notifications')}
+          />
+          <AccountMenu top={bottom + 4} />
+        </>
+      ) : (
+        <Pressable
+          role="button"
+          aria-label="Log in or create an account"
+          onPress={() => openSignIn(navigation, 'Login')}
+          style={styles.login}
+        >
+          <Text style={styles.loginLabel}>Login</Text>
+        </Pressable>
+      )}
+      <HamburgerButton websiteStyle />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: 65,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 12,
+    paddingBottom: 7,
+    borderBottomWidth: 1,
+    borderBottomColor: Colors.borderSubtle,
+    backgroundColor: Colors.bgElevated,
+  },
+  // The picture has a little room around its letters, which are to stand above those of the page.
+  onMargin: { paddingLeft: 17 },
+  logo: { minHeight: 44, justifyContent: 'center' },
+  space: { flex: 1 },
+  login: {
+    minHeight: 44,
+    justifyContent: 'center',
+    marginRight: 4,
+    paddingHorizontal: 16,
+    borderRadius: Radius.inline,
+    borderWidth: 1,
+    borderColor: Colors.borderHi,
+  },
+  loginLabel: { color: Colors.textPrimary, fontFamily: FontFamily.semiBold, fontSize: Type.body },
+});

@@ -1,0 +1,75 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { navigationRef } from '@/core/navigationRef';
+import { reloadApp } from '@/platform/reloadApp';
+import { getLoadedScreen, loadScreen, type ScreenComponent } from './areas';
+import { lazyScreen } from './lazyScreen';
+
+jest.mock('./areas');
+jest.mock('@/platform/reloadApp');
+
+const Stack = createNativeStackNavigator<Record<string, object | undefined>>();
+const Offers: ScreenComponent = (props) => (
+  <Text>{`Offers for ${(props as { route: { params: { of: string } } }).route.params.of}`}</Text>
+);
+
+/** The network brings the file, or it doesn't. */
+let answer: { come: () => void; fail: () => void };
+beforeEach(() => {
+  jest.mocked(getLoadedScreen).mockReturnValue(undefined);
+  jest.mocked(loadScreen).mockImplementation(
+    () =>
+      new Promise((resolve, reject) => {
+        const come = () => {
+          jest.mocked(getLoadedScreen).mockReturnValue(Offers);
+          resolve();
+        };
+        answer = { come, fail: () => reject(new Error('Loading module failed')) };
+      }),
+  );
+});
+
+async function openOffers() {
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator screenOptions={{ headerShown: false }}>
+        <Stack.Screen name="Home">{() => <Text>Home</Text>}</Stack.Screen>
+        <Stack.Screen name="Offers" component={lazyScreen('offers/SellerOffersScreen')} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await act(async () => navigationRef.navigate('Offers', { of: 'a Mazda' }));
+}
+
+const tryAgain = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Try again' })));
+
+test('a page whose file is on its way answers at once, with its way back', async () => {
+  await openOffers();
+  screen.getByRole('button', { name: 'Go back' });
+  screen.getByLabelText('Loading');
+  await act(async () => answer.come());
+  screen.getByText('Offers for a Mazda');
+  expect(screen.queryByLabelText('Loading')).toBeNull();
+});
+
+test('a page whose file doesn’t come says so, and asks for it again', async () => {
+  await openOffers();
+  await act(async () => answer.fail());
+  screen.getByText('This page hasn’t come through');
+  await tryAgain();
+  screen.getByLabelText('Loading');
+  await act(async () => answer.come());
+  screen.getByText('Offers for a Mazda');
+});
+
+test('where the file is gone for good, the app starts again with its newest build', async () => {
+  await openOffers();
+  await act(async () => answer.fail());
+  await tryAgain();
+  await act(async () => answer.fail());
+  expect(reloadApp).not.toHaveBeenCalled();
+  await tryAgain();
+  expect(reloadApp).toHaveBeenCalledTimes(1);
+});

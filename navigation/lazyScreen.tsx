@@ -1,0 +1,82 @@
+import { type ComponentType, type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLoad } from '@/core/loading/useLoad';
+import { isOnline } from '@/core/requests/networkMonitor';
+import { reloadApp } from '@/platform/reloadApp';
+import { EmptyState } from '@/ui/EmptyState';
+import { Skeleton } from '@/ui/Skeleton';
+import { Radius } from '@/ui/tokens';
+import { getLoadedScreen, loadScreen, type ScreenComponent, type ScreenName } from './areas';
+import { Page } from './layouts/Page';
+
+interface ComingProps {
+  name: ScreenName;
+  Frame: ComponentType<{ children: ReactNode }>;
+  onArrive: () => void;
+}
+
+/** Stands in for a screen whose file is on its way: with the way back, and a way on where the file doesn't come. */
+function Coming({ name, Frame, onArrive }: ComingProps) {
+  const [hasTriedAgain, setTriedAgain] = useState(false);
+  const load = useLoad(
+    async () => {
+      await loadScreen(name);
+      onArrive();
+      return name;
+    },
+    { on: 'mount' },
+  );
+
+  function tryAgain() {
+    // A newer build may have taken the place of this one, and its files with it.
+    if (hasTriedAgain && isOnline()) return void reloadApp('A file of the app is missing');
+    setTriedAgain(true);
+    void load.refresh();
+  }
+
+  return (
+    <Frame>
+      {load.error ? (
+        <EmptyState
+          icon="cloud-offline-outline"
+          title="This page hasn’t come through"
+          subtitle="Please check your connection, then try again."
+          ctaLabel="Try again"
+          onCtaPress={tryAgain}
+        />
+      ) : (
+        <View aria-label="Loading" style={styles.skeleton}>
+          <Skeleton w="60%" h={26} r={8} />
+          {[0, 1, 2, 3].map((index) => (
+            <Skeleton key={index} w="100%" h={88} r={Radius.card} />
+          ))}
+        </View>
+      )}
+    </Frame>
+  );
+}
+
+interface LaterProps {
+  name: ScreenName;
+  Frame: ComponentType<{ children: ReactNode }>;
+  props: object;
+}
+
+function Later({ name, Frame, props }: LaterProps) {
+  const [Found, setFound] = useState(() => getLoadedScreen(name));
+  const show = () => setFound(() => getLoadedScreen(name));
+  return Found ? <Found {...props} /> : <Coming name={name} Frame={Frame} onArrive={show} />;
+}
+
+const made = new Map<ScreenName, ScreenComponent>();
+
+/** A screen by its name: the same component at every call, else it would lose its state at every draw. */
+export function lazyScreen<Props extends object>(name: ScreenName, Frame = Page): ComponentType<Props> {
+  const screen: ScreenComponent =
+    made.get(name) ?? ((props: object) => <Later name={name} Frame={Frame} props={props} />);
+  screen.displayName = name;
+  made.set(name, screen);
+  return screen as ComponentType<Props>;
+}
+
+const styles = StyleSheet.create({ skeleton: { gap: 16, padding: 20 } });

@@ -1,3 +1,0 @@
-import type * as phone from './PaymentRoot';
-
-export const PaymentRoot: typeof phone.PaymentRoot = ({ children }) => children;

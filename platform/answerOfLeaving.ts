@@ -1,8 +1,0 @@
-interface Question<T> {
-  left?: T;
-  options: readonly { value: T; style?: string }[];
-}
-
-/** What a person who leaves a question without an answer has said. */
-export const answerOfLeaving = <T>({ left, options }: Question<T>): T | undefined =>
-  left ?? options.find(({ style }) => style === 'cancel')?.value;

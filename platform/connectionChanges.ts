@@ -1,2 +1,0 @@
-/** Calls back when the device loses or regains its connection, where the network library overlooks it. */
-export function watchConnectionChanges(_listener: () => void): void {}

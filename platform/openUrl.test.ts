@@ -1,0 +1,28 @@
+import { openAuthSessionAsync } from 'expo-web-browser';
+import { Linking, Platform } from 'react-native';
+import { openSignInPage } from './openUrl';
+
+jest.mock('expo-web-browser', () => ({ openAuthSessionAsync: jest.fn() }));
+const session = jest.mocked(openAuthSessionAsync);
+const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
+const page = 'https://accounts.example/sign-in';
+
+beforeEach(() => jest.clearAllMocks());
+afterAll(() => jest.restoreAllMocks());
+
+test('on iPhones the sign-in stays in the app, and gives the link that leads back', async () => {
+  session.mockResolvedValueOnce({ type: 'success', url: 'velostra://auth/callback?code=1' });
+  expect(await openSignInPage(page)).toBe('velostra://auth/callback?code=1');
+  expect(session).toHaveBeenCalledWith(page, 'velostra://');
+  session.mockResolvedValueOnce({ type: 'cancel' } as never);
+  expect(await openSignInPage(page)).toBeNull();
+  await expect(openSignInPage('http://accounts.example')).rejects.toThrow();
+  expect(open).not.toHaveBeenCalled();
+});
+
+test('elsewhere the system’s browser takes it', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  expect(await openSignInPage(page)).toBeNull();
+  expect(open).toHaveBeenCalledWith(page);
+  expect(session).not.toHaveBeenCalled();
+});

@@ -1,0 +1,21 @@
+import type * as phone from './openUrl';
+import { isSafeUrl, isSecureUrl } from './safeUrl';
+
+export const openUrl: typeof phone.openUrl = async (url) => {
+  if (!isSafeUrl(url)) throw new Error('This address can’t be opened.');
+  const opened = /^http/i.test(url) ? window.open(url, '_blank') : null;
+  // The new page gets no hold on this one.
+  if (opened) opened.opener = null;
+  // A browser blocks new windows that open after a wait; this tab then takes the page.
+  else location.assign(url);
+};
+
+export const openUrlWithReturn: typeof phone.openUrlWithReturn = async (url) => {
+  if (!isSecureUrl(url)) throw new Error('This address can’t be opened.');
+  location.assign(url);
+};
+
+export const openSignInPage: typeof phone.openSignInPage = async (url) => {
+  await openUrlWithReturn(url);
+  return null;
+};

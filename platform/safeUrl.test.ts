@@ -1,0 +1,13 @@
+import { isSafeUrl, isSecureUrl } from './safeUrl';
+
+it.each([
+  ['https://garage.example', true, true],
+  ['http://garage.example', true, false],
+  ['tel:+441134960000', true, false],
+  ['mailto:hello@garage.example', true, false],
+  ['javascript:alert(1)', false, false],
+  ['intent://scan/#Intent;scheme=zxing;end', false, false],
+  ['garage.example', false, false],
+])('opens %s: %s, and lets it do a part of its own work: %s', (url, isOpened, isTrusted) => {
+  expect([isSafeUrl(url), isSecureUrl(url)]).toEqual([isOpened, isTrusted]);
+});

@@ -1,3 +1,0 @@
-import type * as phone from './scriptUpdates';
-
-export const scriptUpdates: typeof phone.scriptUpdates = null;

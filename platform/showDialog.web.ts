@@ -1,0 +1,79 @@
+import { closeOnBrowserBack } from './browserBackButton';
+import { getDismissValue } from './getDismissValue';
+import type * as phone from './showDialog';
+
+// The page's colours come from platform/appearance, which sets them as custom properties of the document.
+const styles = `
+.velostra-dialog{box-sizing:border-box;width:min(360px,calc(100vw - 48px));padding:24px;border:1px solid var(--velostra-line);border-radius:18px;background:var(--velostra-surface);color:var(--velostra-text);font:400 15px/22px Inter_400Regular,system-ui,sans-serif;box-shadow:0 16px 48px #0006}
+.velostra-dialog::backdrop{background:#000000a6}
+.velostra-dialog h2{margin:0 0 8px;font:700 18px/26px Poppins_700Bold,system-ui,sans-serif}
+.velostra-dialog p{margin:0;white-space:pre-line;overflow-wrap:anywhere;color:var(--velostra-text-soft)}
+.velostra-dialog div{display:flex;flex-wrap:wrap;justify-content:flex-end;gap:8px;margin-top:20px}
+.velostra-dialog button{min-height:44px;padding:10px 16px;border:0;border-radius:12px;background:none;color:var(--velostra-text);font:600 15px/20px Inter_600SemiBold,system-ui,sans-serif;cursor:pointer}
+.velostra-dialog button.other{border:1px solid var(--velostra-line)}
+.velostra-dialog button.main{background:var(--velostra-accent);color:#fff}
+.velostra-dialog button.cancel{color:var(--velostra-text-soft)}`;
+
+function addStyles() {
+  if (document.getElementById('velostra-dialog-styles')) return;
+  const sheet = document.createElement('style');
+  sheet.id = 'velostra-dialog-styles';
+  sheet.textContent = styles;
+  document.head.append(sheet);
+}
+
+function element(tag: string, text: string, className = '') {
+  const made = document.createElement(tag);
+  made.textContent = text;
+  made.className = className;
+  return made;
+}
+
+export const showDialog: typeof phone.showDialog = (choice) =>
+  new Promise((resolve) => {
+    const { title, message, options, mustAnswer = false } = choice;
+    addStyles();
+    const dialog = document.createElement('dialog');
+    dialog.className = 'velostra-dialog';
+    dialog.setAttribute('aria-label', title);
+    const buttons = document.createElement('div');
+    const close = (value?: (typeof options)[number]['value']) => {
+      isGone();
+      dialog.close();
+      dialog.remove();
+      resolve(value);
+    };
+    const leave = () => {
+      if (!mustAnswer) close(getDismissValue(choice));
+    };
+    const isGone = closeOnBrowserBack(leave);
+    const main = options.filter(({ style }) => style !== 'cancel').at(-1);
+    for (const option of options) {
+      const { label, value, style } = option;
+      const button = element(
+        'button',
+        label,
+        style === 'cancel' ? style : option === main ? 'main' : 'other',
+      );
+      button.addEventListener('click', () => close(value));
+      buttons.append(button);
+    }
+    dialog.append(element('h2', title), ...(message ? [element('p', message)] : []), buttons);
+    dialog.addEventListener('cancel', (event) => {
+      event.preventDefault();
+      // The key that closed the question comes up over the page, where it would close the menu or sheet behind, too.
+      const keepFromPage = (up: KeyboardEvent) => up.key === 'Escape' && up.stopPropagation();
+      window.addEventListener('keyup', keepFromPage, { capture: true, once: true });
+      leave();
+    });
+    const show = () => {
+      dialog.showModal();
+      (buttons.lastElementChild as HTMLElement | null)?.focus();
+    };
+    // Escape, pressed again, closes it whatever "cancel" says. An answered one has left the page by then.
+    dialog.addEventListener('close', () => {
+      if (dialog.isConnected) show();
+    });
+    document.body.append(dialog);
+    show();
+  });

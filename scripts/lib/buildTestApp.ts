@@ -1,0 +1,12 @@
+import { resolve } from 'node:path';
+import { run } from './processes';
+
+/** Exports one of the small apps in `scripts/` for the browser, and returns the build's folder. */
+export async function buildTestApp(name: string): Promise<string> {
+  const folder = resolve('build', name);
+  await run('expo', ['export', '--platform', 'web', '--output-dir', folder], {
+    cwd: resolve('scripts', name),
+    env: { CI: '1', EXPO_OFFLINE: '1', EXPO_PUBLIC_RELEASE: '' },
+  });
+  return folder;
+}

@@ -1,0 +1,87 @@
+import { copyFile, mkdir, readFile, rm, symlink } from 'node:fs/promises';
+import { resolve } from 'node:path';
+import { run } from './processes';
+
+const folder = resolve('build/native');
+
+const projectId = '00000000-0000-4000-8000-000000000000';
+const env = {
+  CI: '1',
+  EXPO_OFFLINE: '1',
+  EXPO_PUBLIC_RELEASE: '1',
+  EXPO_PUBLIC_PUSH_PROJECT_ID: projectId,
+  // The project is checked, not the settings of one build.
+  APPLICATION_ID: '',
+  GOOGLE_SERVICES_FILE: '',
+  UPDATES_CERTIFICATE: '',
+};
+
+/** Without one of these Apple turns the app away, or it crashes at its start. */
+const appleKeys = [
+  'NSCameraUsageDescription',
+  'NSLocationAlwaysAndWhenInUseUsageDescription',
+  'NSLocationAlwaysUsageDescription',
+  'NSLocationWhenInUseUsageDescription',
+  'NSMicrophoneUsageDescription',
+  'NSMotionUsageDescription',
+  'NSPhotoLibraryUsageDescription',
+  'UIApplicationSceneManifest',
+];
+
+/** All that the app may ask of Android. */
+const permissions = [
+  'ACCESS_COARSE_LOCATION',
+  'ACCESS_FINE_LOCATION',
+  'INTERNET',
+  'READ_EXTERNAL_STORAGE',
+  'REQUEST_INSTALL_PACKAGES',
+  'VIBRATE',
+  'WRITE_EXTERNAL_STORAGE',
+];
+
+async function findErrors(): Promise<string[]> {
+  const read = (path: string) => readFile(`${folder}/${path}`, 'utf8').catch(() => '');
+  const [info, podfile, rules, manifest, gradle, config] = await Promise.all([
+    read('ios/Velostra/Info.plist'),
+    read('ios/Podfile'),
+    read('android/app/proguard-rules.pro'),
+    read('android/app/src/main/AndroidManifest.xml'),
+    read('android/app/build.gradle'),
+    run('expo', ['config', folder, '--json'], { env }),
+  ]);
+  const asked = [...manifest.matchAll(/<uses-permission [^>]*"android\.permission\.(\w+)"[^>]*>/g)]
+    .filter(([element]) => !element.includes('tools:node="remove"'))
+    .map(([, name = '']) => name);
+  const appleFaults = [
+    ...appleKeys
+      .filter((key) => !new RegExp(`<key>${key}</key>\\s*<(string>[^<]|dict>)`).test(info))
+      .map((key) => `Info.plist lacks ${key}`),
+    ...(podfile.includes('$StripeDisableSPM = true') ? [] : ['The card library stops `pod install`']),
+  ];
+  return [
+    // Only macOS and Linux make the iOS project.
+    ...(process.platform === 'win32' ? [] : appleFaults),
+    ...(rules.includes('com.stripe.android.pushProvisioning')
+      ? []
+      : ['The card library stops the shrinking of Android releases']),
+    ...(info.includes('NSFaceIDUsageDescription') ? ['Info.plist asks for Face ID'] : []),
+    ...asked.filter((name) => !permissions.includes(name)).map((name) => `The Android app asks for ${name}`),
+    ...permissions.filter((name) => !asked.includes(name)).map((name) => `The Android app lacks ${name}`),
+    ...(gradle.includes("getenv('ANDROID_KEYSTORE')") ? [] : ['Android releases have no key of their own']),
+    ...(config.includes(`"projectId":"${projectId}"`) ? [] : ['Pushes have no project']),
+  ];
+}
+
+/**
+ * Generates the Android and iOS projects of a release, and throws an error if a store would reject them. They are
+ * generated in a folder of their own, as Expo also edits package.json.
+ */
+export async function checkNativeProjects(): Promise<void> {
+  await rm(folder, { recursive: true, force: true });
+  await mkdir(folder, { recursive: true });
+  for (const file of ['app.config.ts', 'package.json']) await copyFile(file, `${folder}/${file}`);
+  await symlink(resolve('assets'), `${folder}/assets`, 'junction');
+  await run('expo', ['prebuild', folder, '--no-install'], { env });
+  const errors = await findErrors();
+  if (errors.length) throw new Error(errors.join('\n'));
+}

@@ -1,0 +1,41 @@
+import { checkLayers } from './checkLayers';
+import { run } from './processes';
+
+type TestCount = { passed: number; failed: number };
+
+/**
+ * Runs one step of a command and prints how it went. `countTests` is also called if the step has failed. An error's
+ * message is printed, not its stack: it holds the output of the tool that failed.
+ */
+export async function runStep(
+  title: string,
+  work: () => Promise<unknown>,
+  countTests?: () => Promise<TestCount>,
+) {
+  const startedAt = performance.now();
+  const error = await work().then(
+    () => null,
+    (reason: Error) => reason,
+  );
+  const tests = await countTests?.();
+  const outcome = error ? 'FAILED' : tests ? `${tests.passed} passed` : 'ok';
+  const seconds = ((performance.now() - startedAt) / 1000).toFixed(0);
+  console.log(`${title.padEnd(20)}${outcome.padEnd(14)}${seconds} s`);
+  if (error) console.log(`\n${error.message}\n`);
+  return { title, ok: !error, passed: 0, failed: 0, ...tests };
+}
+
+export type Stage = Awaited<ReturnType<typeof runStep>>;
+
+export const runChecks = (): Promise<Stage>[] => [
+  runStep('Types', () => run('tsc', ['--noEmit'])),
+  runStep('Lint', () => run('biome', ['check', '--error-on-warnings'])),
+  runStep('Layers', checkLayers),
+];
+
+/** Whether all steps have succeeded. Prints the names of the others. */
+export function reportFailedSteps(stages: Stage[]): boolean {
+  const failed = stages.filter(({ ok }) => !ok).map(({ title }) => title);
+  if (failed.length) console.log(`Failed: ${failed.join(', ')}`);
+  return failed.length === 0;
+}

@@ -1,0 +1,20 @@
+import type { Ref } from 'react';
+import type { ScrollViewInstance, ScrollViewProps } from 'react-native';
+import Animated, { type SharedValue, useAnimatedScrollHandler } from 'react-native-reanimated';
+import { scheduleOnRN } from 'react-native-worklets';
+
+interface AnimatedScrollViewProps extends ScrollViewProps {
+  ref: Ref<ScrollViewInstance>;
+  /** Has the offset in the very frame that is drawn. */
+  x: SharedValue<number>;
+  onMove: (offset: number) => void;
+}
+
+/** A sideways scroller that other things move along with. */
+export function AnimatedScrollView({ x, onMove, ref, ...scroller }: AnimatedScrollViewProps) {
+  const handleScroll = useAnimatedScrollHandler((event) => {
+    x.set(event.contentOffset.x);
+    scheduleOnRN(onMove, event.contentOffset.x);
+  });
+  return <Animated.ScrollView {...scroller} ref={ref as Ref<Animated.ScrollView>} onScroll={handleScroll} />;
+}

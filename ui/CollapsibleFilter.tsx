@@ -1,0 +1,37 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
+import { Colors } from './colors';
+import { FilterRow } from './FilterRow';
+
+interface CollapsibleFilterProps {
+  title: string;
+  /** What is chosen, or nothing. */
+  value: string;
+  children: ReactNode;
+}
+
+/** A filter in one line, which opens to show its controls. */
+export function CollapsibleFilter({ title, value, children }: CollapsibleFilterProps) {
+  const [isOpen, setIsOpen] = useState(false);
+  const shown = value || 'Any';
+  return (
+    <View style={styles.fold}>
+      <FilterRow
+        label={<AppText kind="caption">{title}</AppText>}
+        value={shown}
+        isSet={value !== ''}
+        icon={isOpen ? 'chevron-up' : 'chevron-down'}
+        accessibilityLabel={`${title}, ${shown}`}
+        aria-expanded={isOpen}
+        onPress={() => setIsOpen(!isOpen)}
+      />
+      {isOpen ? <View style={styles.controls}>{children}</View> : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fold: { borderTopWidth: 1, borderTopColor: Colors.border },
+  controls: { gap: 12, paddingTop: 4, paddingBottom: 20 },
+});

@@ -1,0 +1,50 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
+import { Colors } from './colors';
+import { type IconName, Ionicons } from './icons';
+import { Pressable } from './Pressable';
+
+interface CollapsibleHeadingProps extends Omit<ComponentProps<typeof Pressable>, 'children'> {
+  title: string;
+  /** What is in it. */
+  note?: string;
+  icon?: IconName;
+  /** What a press does, in a word before the arrow. */
+  action?: string;
+  isOpen: boolean;
+}
+
+/** The title over something that a press unfolds, and the next one folds away. */
+export const CollapsibleHeading = ({
+  title,
+  note,
+  icon,
+  action,
+  isOpen,
+  style,
+  ...press
+}: CollapsibleHeadingProps) => (
+  <Pressable
+    role="button"
+    aria-label={title}
+    aria-expanded={isOpen}
+    {...press}
+    style={[styles.heading, style]}
+  >
+    {icon ? <Ionicons name={icon} size={22} color={Colors.textMuted} /> : null}
+    <View style={styles.texts}>
+      <AppText kind="cardTitle" role="none">
+        {title}
+      </AppText>
+      {note ? <AppText kind="note">{note}</AppText> : null}
+    </View>
+    {action ? <AppText kind="fact">{action}</AppText> : null}
+    <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
+  </Pressable>
+);
+
+const styles = StyleSheet.create({
+  heading: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 12 },
+  texts: { flex: 1, gap: 4 },
+});

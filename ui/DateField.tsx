@@ -1,0 +1,12 @@
+import { TextField, type TextFieldProps } from './TextField';
+
+/** A day as "2028-02-29", which `isIsoDate` knows. */
+export const DateField = (field: Omit<TextFieldProps, 'keyboardType' | 'placeholder'>) => (
+  <TextField
+    placeholder="YYYY-MM-DD"
+    keyboardType="numbers-and-punctuation"
+    autoCapitalize="none"
+    maxLength={10}
+    {...field}
+  />
+);

@@ -1,0 +1,24 @@
+import { render, screen, userEvent } from '@testing-library/react-native';
+import { FaqList } from './FaqList';
+
+const questions = ['One', 'Two', 'Three'].map((question) => ({ question, answer: `Answer ${question}` }));
+const answers = () => questions.map(({ answer }) => screen.queryByText(answer) !== null);
+const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
+
+test('one answer shows at a time, the first at first, and none after a second press', async () => {
+  render(<FaqList first={0} questions={questions} />);
+  expect(answers()).toEqual([true, false, false]);
+  await press('Three');
+  expect(answers()).toEqual([false, false, true]);
+  await press('Three');
+  expect(answers()).toEqual([false, false, false]);
+});
+
+test('several may show together', async () => {
+  render(<FaqList several questions={questions} />);
+  await press('Three');
+  await press('One');
+  expect(answers()).toEqual([true, false, true]);
+  await press('Three');
+  expect(answers()).toEqual([true, false, false]);
+});

@@ -1,0 +1,42 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
+import { toggleValue } from './ChoiceChips';
+import { CollapsibleHeading } from './CollapsibleHeading';
+import { RowsCard } from './RowsCard';
+
+interface FaqListProps {
+  questions: readonly { question: string; answer: string }[];
+  /** The place of the one that is open at first. */
+  first?: number;
+  /** Any number may be open. Else one that opens closes the one before it. */
+  several?: boolean;
+}
+
+/** Questions whose answers fold open. */
+export function FaqList({ questions, first, several = false }: FaqListProps) {
+  const [open, setOpen] = useState<readonly number[]>(first === undefined ? [] : [first]);
+  return (
+    <RowsCard>
+      {questions.map(({ question, answer }, index) => {
+        const isOpen = open.includes(index);
+        return (
+          <View key={question}>
+            <CollapsibleHeading
+              title={question}
+              isOpen={isOpen}
+              onPress={() => setOpen(toggleValue(several || isOpen ? open : [], index))}
+              style={styles.question}
+            />
+            {isOpen ? <AppText style={styles.answer}>{answer}</AppText> : null}
+          </View>
+        );
+      })}
+    </RowsCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  question: { paddingVertical: 14 },
+  answer: { paddingBottom: 16 },
+});

@@ -1,0 +1,30 @@
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Button } from './Button';
+import { TextField, type TextFieldProps } from './TextField';
+
+interface FieldWithButtonProps extends Omit<TextFieldProps, 'hasHiddenLabel' | 'onSubmitEditing'> {
+  /** What the button says. */
+  action: string;
+  /** Takes the text, by the button or the keyboard's action key. */
+  onEnter: () => void;
+  canEnter: boolean;
+  busy?: boolean;
+}
+
+/** A field with the button that takes its text beside it, or below where large text needs the room. */
+export function FieldWithButton({ action, onEnter, canEnter, busy, ...field }: FieldWithButtonProps) {
+  const { fontScale } = useWindowDimensions();
+  return (
+    <View style={styles.line}>
+      <View style={[styles.field, { flexBasis: 150 * fontScale }]}>
+        <TextField hasHiddenLabel editable={!busy} {...field} onSubmitEditing={onEnter} />
+      </View>
+      <Button variant="outline" label={action} loading={busy} disabled={!canEnter} onPress={onEnter} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 10 },
+  field: { flexGrow: 1, flexShrink: 1 },
+});

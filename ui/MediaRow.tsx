@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useLargeText } from './useLargeText';
+
+interface MediaRowProps {
+  /** Null for a record that has none. */
+  picture: ReactNode;
+  /** At the right edge: a chevron. */
+  end?: ReactNode;
+  children: ReactNode;
+}
+
+/** What is told of a record, beside its picture. Large text needs the whole width, and stands beneath it. */
+export function MediaRow({ picture, end, children }: MediaRowProps) {
+  const isBeneath = useLargeText() && picture !== null;
+  return isBeneath ? (
+    <View style={styles.stack}>
+      <View style={[styles.line, styles.apart]}>
+        {picture}
+        {end}
+      </View>
+      {children}
+    </View>
+  ) : (
+    <View style={styles.line}>
+      {picture}
+      <View style={styles.texts}>{children}</View>
+      {end}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  stack: { gap: 8 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  apart: { justifyContent: 'space-between' },
+  texts: { flex: 1 },
+});

@@ -1,0 +1,43 @@
+import { AppText } from './AppText';
+import { type ChipOption, ChoiceChips, labelsOf, toggleValue } from './ChoiceChips';
+import { CollapsibleFilter } from './CollapsibleFilter';
+import { TitledFilter } from './TitledFilter';
+
+interface MultiSelectFilterProps<Value extends string | number> {
+  title: string;
+  note?: string;
+  options: readonly ChipOption<Value>[];
+  chosen: readonly Value[];
+  /** Stands in one line, with what is chosen, until it is opened: for one filter of many. */
+  folds?: boolean;
+  onChange: (chosen: Value[]) => void;
+}
+
+/** A filter that takes any of several answers. */
+export function MultiSelectFilter<Value extends string | number>({
+  title,
+  note,
+  options,
+  chosen,
+  folds = false,
+  onChange,
+}: MultiSelectFilterProps<Value>) {
+  const choices = (
+    <>
+      {note ? <AppText kind="note">{note}</AppText> : null}
+      <ChoiceChips
+        label={title}
+        options={options}
+        chosen={chosen}
+        onPress={(value) => onChange(toggleValue(chosen, value))}
+      />
+    </>
+  );
+  return folds ? (
+    <CollapsibleFilter title={title} value={labelsOf(options, chosen)}>
+      {choices}
+    </CollapsibleFilter>
+  ) : (
+    <TitledFilter title={title}>{choices}</TitledFilter>
+  );
+}

@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import { AppText } from './AppText';
+import { Button } from './Button';
+
+interface PaginationProps {
+  page: number;
+  pages: number;
+  busy?: boolean;
+  /** In place of "Page 2 of 5". */
+  place?: string;
+  /** A list of one page has a pager, too: it says that this is all. */
+  always?: boolean;
+  onChange: (page: number) => void;
+}
+
+/** Leads through a long list page by page. A list of one page usually has none. */
+export function Pagination({ page, pages, busy = false, place, always = false, onChange }: PaginationProps) {
+  if (pages <= 1 && !always) return null;
+  return (
+    <View role="navigation" aria-label="Pages" style={styles.pager}>
+      <Button
+        size="sm"
+        variant="outline"
+        label="Previous"
+        disabled={busy || page <= 1}
+        onPress={() => onChange(page - 1)}
+      />
+      <AppText kind="fact" aria-live="polite" style={styles.place}>
+        {place ?? `Page ${page} of ${pages}`}
+      </AppText>
+      <Button
+        size="sm"
+        variant="outline"
+        label="Next"
+        disabled={busy || page >= pages}
+        onPress={() => onChange(page + 1)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  pager: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+  },
+  place: { flexGrow: 1, textAlign: 'center' },
+});

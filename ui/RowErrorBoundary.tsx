@@ -1,0 +1,36 @@
+import { Component, type ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { getCurrentTarget } from '@/core/navigationRef';
+import { reportScreenError } from '@/core/telemetry';
+import { AppText } from './AppText';
+
+interface RowErrorBoundaryProps {
+  item: unknown;
+  children: ReactNode;
+}
+
+/** A record that can't be drawn leaves the rest of its list alone. Once it comes anew, it gets another chance. */
+export class RowErrorBoundary extends Component<RowErrorBoundaryProps, { hasFailed: boolean }> {
+  state = { hasFailed: false };
+
+  static getDerivedStateFromError = () => ({ hasFailed: true });
+
+  componentDidCatch(error: unknown) {
+    void reportScreenError(error, getCurrentTarget()?.name ?? 'List');
+  }
+
+  componentDidUpdate({ item }: RowErrorBoundaryProps) {
+    if (this.state.hasFailed && item !== this.props.item) this.setState({ hasFailed: false });
+  }
+
+  render() {
+    if (!this.state.hasFailed) return this.props.children;
+    return (
+      <AppText kind="note" style={styles.note}>
+        This entry can’t be shown.
+      </AppText>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ note: { paddingVertical: 16 } });

@@ -1,0 +1,19 @@
+import { StyleSheet, type ViewProps } from 'react-native';
+import { type Tone, toneColors } from './Badge';
+import { Card } from './Card';
+import { Colors } from './colors';
+
+/** A record in a card of its own, whose edge shows how it stands. */
+export const StatusCard = ({ tone, style, ...card }: ViewProps & { tone: Tone }) => (
+  <Card
+    {...card}
+    // What is over keeps in the background.
+    style={[
+      styles.card,
+      { borderLeftColor: tone === 'over' ? Colors.borderHi : toneColors(tone).textColor },
+      style,
+    ]}
+  />
+);
+
+const styles = StyleSheet.create({ card: { paddingLeft: 14, paddingRight: 16, borderLeftWidth: 3 } });

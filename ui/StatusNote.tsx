@@ -1,0 +1,70 @@
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { announce } from '@/platform/announce';
+import { AppText } from './AppText';
+import { type Tone, toneColors } from './Badge';
+import { cardTint } from './cardTint';
+import { Colors } from './colors';
+import { type IconName, Ionicons } from './icons';
+import { Pressable } from './Pressable';
+import { Radius } from './tokens';
+
+interface StatusNoteProps {
+  tone: Tone;
+  icon: IconName;
+  title?: string;
+  text: string;
+  /** Says it aloud, for a note that appears in answer to a press. */
+  urgent?: boolean;
+  /** Leads to where the person can do something about it. */
+  onPress?: () => void;
+  /** What a press does, for screen readers, where the text alone doesn't tell. */
+  action?: string;
+}
+
+/** How something stands, or what to mind, in a sentence. */
+export function StatusNote({ tone, icon, title, text, urgent, onPress, action }: StatusNoteProps) {
+  const { textColor, backgroundColor, borderColor } = toneColors(tone);
+  const look = [styles.note, { borderColor, backgroundColor: cardTint(backgroundColor) }];
+  const said = title ? `${title}. ${text}` : text;
+  useEffect(() => {
+    if (urgent) announce(said);
+  }, [urgent, said]);
+  const content = (
+    <>
+      <Ionicons name={icon} size={18} color={textColor} />
+      <View style={styles.texts}>
+        {title ? <AppText kind="rowTitle">{title}</AppText> : null}
+        <AppText kind="note" style={styles.text}>
+          {text}
+        </AppText>
+      </View>
+      {onPress ? <Ionicons name="chevron-forward" size={18} color={textColor} /> : null}
+    </>
+  );
+  return onPress ? (
+    <Pressable role="button" aria-label={action ? `${action}: ${said}` : said} onPress={onPress} style={look}>
+      {content}
+    </Pressable>
+  ) : (
+    <View role={urgent ? 'alert' : undefined} style={look}>
+      {content}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  note: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    borderWidth: 1,
+    borderRadius: Radius.inline,
+  },
+  // Its tone's own ink would be too dim on the tint.
+  text: { color: Colors.textPrimary },
+  texts: { flex: 1, gap: 4 },
+});

@@ -1,0 +1,34 @@
+import { type ReactNode, useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { announce } from '@/platform/announce';
+import { AppText } from './AppText';
+import { Colors } from './colors';
+import { RoundIcon } from './RoundIcon';
+import { Radius } from './tokens';
+
+/** Takes the place of a form that has done its work. */
+export function SuccessPanel({ title, children }: { title: string; children: ReactNode }) {
+  useEffect(() => announce(title), [title]);
+  return (
+    <View role="status" style={styles.panel}>
+      <RoundIcon icon="checkmark-circle" tone="good" />
+      <AppText kind="section" style={styles.words}>
+        {title}
+      </AppText>
+      <AppText style={styles.words}>{children}</AppText>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: {
+    alignItems: 'center',
+    gap: 12,
+    padding: 24,
+    borderWidth: 1,
+    borderColor: Colors.border,
+    borderRadius: Radius.card,
+    backgroundColor: Colors.bgCard,
+  },
+  words: { textAlign: 'center' },
+});

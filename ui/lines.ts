@@ -1,4 +1,0 @@
-import { PixelRatio } from 'react-native';
-
-/** How many lines a text of a card may take. Large text takes as many as it needs. */
-export const lines = (most: number) => (PixelRatio.getFontScale() > 1.2 ? undefined : most);
