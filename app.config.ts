@@ -11,7 +11,7 @@ const isRelease = process.env.EXPO_PUBLIC_RELEASE === '1';
 // The app that the website hands out installs its own updates. A build for a store has another id, and may not.
 const websiteAppId = process.env.EXPO_PUBLIC_ANDROID_APPLICATION_ID || 'uk.velostra.app';
 const applicationId = process.env.APPLICATION_ID || websiteAppId;
-const updatesItself = applicationId === websiteAppId;
+const installsOwnUpdates = applicationId === websiteAppId;
 const INSTALL_PACKAGES = 'android.permission.REQUEST_INSTALL_PACKAGES';
 const merchantId = process.env.EXPO_PUBLIC_PAYMENT_MERCHANT_ID || 'merchant.uk.velostra';
 
@@ -55,7 +55,7 @@ const linkedPaths = [
 const projectId = process.env.EXPO_PUBLIC_PUSH_PROJECT_ID;
 const googleServicesFile = process.env.GOOGLE_SERVICES_FILE;
 
-const whereVehicleIs =
+const locationPurpose =
   'Velostra uses your location once, to fill in the town and postcode of the vehicle you sell.';
 
 const config: ExpoConfig = {
@@ -82,13 +82,13 @@ const config: ExpoConfig = {
         ]),
       },
     ],
-    permissions: updatesItself ? [INSTALL_PACKAGES] : [],
+    permissions: installsOwnUpdates ? [INSTALL_PACKAGES] : [],
     // Libraries ask for more than the app uses.
     blockedPermissions: [
       'android.permission.CAMERA',
       'android.permission.RECORD_AUDIO',
       ...(isRelease ? ['android.permission.SYSTEM_ALERT_WINDOW'] : []),
-      ...(updatesItself ? [] : [INSTALL_PACKAGES]),
+      ...(installsOwnUpdates ? [] : [INSTALL_PACKAGES]),
     ],
     googleServicesFile,
     versionCode: BUILD,
@@ -133,18 +133,18 @@ const config: ExpoConfig = {
       {
         photosPermission: 'Choose photos of your vehicle, your profile or a message from your library.',
         // Apple asks for a reason wherever the code could do it, whether or not the app ever does.
-        cameraPermission: 'Scan your payment card in place of typing its number.',
-        microphonePermission: 'Velostra plays spoken guidance, and never records sound.',
+        cameraPermission: 'Scan your payment card instead of typing its number.',
+        microphonePermission: 'Velostra doesn’t record sound.',
       },
     ],
     [
       'expo-location',
       {
-        locationFullAccuracyPermission: whereVehicleIs,
-        locationWhenInUsePermission: whereVehicleIs,
-        locationAlwaysPermission: whereVehicleIs,
-        locationAlwaysAndWhenInUsePermission: whereVehicleIs,
-        motionUsagePermission: 'Velostra asks where your vehicle is, and never how you move.',
+        locationFullAccuracyPermission: locationPurpose,
+        locationWhenInUsePermission: locationPurpose,
+        locationAlwaysPermission: locationPurpose,
+        locationAlwaysAndWhenInUsePermission: locationPurpose,
+        motionUsagePermission: 'Velostra doesn’t use motion data.',
       },
     ],
     [
@@ -195,13 +195,13 @@ tasks.configureEach { task ->
 }
 `;
 
-const signed = withAppBuildGradle(config, (project) => {
+const signedConfig = withAppBuildGradle(config, (project) => {
   project.modResults.contents += SIGNING;
   return project;
 });
 
 // The app speaks English only. On a phone set to a language written from the right, marks on pictures would change sides.
-export default withAndroidManifest(signed, (project) => {
+export default withAndroidManifest(signedConfig, (project) => {
   for (const { $: settings } of project.modResults.manifest.application ?? []) {
     settings['android:supportsRtl'] = 'false';
     // Gradle stops where a library wants it otherwise.

@@ -1,8 +1,8 @@
 const { getDefaultConfig } = require('expo/metro-config');
 
 // Gradle and Xcode bundle in a process of their own, which may not know the settings of the shell.
-const isPackaged = /export:embed.* --dev false/.test(process.argv.join(' '));
-if (isPackaged && process.env.EXPO_PUBLIC_RELEASE !== '1') {
+const isNativeReleaseBuild = /export:embed.* --dev false/.test(process.argv.join(' '));
+if (isNativeReleaseBuild && process.env.EXPO_PUBLIC_RELEASE !== '1') {
   throw new Error(
     'A package needs EXPO_PUBLIC_RELEASE=1 and the other settings of a release: put them into .env',
   );
@@ -11,8 +11,8 @@ if (isPackaged && process.env.EXPO_PUBLIC_RELEASE !== '1') {
 // A release that lacks a setting is refused here, where every bundle passes.
 if (process.env.EXPO_PUBLIC_RELEASE === '1') {
   const { findSettingsError } = require('tsx/cjs/api').require('./core/settingsRules.ts', __filename);
-  const problem = findSettingsError();
-  if (problem) throw new Error(problem);
+  const settingsError = findSettingsError();
+  if (settingsError) throw new Error(settingsError);
 }
 
 const config = getDefaultConfig(__dirname);

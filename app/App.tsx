@@ -51,16 +51,16 @@ const navigationTheme: Theme = {
 };
 
 /** What the first screen shows comes first. */
-const OVERLAYS_REST = 500;
+const OVERLAYS_DELAY = 500;
 
-async function readOverlays() {
-  await new Promise((resolve) => setTimeout(resolve, OVERLAYS_REST));
+async function importOverlays() {
+  await new Promise((resolve) => setTimeout(resolve, OVERLAYS_DELAY));
   return import('./Overlays');
 }
 
 /** Nothing floats above the first screen before it stands, so it doesn't wait for the overlays' code either. */
-function LaterOverlays() {
-  const overlays = useDeferredImport(readOverlays);
+function DeferredOverlays() {
+  const overlays = useDeferredImport(importOverlays);
   return overlays ? <overlays.Overlays /> : null;
 }
 
@@ -100,7 +100,7 @@ export function App() {
                   </GlobalToastProvider>
                 </ChatProvider>
               </LocationProvider>
-              <LaterOverlays />
+              <DeferredOverlays />
               {/* Without a connection the others may not come at all. */}
               <OverlayErrorBoundary name="OfflineBanner">
                 <OfflineBanner />

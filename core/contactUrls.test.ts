@@ -12,7 +12,7 @@ test.each([
   ],
   [addHttps, 'garage.example', 'https://garage.example'],
   [addHttps, 'HTTP://garage.example', 'HTTP://garage.example'],
-])('%p opens %s as %s', (addressOf, input, url) => expect(addressOf(input)).toBe(url));
+])('%p opens %s as %s', (toUrl, input, url) => expect(toUrl(input)).toBe(url));
 
 test.each([
   ['B1 1AA', true],
@@ -20,4 +20,4 @@ test.each([
   ['M11AA', true],
   ['GIR 0AA', false],
   ['B1', false],
-])('%s is a postcode: %s', (input, isOne) => expect(validatePostcode(input)).toBe(isOne));
+])('%s is a postcode: %s', (input, isValid) => expect(validatePostcode(input)).toBe(isValid));

@@ -6,15 +6,15 @@ jest.mock('@/core/session/authClient', () => ({ getAccessToken: async () => 'tok
 jest.mock('@/platform/openDocument');
 
 test('a receipt that comes after its person has left opens in front of nobody', async () => {
-  const fetching = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('%PDF'));
-  const open = () =>
+  const fetchMock = jest.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response('%PDF'));
+  const openReceipt = () =>
     openPdf('receipt-', '1', '/receipts/1', { signedOut: 'Not signed in.', failure: 'Failed' });
-  await open();
+  await openReceipt();
   expect(openDocument).toHaveBeenCalledTimes(1);
-  fetching.mockImplementation(async () => {
+  fetchMock.mockImplementation(async () => {
     await clearSessionStores();
     return new Response('%PDF');
   });
-  await expect(open()).rejects.toThrow('AUTH_REDIRECT');
+  await expect(openReceipt()).rejects.toThrow('AUTH_REDIRECT');
   expect(openDocument).toHaveBeenCalledTimes(1);
 });

@@ -6,9 +6,9 @@ import { createSessionGuard } from '@/core/session/sessionCleanup';
 import { settings } from '@/core/settings';
 import { openDocument } from '@/platform/openDocument';
 
-const TIME_LIMIT = 60_000;
+const DOWNLOAD_TIMEOUT = 60_000;
 
-interface Words {
+interface DownloadMessages {
   /** For somebody who is no longer signed in. */
   signedOut: string;
   /** For whatever the marketplace answers in place of the file. */
@@ -21,15 +21,15 @@ interface Words {
  */
 export async function download(
   path: string,
-  { signedOut, failure }: Words,
-  type?: string,
+  { signedOut, failure }: DownloadMessages,
+  mimeType?: string,
 ): Promise<ArrayBuffer> {
   const isSameSession = createSessionGuard();
   const token = await getAccessToken();
   if (!token) throw new Error(signedOut);
-  return withAbortTimeout(TIME_LIMIT, async (signal) => {
+  return withAbortTimeout(DOWNLOAD_TIMEOUT, async (signal) => {
     try {
-      const headers = { Authorization: `Bearer ${token}`, ...(type && { Accept: type }) };
+      const headers = { Authorization: `Bearer ${token}`, ...(mimeType && { Accept: mimeType }) };
       const response = await fetch(settings.API_BASE_URL + path, { headers, signal });
       if (response.status === 200) {
         const file = await response.arrayBuffer();
@@ -45,7 +45,12 @@ export async function download(
 }
 
 /** The same for a PDF, which opens at once. It is called `name`, then as much of the id as suits a file. */
-export async function openPdf(name: string, id: string, path: string, words: Words): Promise<void> {
-  const file = await download(path, words);
+export async function openPdf(
+  name: string,
+  id: string,
+  path: string,
+  messages: DownloadMessages,
+): Promise<void> {
+  const file = await download(path, messages);
   await openDocument(`${name}${id.replace(/[^a-zA-Z0-9-]/g, '')}.pdf`, file);
 }

@@ -121,4 +121,4 @@ test.each([
   ['2027-02-29', false],
   ['2028-2-9', false],
   ['', false],
-])('"%s" is a day: %s', (input, isOne) => expect(isIsoDate(input)).toBe(isOne));
+])('"%s" is a day: %s', (input, isValid) => expect(isIsoDate(input)).toBe(isValid));

@@ -1,40 +1,41 @@
-type Missing = null | undefined;
+type Nullish = null | undefined;
 
 /** One of the server's codes as people read it: "SALE PENDING". */
 export const replaceUnderscores = (code: string | null | undefined): string =>
   code?.replaceAll('_', ' ') ?? '';
 
 /** How many decimal places show at least, and at most. */
-const places = { always: [2, 2], never: [0, 0], asGiven: [0, 3], tenths: [1, 1] } as const;
+const decimalPlaces = { always: [2, 2], never: [0, 0], asGiven: [0, 3], tenths: [1, 1] } as const;
 
 /** "1,234.5". By hand, since the system's own formatter takes longer to make than the first screen has. */
-function group(amount: number, pence: keyof typeof places = 'asGiven'): string {
-  const [least, most] = places[pence];
+function formatNumber(amount: number, pence: keyof typeof decimalPlaces = 'asGiven'): string {
+  const [minDecimals, maxDecimals] = decimalPlaces[pence];
   // By its decimal places, not by what the machine makes of them: half a penny is rounded up.
-  const rounded = Math.round(Number(`${Math.abs(amount)}e${most}`) || 0) / 10 ** most;
-  const [whole = '', decimals = ''] = rounded.toFixed(most).split('.');
-  const shown = least ? decimals : decimals.replace(/0+$/, '');
-  const figure = whole.replace(/\B(?=(\d{3})+$)/g, ',') + (shown && `.${shown}`);
+  const rounded = Math.round(Number(`${Math.abs(amount)}e${maxDecimals}`) || 0) / 10 ** maxDecimals;
+  const [whole = '', decimals = ''] = rounded.toFixed(maxDecimals).split('.');
+  const shownDecimals = minDecimals ? decimals : decimals.replace(/0+$/, '');
+  const figure = whole.replace(/\B(?=(\d{3})+$)/g, ',') + (shownDecimals && `.${shownDecimals}`);
   return amount < 0 && /[1-9]/.test(figure) ? `-${figure}` : figure;
 }
 
-const isKnown = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value);
+const isFiniteNumber = (value: unknown): value is number =>
+  typeof value === 'number' && Number.isFinite(value);
 
 /** An amount in pounds: "£12,500". `pence` says whether pence show: "£12,500.00", or "£9.5" as the amount has them. */
 export function formatPounds(
-  amount: number | Missing,
-  pence: keyof typeof places = 'never',
+  amount: number | Nullish,
+  pence: keyof typeof decimalPlaces = 'never',
   missing = '—',
 ): string {
-  if (!isKnown(amount)) return missing;
-  const figure = group(amount, pence);
+  if (!isFiniteNumber(amount)) return missing;
+  const figure = formatNumber(amount, pence);
   return figure.startsWith('-') ? `-£${figure.slice(1)}` : `£${figure}`;
 }
 
 /** A figure that the server sends as a number or as decimal text; null for anything else. */
 export function numberFrom(value: unknown): number | null {
   const number = typeof value === 'string' && value.trim() ? Number(value) : value;
-  return isKnown(number) ? number : null;
+  return isFiniteNumber(number) ? number : null;
 }
 
 /** A text that the server sends; null for anything else, an empty one too. */
@@ -44,33 +45,33 @@ export const textFrom = (value: unknown): string | null =>
 /** What a vehicle costs, as the server sends it: "£12,500". */
 export function formatPrice(value: unknown): string {
   const price = numberFrom(value);
-  return price === null ? 'Price unavailable' : `£${group(price)}`;
+  return price === null ? 'Price unavailable' : `£${formatNumber(price)}`;
 }
 
 /** An amount in pence as a price: "£1,234.56". */
 export const formatPence = (pence: number): string => formatPounds(pence / 100, 'always');
 
 /** "12,345" */
-export const formatCount = (count: number | Missing, missing = '—'): string =>
-  isKnown(count) ? group(count) : missing;
+export const formatCount = (count: number | Nullish, missing = '—'): string =>
+  isFiniteNumber(count) ? formatNumber(count) : missing;
 
 /** What people give on average, out of 5: "4.4" for 4.35. */
-export const formatRating = (figure: number): string => group(figure, 'tenths');
+export const formatRating = (figure: number): string => formatNumber(figure, 'tenths');
 
 /** Facts in one line, "2019 · Diesel · 45,000 mi", without those that are missing. */
 export const joinFacts = (facts: readonly unknown[]): string => facts.filter(Boolean).join(' · ');
 
 /** "1 listing", "3 listings" */
-export const pluralize = (count: number, thing: string): string =>
-  `${formatCount(count)} ${thing}${count === 1 ? '' : 's'}`;
+export const pluralize = (count: number, noun: string): string =>
+  `${formatCount(count)} ${noun}${count === 1 ? '' : 's'}`;
 
 /** "45,000 mi" */
-export const formatMileage = (miles: number | Missing, missing = '—'): string =>
-  isKnown(miles) ? `${group(miles)} mi` : missing;
+export const formatMileage = (miles: number | Nullish, missing = '—'): string =>
+  isFiniteNumber(miles) ? `${formatNumber(miles)} mi` : missing;
 
-type Time = string | number | Date | Missing;
+type DateInput = string | number | Date | Nullish;
 
-const dateOf = (time: Time): Date | null => {
+const toDate = (time: DateInput): Date | null => {
   const date = new Date(time ?? Number.NaN);
   return Number.isNaN(date.getTime()) ? null : date;
 };
@@ -81,8 +82,8 @@ const dateOf = (time: Time): Date | null => {
  */
 export function createDateFormatter(options: Intl.DateTimeFormatOptions) {
   let formatter: Intl.DateTimeFormat | undefined;
-  return (time: Time, missing = '—'): string => {
-    const date = dateOf(time);
+  return (time: DateInput, missing = '—'): string => {
+    const date = toDate(time);
     if (!date) return missing;
     formatter ??= new Intl.DateTimeFormat('en-GB', { timeZone: 'Europe/London', ...options });
     return formatter.format(date);
@@ -172,15 +173,15 @@ const MONTHS = [
 ];
 
 /** The day by the phone's own clock: "5 March", or "5 Mar". Nothing for what isn't a time. */
-export function formatLocalDate(time: Time, length: 'long' | 'short' = 'short'): string {
-  const date = dateOf(time);
+export function formatLocalDate(time: DateInput, length: 'long' | 'short' = 'short'): string {
+  const date = toDate(time);
   const month = MONTHS[date?.getMonth() ?? -1];
   return date && month ? `${date.getDate()} ${length === 'long' ? month : month.slice(0, 3)}` : '';
 }
 
 /** The time of day by the phone's own clock: "14:05". Nothing for what isn't a time. */
-export function formatLocalTime(time: Time): string {
-  const date = dateOf(time);
+export function formatLocalTime(time: DateInput): string {
+  const date = toDate(time);
   return date ? [date.getHours(), date.getMinutes()].map((part) => `${part}`.padStart(2, '0')).join(':') : '';
 }
 

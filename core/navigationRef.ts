@@ -53,7 +53,7 @@ export function getCurrentTarget(): RouteTarget | null {
 }
 
 /** The root of the navigation, if it has a main stack: before the intro, and behind a gate, there is none. */
-function openRoot() {
+function getReadyRootState() {
   const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
   return root?.routeNames.includes('Main') ? root : undefined;
 }
@@ -61,7 +61,7 @@ function openRoot() {
 /** For `useSyncExternalStore`: tells whenever another page shows. */
 export const subscribeToNavigation = (listener: () => void) => navigationRef.addListener('state', listener);
 
-export const hasMainStack = (): boolean => openRoot() !== undefined;
+export const hasMainStack = (): boolean => getReadyRootState() !== undefined;
 
 /** Puts every open page away, and begins again at the marketplace's first one. */
 export function resetNavigation(): void {
@@ -70,13 +70,13 @@ export function resetNavigation(): void {
 
 /** Opens a target from outside the main stack. */
 export function navigateToTarget({ name, params }: RouteTarget): void {
-  const root = openRoot();
+  const root = getReadyRootState();
   if (!root) return;
-  const main = root.routes.findLast((route) => route.name === 'Main');
-  const stack = main?.state?.key;
+  const mainRoute = root.routes.findLast((route) => route.name === 'Main');
+  const stackKey = mainRoute?.state?.key;
   // The open stack is told itself: handed down as params, a new screen would at first find no way back.
-  if (stack) {
-    navigationRef.dispatch({ ...CommonActions.navigate(name, params), target: stack });
-    if (main !== root.routes[root.index]) navigationRef.navigate('Main');
+  if (stackKey) {
+    navigationRef.dispatch({ ...CommonActions.navigate(name, params), target: stackKey });
+    if (mainRoute !== root.routes[root.index]) navigationRef.navigate('Main');
   } else navigationRef.navigate('Main', { screen: name, params, initial: false });
 }

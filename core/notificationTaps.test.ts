@@ -39,12 +39,12 @@ beforeEach(() => {
 
 afterEach(() => jest.useRealTimers());
 
-const pass = (milliseconds = 0) => jest.advanceTimersByTimeAsync(milliseconds);
+const advanceTime = (milliseconds = 0) => jest.advanceTimersByTimeAsync(milliseconds);
 
 test('a tap opens its subject once, however often it is reported', async () => {
   tap({ id: 'tap-1', data: { notifId: 'n1' } });
   tap({ id: 'tap-1', data: { notifId: 'n1' } });
-  await pass();
+  await advanceTime();
   expect(resolveTarget).toHaveBeenCalledWith({ notifId: 'n1' }, 'seller');
   expect(markRead).toHaveBeenCalledWith('n1');
   expect(jest.mocked(navigateToTarget).mock.calls).toEqual([
@@ -55,48 +55,48 @@ test('a tap opens its subject once, however often it is reported', async () => {
 test('a tap that launches the app waits for it, but not for ever', async () => {
   isReady.mockReturnValue(false);
   tap({ id: 'tap-2', data: {} });
-  await pass(11_000);
+  await advanceTime(11_000);
   isReady.mockReturnValue(true);
-  await pass(100);
+  await advanceTime(100);
   expect(navigateToTarget).toHaveBeenCalledTimes(1);
 
   isReady.mockReturnValue(false);
   tap({ id: 'tap-3', data: {} });
-  await pass(12_100);
+  await advanceTime(12_100);
   isReady.mockReturnValue(true);
-  await pass(1_000);
+  await advanceTime(1_000);
   expect(navigateToTarget).toHaveBeenCalledTimes(1);
 });
 
 test('a subject that can’t be found opens the notifications; a guest stays where they are', async () => {
   resolveTarget.mockRejectedValue(new Error('gone'));
   tap({ id: 'tap-4', data: {} });
-  await pass();
+  await advanceTime();
   expect(navigateToTarget).toHaveBeenLastCalledWith({ name: 'Notifications' });
 
   useAuthStore.setState({ isAuthenticated: false });
   tap({ id: 'tap-5', data: {} });
-  await pass();
+  await advanceTime();
   expect(navigateToTarget).toHaveBeenCalledTimes(1);
 });
 
 test('a tap waits behind a gate for as long as it stands, unless the person signs out', async () => {
   jest.mocked(hasMainStack).mockReturnValue(false);
   tap({ id: 'tap-6', data: {} });
-  await pass(60_000);
+  await advanceTime(60_000);
   expect(navigateToTarget).not.toHaveBeenCalled();
   jest.mocked(hasMainStack).mockReturnValue(true);
-  await pass(100);
+  await advanceTime(100);
   expect(navigateToTarget).toHaveBeenCalledTimes(1);
 
   jest.mocked(hasMainStack).mockReturnValue(false);
   tap({ id: 'tap-7', data: {} });
-  await pass();
+  await advanceTime();
   useAuthStore.setState({ isAuthenticated: false });
-  await pass(100);
+  await advanceTime(100);
   useAuthStore.setState({ isAuthenticated: true });
   jest.mocked(hasMainStack).mockReturnValue(true);
-  await pass(1_000);
+  await advanceTime(1_000);
   expect(navigateToTarget).toHaveBeenCalledTimes(1);
 });
 
@@ -107,7 +107,7 @@ test('a tap that takes long opens nothing over a newer one', async () => {
   });
   tap({ id: 'tap-8', data: { screen: 'Auction' } });
   tap({ id: 'tap-9', data: { screen: 'Messages' } });
-  await pass(5_000);
+  await advanceTime(5_000);
   expect(jest.mocked(navigateToTarget).mock.calls).toEqual([[{ name: 'Messages' }]]);
 });
 
@@ -119,6 +119,6 @@ test.each<{ page: RouteTarget['name']; opens: number }>([
   jest.mocked(navigationRef.getCurrentRoute).mockReturnValueOnce({ key: 'other', name: page });
   jest.mocked(getCurrentTarget).mockReturnValue({ name: page });
   tap({ id: `tap-over-${page}`, data: {} });
-  await pass();
+  await advanceTime();
   expect(navigateToTarget).toHaveBeenCalledTimes(opens);
 });

@@ -10,7 +10,7 @@ import type { AccountRole } from './session/accountMapping';
 import { useAuthStore } from './session/authStore';
 import { createRepeatGuard } from './session/repeatGuard';
 
-const ATTEMPTS = 120;
+const MAX_ATTEMPTS = 120;
 const ATTEMPT_INTERVAL = 100;
 
 interface TapActions {
@@ -22,40 +22,40 @@ interface TapActions {
   markRead: (notificationId: string) => Promise<unknown>;
 }
 
-const memory = createRepeatGuard('velostra.lastNotificationTap');
+const repeatGuard = createRepeatGuard('velostra.lastNotificationTap');
 
-let newestTap = 0;
+let latestTapId = 0;
 
-const pause = () => new Promise((resolve) => setTimeout(resolve, ATTEMPT_INTERVAL));
+const waitForNextAttempt = () => new Promise((resolve) => setTimeout(resolve, ATTEMPT_INTERVAL));
 
-const pageOnShow = () => navigationRef.getCurrentRoute()?.key;
+const getCurrentRouteKey = () => navigationRef.getCurrentRoute()?.key;
 
 const isAppReady = () => navigationRef.isReady() && useAuthStore.getState().authInitialized;
 
 async function waitForApp(): Promise<boolean> {
-  for (let attempt = 0; attempt < ATTEMPTS && !isAppReady(); attempt += 1) await pause();
+  for (let attempt = 0; attempt < MAX_ATTEMPTS && !isAppReady(); attempt += 1) await waitForNextAttempt();
   return isAppReady();
 }
 
 async function openTap({ id, data }: PushTap, { resolveTarget, markRead }: TapActions): Promise<void> {
-  if (!data || (await memory.isRepeat(id))) return;
-  newestTap += 1;
-  const callId = newestTap;
+  if (!data || (await repeatGuard.isRepeat(id))) return;
+  latestTapId += 1;
+  const tapId = latestTapId;
   if (!(await waitForApp())) return;
   // An older tap, found out late, would pull the person away from what they have opened since.
-  const isWanted = () => callId === newestTap && useAuthStore.getState().isAuthenticated;
+  const isStillWanted = () => tapId === latestTapId && useAuthStore.getState().isAuthenticated;
   if (useAuthStore.getState().isAuthenticated && typeof data.notifId === 'string') {
     void markRead(data.notifId).catch(() => {});
   }
 
   // A partner's agreement may have to be looked up, or signed, first.
-  while (isWanted() && !hasMainStack()) await pause();
-  if (!isWanted()) return;
-  const page = pageOnShow();
+  while (isStillWanted() && !hasMainStack()) await waitForNextAttempt();
+  if (!isStillWanted()) return;
+  const routeKey = getCurrentRouteKey();
   const target = await resolveTarget(data, useAuthStore.getState().accountRole).catch(() => null);
   // Whoever has opened something else meanwhile stays there. Tabs change by themselves while the app starts.
-  const hasGoneOn = pageOnShow() !== page && getCurrentTarget()?.name !== 'Tabs';
-  if (isWanted() && !hasGoneOn)
+  const hasNavigated = getCurrentRouteKey() !== routeKey && getCurrentTarget()?.name !== 'Tabs';
+  if (isStillWanted() && !hasNavigated)
     navigateToTarget({ name: target?.screen ?? 'Notifications', params: target?.params });
 }
 

@@ -3,11 +3,11 @@ export function createQueue() {
   let last: Promise<unknown> = Promise.resolve();
   return {
     run<T>(work: () => Promise<T>): Promise<T> {
-      const turn = last.then(work);
-      last = turn.catch(() => {});
-      return turn;
+      const result = last.then(work);
+      last = result.catch(() => {});
+      return result;
     },
     /** Ends when the work that is under way or waiting has been done. */
-    settled: (): Promise<unknown> => last,
+    waitUntilIdle: (): Promise<unknown> => last,
   };
 }

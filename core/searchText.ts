@@ -1,4 +1,4 @@
-const bare = (text: unknown): string =>
+const normalize = (text: unknown): string =>
   typeof text === 'string' ? text.toLowerCase().replace(/\s/g, '') : '';
 
 /**
@@ -6,8 +6,8 @@ const bare = (text: unknown): string =>
  * them. Whoever looks for nothing finds everything.
  */
 export function matchesSearch(texts: readonly unknown[], search: string): boolean {
-  const query = bare(search);
-  return query === '' || texts.some((text) => bare(text).includes(query));
+  const query = normalize(search);
+  return query === '' || texts.some((text) => normalize(text).includes(query));
 }
 
 /**
@@ -20,11 +20,11 @@ export function vehicleMatchesSearch(
   search: string,
 ): boolean {
   const query = search.trim().toLowerCase();
-  const isNamed = (text: string | undefined) => {
-    const known = ` ${text?.toLowerCase() ?? ''} `;
+  const matchesText = (text: string | undefined) => {
+    const paddedText = ` ${text?.toLowerCase() ?? ''} `;
     // A single digit is a word of its own: the "2" of a 2 Series begins each year.
-    const begins = (word: string) => known.includes(/^\d$/.test(word) ? ` ${word} ` : ` ${word}`);
-    return known.includes(query) || query.split(/\s+/).every(begins);
+    const startsWord = (word: string) => paddedText.includes(/^\d$/.test(word) ? ` ${word} ` : ` ${word}`);
+    return paddedText.includes(query) || query.split(/\s+/).every(startsWord);
   };
-  return matchesSearch([plate], search) || texts.some(isNamed);
+  return matchesSearch([plate], search) || texts.some(matchesText);
 }

@@ -41,9 +41,14 @@ function localSettings(origin: string): AppSettings {
   };
 }
 
-const local = getDevServerUrl();
+const devServerUrl = getDevServerUrl();
 /** Paths are put right behind an address, so it ends without a slash. */
-const tidy = (value = '') => (value.startsWith('http') ? value.replace(/\/+$/, '') : value);
-const chosen = Object.entries(envSettings).map(([name, value]) => [name, tidy(value)]);
+const removeTrailingSlash = (value = '') => (value.startsWith('http') ? value.replace(/\/+$/, '') : value);
+const releaseSettings = Object.entries(envSettings).map(([name, value]) => [
+  name,
+  removeTrailingSlash(value),
+]);
 
-export const settings = (local ? localSettings(local) : Object.fromEntries(chosen)) as AppSettings;
+export const settings = (
+  devServerUrl ? localSettings(devServerUrl) : Object.fromEntries(releaseSettings)
+) as AppSettings;

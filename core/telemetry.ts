@@ -1,5 +1,5 @@
 import Constants from 'expo-constants';
-import { deviceParts } from '@/platform/device';
+import { deviceInfo } from '@/platform/device';
 import { storage } from '@/platform/storage';
 import { apiClient, pathSegment } from './requests/apiClient';
 import { send } from './requests/request';
@@ -8,8 +8,8 @@ import { createUuid } from './uuid';
 const INSTALL_ID_KEY = 'velostra.installId';
 const FIRST_OPEN_KEY = 'velostra.firstOpenReported';
 /** Nobody waits for these. */
-const brief = { timeoutMs: 8_000 };
-const PROBLEM_REPORTS_PAGE = 30;
+const backgroundRequestOptions = { timeoutMs: 8_000 };
+const PROBLEM_REPORTS_PAGE_SIZE = 30;
 
 export type ProblemReportCategory =
   'not_working' | 'sign_in' | 'payments' | 'listings' | 'auctions' | 'messages' | 'other';
@@ -57,7 +57,7 @@ export const appVersion = (): string => Constants.expoConfig?.version ?? '1.0.0'
 /** The servers know the app by this name alone, whatever it runs on. */
 const appPlatform = (): string => 'android';
 
-const deviceSummary = (): string => deviceParts.filter(Boolean).join(' · ');
+const getDeviceSummary = (): string => deviceInfo.filter(Boolean).join(' · ');
 
 /** Reports this installation's first start, again at each start until it has arrived. */
 export async function reportFirstOpenOnce(): Promise<void> {
@@ -69,7 +69,7 @@ export async function reportFirstOpenOnce(): Promise<void> {
       await storage.setItem(INSTALL_ID_KEY, installId);
     }
     const payload = { platform: appPlatform(), installId, appVersion: appVersion() };
-    await send('POST', '/analytics/event', { type: 'app_first_open', payload }, brief);
+    await send('POST', '/analytics/event', { type: 'app_first_open', payload }, backgroundRequestOptions);
     await storage.setItem(FIRST_OPEN_KEY, new Date().toISOString());
   } catch {
     // The next start tries again.
@@ -77,8 +77,8 @@ export async function reportFirstOpenOnce(): Promise<void> {
 }
 
 export async function sendOnlineHeartbeat(): Promise<void> {
-  const beat = { visitorId, surface: 'app', platform: appPlatform() };
-  await send('POST', '/analytics/heartbeat', beat, brief).catch(() => {});
+  const heartbeat = { visitorId, surface: 'app', platform: appPlatform() };
+  await send('POST', '/analytics/heartbeat', heartbeat, backgroundRequestOptions).catch(() => {});
 }
 
 export async function submitProblemReport(report: ProblemReport): Promise<void> {
@@ -87,19 +87,19 @@ export async function submitProblemReport(report: ProblemReport): Promise<void> 
     contactEmail: report.contactEmail?.trim() || undefined,
     platform: appPlatform(),
     appVersion: appVersion(),
-    device: deviceSummary(),
+    device: getDeviceSummary(),
   });
 }
 
-const reportedFaults = new Set<string>();
+const reportedErrors = new Set<string>();
 
 /** Tells the administrators of a screen that couldn't be drawn: once in a run, however often it's tried. */
 export async function reportScreenError(error: unknown, screen: string): Promise<void> {
   const stack = error instanceof Error && error.stack;
   // The first lines say what failed and where.
   const errorText = (stack || String(error)).split('\n', 4).join('\n');
-  if (reportedFaults.has(screen + errorText)) return;
-  reportedFaults.add(screen + errorText);
+  if (reportedErrors.has(screen + errorText)) return;
+  reportedErrors.add(screen + errorText);
   const message = `The app could not show this page.\n${errorText}`.slice(0, 2000);
   await submitProblemReport({ category: 'not_working', message, screen }).catch(() => {});
 }
@@ -109,7 +109,7 @@ export const getAppStats = () => apiClient<AppStats>('/analytics/app-stats');
 export const getOnlineNow = () => apiClient<OnlineNow>('/analytics/online');
 
 export function getProblemReports(status: 'open' | 'resolved' | 'all' = 'open', page = 1) {
-  const query = new URLSearchParams({ page: String(page), limit: String(PROBLEM_REPORTS_PAGE) });
+  const query = new URLSearchParams({ page: String(page), limit: String(PROBLEM_REPORTS_PAGE_SIZE) });
   if (status !== 'all') query.set('status', status);
   return apiClient<{ reports: ReceivedProblemReport[]; total: number }>(
     `/analytics/problem-reports?${query}`,

@@ -8,10 +8,10 @@ import { getThemePreference, initThemeFromPreference, promptThemeChange } from '
 jest.mock('@/platform/dialog');
 jest.mock('@/platform/reloadApp');
 
-const device = (scheme: 'light' | 'dark' | null) =>
+const mockDeviceColorScheme = (scheme: 'light' | 'dark' | null) =>
   jest.spyOn(Appearance, 'getColorScheme').mockReturnValue(scheme as 'light');
 
-async function start(stored: string) {
+async function startApp(stored: string) {
   await storage.setItem('velostra.theme', stored);
   return initThemeFromPreference();
 }
@@ -31,15 +31,15 @@ test.each([
   ['system', null, 'light'],
   ['Dark', 'dark', 'light'],
 ] as const)('with "%s" stored on a device in %s mode the app starts %s', async (stored, scheme, mode) => {
-  device(scheme);
-  expect(await start(stored)).toBe(mode);
+  mockDeviceColorScheme(scheme);
+  expect(await startApp(stored)).toBe(mode);
   expect(themeMode).toBe(mode);
   expect(Colors.bgPrimary).toBe(palettes[mode].bgPrimary);
 });
 
 test('asks before it restarts with another appearance, and never for the present one', async () => {
-  device('light');
-  await start('light');
+  mockDeviceColorScheme('light');
+  await startApp('light');
   await promptThemeChange('light');
   expect(confirm).not.toHaveBeenCalled();
 
@@ -50,18 +50,18 @@ test('asks before it restarts with another appearance, and never for the present
 });
 
 test('follows a device that has changed since the start when asked to again', async () => {
-  device('light');
-  await start('system');
+  mockDeviceColorScheme('light');
+  await startApp('system');
   await promptThemeChange('system');
   expect(confirm).not.toHaveBeenCalled();
-  device('dark');
+  mockDeviceColorScheme('dark');
   await promptThemeChange('system');
   expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ title: 'Match device appearance?' }));
 });
 
 test('a choice that can’t be kept changes nothing', async () => {
-  device('light');
-  await start('light');
+  mockDeviceColorScheme('light');
+  await startApp('light');
   jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('full'));
   await promptThemeChange('dark');
   expect(reloadApp).not.toHaveBeenCalled();

@@ -14,9 +14,9 @@ type ThemePreference = ColorScheme | 'system';
 const THEME_STORAGE_KEY = 'velostra.theme';
 const DEFAULT_THEME_PREFERENCE: ThemePreference = 'light';
 
-let current: ThemePreference = DEFAULT_THEME_PREFERENCE;
+let currentPreference: ThemePreference = DEFAULT_THEME_PREFERENCE;
 
-export const getThemePreference = (): ThemePreference => current;
+export const getThemePreference = (): ThemePreference => currentPreference;
 
 export const resolveThemeMode = (preference: ThemePreference): ColorScheme =>
   preference === 'system' ? getDeviceColorScheme() : preference;
@@ -24,7 +24,7 @@ export const resolveThemeMode = (preference: ThemePreference): ColorScheme =>
 const isPreference = (value: string | null): value is ThemePreference =>
   value === 'light' || value === 'dark' || value === 'system';
 
-function overrideDevice(preference: ThemePreference): void {
+function applyDeviceColorScheme(preference: ThemePreference): void {
   try {
     overrideColorScheme(preference === 'system' ? null : preference);
   } catch {
@@ -38,16 +38,16 @@ function overrideDevice(preference: ThemePreference): void {
  */
 export async function initThemeFromPreference(): Promise<ColorScheme> {
   const stored = await storage.getItem(THEME_STORAGE_KEY).catch(() => null);
-  current = isPreference(stored) ? stored : DEFAULT_THEME_PREFERENCE;
-  overrideDevice(current);
-  const mode = resolveThemeMode(current);
+  currentPreference = isPreference(stored) ? stored : DEFAULT_THEME_PREFERENCE;
+  applyDeviceColorScheme(currentPreference);
+  const mode = resolveThemeMode(currentPreference);
   applyThemePalette(mode);
   setPageColours({
     background: Colors.bgPrimary,
     surface: Colors.bgSecondary,
-    line: Colors.border,
+    border: Colors.border,
     text: Colors.textPrimary,
-    textSoft: Colors.textSecondary,
+    textSecondary: Colors.textSecondary,
     accent: Colors.accent,
   });
   return mode;
@@ -59,19 +59,19 @@ async function setThemePreferenceAndReload(preference: ThemePreference): Promise
   } catch {
     return;
   }
-  current = preference;
+  currentPreference = preference;
   // Phones take a moment to lift an override, and the next start asks them for their own scheme at once.
-  overrideDevice(preference);
+  applyDeviceColorScheme(preference);
   await reloadApp('theme-change');
 }
 
 export async function promptThemeChange(preference: ThemePreference): Promise<void> {
-  if (preference === current && resolveThemeMode(preference) === themeMode) return;
-  const agreed = await confirm({
+  if (preference === currentPreference && resolveThemeMode(preference) === themeMode) return;
+  const isConfirmed = await confirm({
     title: preference === 'system' ? 'Match device appearance?' : `Switch to ${preference} mode?`,
     message:
       'Velostra will restart to apply the new appearance. Anything you have not saved on this screen will be lost.',
     action: 'Restart',
   });
-  if (agreed) await setThemePreferenceAndReload(preference);
+  if (isConfirmed) await setThemePreferenceAndReload(preference);
 }

@@ -14,8 +14,8 @@ test.each([
   ['2028-02-29T24:00', null],
   ['soon', null],
   ['', null],
-])('in the UK, the clock shows %s at %s', (wallTime, moment) => {
-  const found = parseUkWallTime(wallTime);
-  expect(found?.toISOString() ?? null).toBe(moment);
-  if (found) expect(toUkWallTime(found)).toBe(wallTime);
+])('in the UK, the clock shows %s at %s', (wallTime, utcTime) => {
+  const date = parseUkWallTime(wallTime);
+  expect(date?.toISOString() ?? null).toBe(utcTime);
+  if (date) expect(toUkWallTime(date)).toBe(wallTime);
 });

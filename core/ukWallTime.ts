@@ -2,7 +2,7 @@ import { createDateFormatter } from './formats';
 
 const HOUR = 3_600_000;
 
-const clock = createDateFormatter({
+const formatUkDateTime = createDateFormatter({
   year: 'numeric',
   month: '2-digit',
   day: '2-digit',
@@ -13,7 +13,7 @@ const clock = createDateFormatter({
 
 /** What a clock in the UK shows, wherever the device is: "2026-03-05T14:07". */
 export function toUkWallTime(moment: Date): string {
-  const [, day, month, year, time] = /(\d+)\/(\d+)\/(\d+),? (\d+:\d+)/.exec(clock(moment)) ?? [];
+  const [, day, month, year, time] = /(\d+)\/(\d+)\/(\d+),? (\d+:\d+)/.exec(formatUkDateTime(moment)) ?? [];
   return `${year}-${month}-${day}T${time}`;
 }
 
@@ -22,8 +22,8 @@ export function toUkWallTime(moment: Date): string {
  * in spring. The hour that comes twice in autumn means the first time.
  */
 export function parseUkWallTime(wallTime: string): Date | null {
-  const inWinter = Date.parse(`${wallTime}Z`);
-  if (Number.isNaN(inWinter)) return null;
-  const moments = [inWinter - HOUR, inWinter].map((time) => new Date(time));
-  return moments.find((moment) => toUkWallTime(moment) === wallTime) ?? null;
+  const utcTime = Date.parse(`${wallTime}Z`);
+  if (Number.isNaN(utcTime)) return null;
+  const candidates = [utcTime - HOUR, utcTime].map((time) => new Date(time));
+  return candidates.find((moment) => toUkWallTime(moment) === wallTime) ?? null;
 }

@@ -2,13 +2,13 @@ import { useEffect, useEffectEvent } from 'react';
 import { AppState } from 'react-native';
 
 /** Calls back each time so many milliseconds have passed, unless the app is in the background. */
-export function useInterval(milliseconds: number | undefined, callBack: () => void): void {
-  const onTime = useEffectEvent(callBack);
+export function useInterval(milliseconds: number | undefined, callback: () => void): void {
+  const onTick = useEffectEvent(callback);
 
   useEffect(() => {
     if (!milliseconds) return;
     const timer = setInterval(() => {
-      if (AppState.currentState !== 'background') onTime();
+      if (AppState.currentState !== 'background') onTick();
     }, milliseconds);
     return () => clearInterval(timer);
   }, [milliseconds]);

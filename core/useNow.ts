@@ -14,29 +14,29 @@ function tick() {
 }
 
 /** One timer for everybody. It rests while nothing on the screen reads the time, or the app is in the background. */
-function follow() {
-  const isWanted = listeners.size > 0 && AppState.currentState !== 'background';
-  if (isWanted === (timer !== undefined)) return;
+function updateTimer() {
+  const isNeeded = listeners.size > 0 && AppState.currentState !== 'background';
+  if (isNeeded === (timer !== undefined)) return;
   clearInterval(timer);
-  timer = isWanted ? setInterval(tick, SECOND) : undefined;
-  if (isWanted) now = serverNow();
+  timer = isNeeded ? setInterval(tick, SECOND) : undefined;
+  if (isNeeded) now = serverNow();
 }
 
 AppState.addEventListener('change', () => {
-  follow();
+  updateTimer();
   if (timer !== undefined) tick();
 });
 
 function subscribe(listener: () => void) {
   listeners.add(listener);
-  follow();
+  updateTimer();
   return () => {
     listeners.delete(listener);
-    follow();
+    updateTimer();
   };
 }
 
-const rest = () => () => {};
+const subscribeToNothing = () => () => {};
 
 /**
  * The present time by the server's clock, for a countdown or "3 minutes ago": changes every second, or every `step`
@@ -44,7 +44,7 @@ const rest = () => () => {};
  */
 export function useNow(step = SECOND): number {
   const isFocused = useIsFocused();
-  return useSyncExternalStore(isFocused ? subscribe : rest, () => now - (now % step));
+  return useSyncExternalStore(isFocused ? subscribe : subscribeToNothing, () => now - (now % step));
 }
 
 /**
@@ -53,7 +53,7 @@ export function useNow(step = SECOND): number {
  */
 export function useLatestPassedTime(moments: number[]): number {
   const isFocused = useIsFocused();
-  return useSyncExternalStore(isFocused ? subscribe : rest, () =>
+  return useSyncExternalStore(isFocused ? subscribe : subscribeToNothing, () =>
     Math.max(0, ...moments.filter((moment) => moment <= now)),
   );
 }

@@ -8,9 +8,9 @@ import {
   useSellWizardStore,
 } from './sellDraftStore';
 
-const draft = () => useSellWizardStore.getState().draft;
+const getDraft = () => useSellWizardStore.getState().draft;
 const { updateDraft, clearDraft } = useSellWizardStore.getState();
-const stored = async (user: string) =>
+const readStoredDraft = async (user: string) =>
   JSON.parse((await storage.getItem(nativeSellerDraftKey(user) ?? '')) ?? 'null');
 
 afterEach(async () => {
@@ -33,17 +33,17 @@ test('each seller finds their own draft, and nobody else’s', async () => {
   updateDraft({ make: 'BMW', lastStep: 3 });
   // As every sign-out does.
   await clearSessionStores();
-  expect(draft()).toEqual(EMPTY_SELL_DRAFT);
+  expect(getDraft()).toEqual(EMPTY_SELL_DRAFT);
 
   await bind('ben');
-  expect(draft()).toEqual({});
+  expect(getDraft()).toEqual({});
   updateDraft({ make: 'Ford' });
   await bind('anna');
-  expect(draft()).toEqual({ make: 'BMW', lastStep: 3 });
-  expect(await stored('ben')).toMatchObject({ make: 'Ford' });
+  expect(getDraft()).toEqual({ make: 'BMW', lastStep: 3 });
+  expect(await readStoredDraft('ben')).toMatchObject({ make: 'Ford' });
 
   clearDraft();
-  expect(await stored('anna')).toEqual({});
+  expect(await readStoredDraft('anna')).toEqual({});
 });
 
 test.each(['{"make":', 'null', '7', '[]'])(
@@ -51,9 +51,9 @@ test.each(['{"make":', 'null', '7', '[]'])(
   async (text) => {
     await storage.setItem('vlo-sell-wizard-v2:flo', text);
     expect(await bind('flo')).toBe(true);
-    expect(draft()).toEqual(EMPTY_SELL_DRAFT);
+    expect(getDraft()).toEqual(EMPTY_SELL_DRAFT);
     updateDraft({ make: 'Fiat' });
-    expect(await stored('flo')).toMatchObject({ make: 'Fiat' });
+    expect(await readStoredDraft('flo')).toMatchObject({ make: 'Fiat' });
   },
 );
 
@@ -62,7 +62,7 @@ test('what another tab has stored meanwhile is found', async () => {
   updateDraft({ make: 'Audi' });
   await storage.setItem('vlo-sell-wizard-v2:gus', '{"make":"Seat"}');
   await bind('gus');
-  expect(draft()).toEqual({ make: 'Seat' });
+  expect(getDraft()).toEqual({ make: 'Seat' });
 });
 
 test('a draft that can’t be read isn’t written over', async () => {
@@ -72,11 +72,11 @@ test('a draft that can’t be read isn’t written over', async () => {
   jest.spyOn(storage, 'getItem').mockRejectedValueOnce(new Error('locked'));
   await expect(bind('dan')).rejects.toThrow('locked');
   updateDraft({ make: 'Seat' });
-  expect(await stored('dan')).toMatchObject({ make: 'Audi' });
+  expect(await readStoredDraft('dan')).toMatchObject({ make: 'Audi' });
 });
 
 test('a sign-out during a bind comes after it', async () => {
   await Promise.all([bind('eve'), detachSellWizardDraft()]);
   updateDraft({ make: 'Opel' });
-  expect((await stored('eve'))?.make).toBeUndefined();
+  expect((await readStoredDraft('eve'))?.make).toBeUndefined();
 });

@@ -7,69 +7,70 @@ import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { connectSocket } from './socket';
 
 let devServer: DevServer;
-const opened: (() => void)[] = [];
+const disconnectFunctions: (() => void)[] = [];
 
 /** Opens a channel, and gives it once it is connected. */
-const open = (name: '/chat' | '/notifications') =>
+const connect = (name: '/chat' | '/notifications') =>
   new Promise<Socket>((resolve) => {
-    const listen = (channel: Socket) => void channel.once('connect', () => resolve(channel));
-    opened.push(connectSocket(name, listen));
+    const addListeners = (socket: Socket) => void socket.once('connect', () => resolve(socket));
+    disconnectFunctions.push(connectSocket(name, addListeners));
   });
 
-const event = (channel: Socket, name: string) =>
-  new Promise<void>((resolve) => void channel.once(name, () => resolve()));
+const waitForEvent = (socket: Socket, name: string) =>
+  new Promise<void>((resolve) => void socket.once(name, () => resolve()));
 
 beforeAll(async () => {
   devServer = await startTestDevServer();
   await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
 });
 afterEach(() => {
-  for (const close of opened.splice(0)) close();
+  for (const close of disconnectFunctions.splice(0)) close();
   jest.restoreAllMocks();
 });
 afterAll(() => devServer.close());
 
 test('a second channel on the open line hears everything once', async () => {
-  await open('/chat');
-  const notifications = await open('/notifications');
+  await connect('/chat');
+  const notifications = await connect('/notifications');
   const received = jest.fn();
   notifications.on('notification', received);
   const buyer = loginByEmail(devServer.state, 'buyer@velostra.test')?.id ?? '';
-  const isTold = event(notifications, 'last');
+  const lastEvent = waitForEvent(notifications, 'last');
   devServer.state.sockets.emit('/notifications', [buyer], 'notification', {});
   devServer.state.sockets.emit('/notifications', [buyer], 'last', {});
-  await isTold;
+  await lastEvent;
   expect(received).toHaveBeenCalledTimes(1);
 });
 
 test.each(['the network returns', 'a minute has passed'])(
   'a client that gave up tries again when %s',
-  async (sign) => {
-    const reports = jest.mocked(NetInfo.addEventListener);
+  async (trigger) => {
+    const addConnectivityListener = jest.mocked(NetInfo.addEventListener);
     const intervals = jest.spyOn(globalThis, 'setInterval');
-    const channel = await open('/chat');
-    const [report] = reports.mock.lastCall ?? [];
-    const [wake] = intervals.mock.calls.find(([, delay]) => delay === 60_000) ?? [];
+    const socket = await connect('/chat');
+    const [reportConnectivity] = addConnectivityListener.mock.lastCall ?? [];
+    const [reconnect] = intervals.mock.calls.find(([, delay]) => delay === 60_000) ?? [];
 
-    channel.io.reconnectionAttempts(0);
-    const isCut = event(channel, 'disconnect');
+    socket.io.reconnectionAttempts(0);
+    const disconnected = waitForEvent(socket, 'disconnect');
     devServer.faults.set({ dropLive: true });
-    await isCut;
-    const isBack = event(channel, 'connect');
-    if (sign === 'the network returns') report?.({ isConnected: true, isInternetReachable: true } as never);
-    else wake?.();
-    await isBack;
-    expect(channel.connected).toBe(true);
+    await disconnected;
+    const reconnected = waitForEvent(socket, 'connect');
+    if (trigger === 'the network returns')
+      reportConnectivity?.({ isConnected: true, isInternetReachable: true } as never);
+    else reconnect?.();
+    await reconnected;
+    expect(socket.connected).toBe(true);
   },
 );
 
 test('without a network the socket is down at once, and with it back', async () => {
-  const reports = jest.mocked(NetInfo.addEventListener);
-  const channel = await open('/chat');
-  const [report] = reports.mock.lastCall ?? [];
-  report?.({ isConnected: false, isInternetReachable: false } as never);
-  expect(channel.connected).toBe(false);
-  const isBack = event(channel, 'connect');
-  report?.({ isConnected: true, isInternetReachable: true } as never);
-  await isBack;
+  const addConnectivityListener = jest.mocked(NetInfo.addEventListener);
+  const socket = await connect('/chat');
+  const [reportConnectivity] = addConnectivityListener.mock.lastCall ?? [];
+  reportConnectivity?.({ isConnected: false, isInternetReachable: false } as never);
+  expect(socket.connected).toBe(false);
+  const reconnected = waitForEvent(socket, 'connect');
+  reportConnectivity?.({ isConnected: true, isInternetReachable: true } as never);
+  await reconnected;
 });

@@ -43,10 +43,10 @@ function keepConnected(socket: Socket): () => void {
 }
 
 /**
- * Connects the signed-in user to a socket of the marketplace. `listen` gets the connection before it opens.
+ * Connects the signed-in user to a socket of the marketplace. `addListeners` gets the connection before it opens.
  * Returns how to close it, also while it is still being made.
  */
-export function connectSocket(name: SocketNamespace, listen: (socket: Socket) => void): () => void {
+export function connectSocket(name: SocketNamespace, addListeners: (socket: Socket) => void): () => void {
   let isActive = true;
   let close: (() => void) | undefined;
 
@@ -63,14 +63,14 @@ export function connectSocket(name: SocketNamespace, listen: (socket: Socket) =>
     const socket = io(settings.API_BASE_URL + name, {
       // Asked before every attempt: by the next one the token may have been renewed.
       auth: async (send) => {
-        const fresh = await getAccessToken();
-        send(fresh ? { token: fresh } : {});
+        const newToken = await getAccessToken();
+        send(newToken ? { token: newToken } : {});
       },
       transports: ['websocket'],
       reconnectionDelay: 1000,
       ...reconnectOptions[name],
     });
-    listen(socket);
+    addListeners(socket);
     const stopReconnecting = keepConnected(socket);
     close = () => {
       stopReconnecting();
@@ -78,15 +78,15 @@ export function connectSocket(name: SocketNamespace, listen: (socket: Socket) =>
     };
   }
 
-  function begin() {
+  function start() {
     // Without a network the client's own file can't come either.
     open().catch(() => {
-      const timer = setTimeout(begin, RECONNECT_INTERVAL);
+      const timer = setTimeout(start, RECONNECT_INTERVAL);
       close = () => clearTimeout(timer);
     });
   }
 
-  begin();
+  start();
   return () => {
     isActive = false;
     close?.();

@@ -27,7 +27,7 @@ jest.mock('@/platform/localFile', () => ({
 }));
 
 let devServer: DevServer;
-let me: string;
+let userId: string;
 
 beforeAll(async () => {
   devServer = await startTestDevServer();
@@ -35,7 +35,7 @@ beforeAll(async () => {
     email: 'seller@velostra.test',
     password: 'velostra',
   });
-  me = data.user?.id ?? '';
+  userId = data.user?.id ?? '';
 });
 afterAll(() => devServer.close());
 
@@ -52,7 +52,7 @@ test.each([
 });
 
 test('a photo is stored once under its name, and removed by its address', async () => {
-  const path = `${me}/exterior/front left.jpg`;
+  const path = `${userId}/exterior/front left.jpg`;
   const url = await uploads.uploadToStorage('photo', 'listings', path);
   const stored = await fetch(url);
   expect([stored.status, stored.headers.get('content-type')]).toEqual([200, 'image/jpeg']);
@@ -78,9 +78,9 @@ test.each([
   ['a broken escape', 'ME/vehicle/%zz.jpg', /not a valid Velostra storage URL/],
   ['a photo of somebody else', 'other/vehicle/a.jpg', /Only your own vehicle photos/],
   ['a profile photo', 'ME/profile/a.jpg', /Only your own vehicle photos/],
-])('removes nothing at %s', async (_what, place, message) => {
+])('removes nothing at %s', async (_what, path, message) => {
   const base = `${devServer.origin}/hosted/storage/v1/object/public/listings/`;
-  const url = place.startsWith('https') ? place : base + place.replace('ME', me);
+  const url = path.startsWith('https') ? path : base + path.replace('ME', userId);
   await expect(uploads.deletePublicStorageObject(url)).rejects.toThrow(message);
 });
 

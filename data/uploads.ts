@@ -9,7 +9,7 @@ import { openBucket } from './fileStorage';
 const MAX_PHOTO_BYTES = 1.2 * 1024 * 1024;
 /** The last three serve the rare photo that is still too heavy at 0.3: a coarse one is better than none. */
 const QUALITIES = [0.85, 0.7, 0.55, 0.4, 0.3, 0.2, 0.1, 0.05];
-const VEHICLE_PHOTOS = ['vehicle', 'exterior', 'interior', 'damage'];
+const VEHICLE_PHOTO_FOLDERS = ['vehicle', 'exterior', 'interior', 'damage'];
 
 /** Makes a JPEG of a picked photo that is light enough to send, without making it smaller. Gives its address. */
 export async function convertAndCompress(uri: string): Promise<string> {
@@ -86,7 +86,7 @@ export async function deletePublicStorageObject(publicUrl: string, bucket = 'lis
   const [owner, category = ''] = path.split('/');
   const { data, error } = await supabase.auth.getUser();
   if (error || !data.user?.id) throw new Error('Please sign in before deleting vehicle photos.');
-  if (owner !== data.user.id || !VEHICLE_PHOTOS.includes(category)) {
+  if (owner !== data.user.id || !VEHICLE_PHOTO_FOLDERS.includes(category)) {
     throw new Error('Only your own vehicle photos can be deleted from this device.');
   }
   const files = await openBucket(bucket);
@@ -95,23 +95,23 @@ export async function deletePublicStorageObject(publicUrl: string, bucket = 'lis
 }
 
 const MB = 1024 * 1024;
-const LARGEST_DOCUMENT = 10 * MB;
+const MAX_DOCUMENT_BYTES = 10 * MB;
 const DOCUMENT_TYPES = ['application/pdf', 'image/jpeg', 'image/png', 'image/webp'];
 
 /** Refuses what can't be sent as it is. Some devices don't know a file's type or size. */
 export function assertValidDocument(
   { type, size = 0 }: Pick<PickedDocument, 'type' | 'size'>,
-  tooLarge = 'Choose a file no larger than 10 MB.',
+  tooLargeMessage = 'Choose a file no larger than 10 MB.',
 ): void {
   if (type && !DOCUMENT_TYPES.includes(type)) throw new Error('Choose a PDF, JPEG, PNG or WebP file.');
-  if (size > LARGEST_DOCUMENT) throw new Error(tooLarge);
+  if (size > MAX_DOCUMENT_BYTES) throw new Error(tooLargeMessage);
 }
 
 /** Lets the person choose one PDF or picture of at most 10 MB. Gives nothing when they leave without choosing. */
-export async function pickValidDocument(tooLarge?: string): Promise<PickedDocument | undefined> {
+export async function pickValidDocument(tooLargeMessage?: string): Promise<PickedDocument | undefined> {
   const document = await pickDocument(DOCUMENT_TYPES);
   // A browser lets people choose other files, too.
-  if (document) assertValidDocument(document, tooLarge);
+  if (document) assertValidDocument(document, tooLargeMessage);
   return document;
 }
 
@@ -119,5 +119,7 @@ export async function pickValidDocument(tooLarge?: string): Promise<PickedDocume
 const MS_PER_MB = 8000;
 
 /** How long a request may take with these files. One whose size isn't known may be as large as any. */
-export const getUploadTimeout = (files: readonly { size?: number }[], largest = LARGEST_DOCUMENT): number =>
-  30_000 + files.reduce((sum, { size }) => sum + ((size || largest) / MB) * MS_PER_MB, 0);
+export const getUploadTimeout = (
+  files: readonly { size?: number }[],
+  maxBytes = MAX_DOCUMENT_BYTES,
+): number => 30_000 + files.reduce((sum, { size }) => sum + ((size || maxBytes) / MB) * MS_PER_MB, 0);

@@ -14,23 +14,23 @@ const [buyer, seller] = ['buyer@velostra.test', 'seller@velostra.test'];
 test.each(['/chat', '/notifications', '/auctions'] as const)(
   '%s tells events to the people whom they concern',
   async (namespace) => {
-    const toBuyer = connectSocket(devServer, namespace, createAccessToken(devServer, buyer));
-    const toSeller = connectSocket(devServer, namespace, createAccessToken(devServer, seller));
-    await Promise.all([nextEvent(toBuyer, 'connect'), nextEvent(toSeller, 'connect')]);
-    const heard: unknown[] = [];
-    toSeller.on('news', (news) => heard.push(news));
-    const received = nextEvent(toBuyer, 'news');
-    devServer.state.sockets.emit(namespace, [accountIdOf(devServer, buyer)], 'news', 'for the buyer');
+    const buyerSocket = connectSocket(devServer, namespace, createAccessToken(devServer, buyer));
+    const sellerSocket = connectSocket(devServer, namespace, createAccessToken(devServer, seller));
+    await Promise.all([nextEvent(buyerSocket, 'connect'), nextEvent(sellerSocket, 'connect')]);
+    const receivedEvents: unknown[] = [];
+    sellerSocket.on('test:event', (event) => receivedEvents.push(event));
+    const received = nextEvent(buyerSocket, 'test:event');
+    devServer.state.sockets.emit(namespace, [accountIdOf(devServer, buyer)], 'test:event', 'for the buyer');
     expect(await received).toBe('for the buyer');
-    const last = nextEvent(toSeller, 'news');
+    const last = nextEvent(sellerSocket, 'test:event');
     devServer.state.sockets.emit(
       namespace,
       [accountIdOf(devServer, buyer), accountIdOf(devServer, seller)],
-      'news',
+      'test:event',
       'for both',
     );
     await last;
-    expect(heard).toEqual(['for both']);
+    expect(receivedEvents).toEqual(['for both']);
   },
 );
 
@@ -60,16 +60,16 @@ test('a dropped live connection comes back by itself', async () => {
 
 test('troubles come and go as asked', async () => {
   const call = createApiClient(devServer);
-  const ask = (body: object) => call('/dev/faults', { body });
-  await ask({ failPaths: '^GET /health', status: 503 });
+  const setFaults = (body: object) => call('/dev/faults', { body });
+  await setFaults({ failPaths: '^GET /health', status: 503 });
   expect((await call('/health')).status).toBe(503);
-  await ask({ offline: true });
+  await setFaults({ offline: true });
   await expect(call('/health')).rejects.toThrow();
-  await ask({ delayMs: 80 });
+  await setFaults({ delayMs: 80 });
   const started = Date.now();
   expect((await call('/health')).status).toBe(200);
   expect(Date.now() - started).toBeGreaterThanOrEqual(75);
-  expect((await ask({ failPaths: '(' })).status).toBe(400);
+  expect((await setFaults({ failPaths: '(' })).status).toBe(400);
 });
 
 test('a reset brings the sample data back and ends every session', async () => {
@@ -88,7 +88,7 @@ test('addresses are those by which the caller came; only pages of this network m
     body: { email: 'unconfirmed@velostra.test' },
   });
   const mails = await (await fetch(`${byNumber}/outbox.json`)).json();
-  expect(mails[0].link.address).toMatch(byNumber);
+  expect(JSON.stringify(mails[0].link)).toMatch(byNumber);
 
   const allowed = async (origin: string) =>
     (await fetch(`${devServer.origin}/health`, { headers: { origin } })).headers.get(

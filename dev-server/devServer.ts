@@ -38,7 +38,7 @@ export async function startDevServer({ port = 0, quiet = true, lan = false }: Op
   state.origin = `http://localhost:${(http.address() as AddressInfo).port}`;
   reset();
   sockets.open(http, state, routers);
-  const clock = setInterval(() => {
+  const tickTimer = setInterval(() => {
     for (const router of routers) router.onTick?.(state);
   }, 500).unref();
 
@@ -49,7 +49,7 @@ export async function startDevServer({ port = 0, quiet = true, lan = false }: Op
     faults,
     reset,
     async close() {
-      clearInterval(clock);
+      clearInterval(tickTimer);
       http.closeAllConnections();
       await sockets.close();
       state.stores.clear();

@@ -4,7 +4,7 @@ import { salesIn } from './sales/records';
 import { getUpToDateJobs, releasePayment } from './services/jobs';
 import { type Login, loginByEmail, startSession } from './signIn/records';
 
-type Sent = { method?: string; body?: unknown; headers?: Record<string, string> };
+type RequestOptions = { method?: string; body?: unknown; headers?: Record<string, string> };
 
 function loginOf({ state }: DevServer, email: string): Login {
   const login = loginByEmail(state, email);
@@ -21,7 +21,10 @@ export const createAccessToken = (devServer: DevServer, email: string): string =
 /** Calls the REST API in tests as one of the people, or as a guest. */
 export function createApiClient(devServer: DevServer, email?: string) {
   const token = email && createAccessToken(devServer, email);
-  return async (path: string, { body, method = body === undefined ? 'GET' : 'POST', headers }: Sent = {}) => {
+  return async (
+    path: string,
+    { body, method = body === undefined ? 'GET' : 'POST', headers }: RequestOptions = {},
+  ) => {
     const isPlain = body === undefined || body instanceof FormData;
     const response = await fetch(`${devServer.origin}${path}`, {
       method,
@@ -32,8 +35,8 @@ export function createApiClient(devServer: DevServer, email?: string) {
       },
       body: isPlain ? body : JSON.stringify(body),
     });
-    const written = await response.text();
-    return { status: response.status, ...(written && JSON.parse(written)) };
+    const text = await response.text();
+    return { status: response.status, ...(text && JSON.parse(text)) };
   };
 }
 

@@ -5,7 +5,7 @@ import { expect, test } from './test';
 import type { Visitor } from './visitor';
 
 /** The private seller's auction, without bids and with three minutes left. */
-function lateAuction(devServer: DevServer): Auction {
+function prepareEndingAuction(devServer: DevServer): Auction {
   const { state } = devServer;
   const sellerId = accountIdOf(devServer, 'seller@velostra.test');
   const auction = [...auctionsIn(state).values()].find(
@@ -16,14 +16,14 @@ function lateAuction(devServer: DevServer): Auction {
     startingBid: 5000,
     reservePrice: 9000,
     minIncrement: 100,
-    endTime: inSeconds(175),
+    endTime: getTimeIn(175),
   });
 }
 
-const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
+const getTimeIn = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
 
 /** Waits until the countdown on the page matches the end time on the server. */
-const countsDownTo = (end: string, { name, page }: Visitor) =>
+const expectCountdownTo = (end: string, { name, page }: Visitor) =>
   expect
     .poll(async () => {
       const shown = await page.getByRole('timer').innerText();
@@ -41,7 +41,7 @@ async function enterBid(dealer: Visitor, amount: string) {
 }
 
 /** The bids on the page, in pounds. */
-async function bidsSeenBy({ page }: Visitor): Promise<number[]> {
+async function getVisibleBids({ page }: Visitor): Promise<number[]> {
   const rows = await page.getByRole('listitem').allInnerTexts();
   return rows.map((row) => Number(/£([\d,]+)/.exec(row)?.[1]?.replaceAll(',', '')));
 }
@@ -51,7 +51,7 @@ test('two dealers bid against each other, and the seller accepts the highest bid
   devServer,
   expectError,
 }) => {
-  const auction = lateAuction(devServer);
+  const auction = prepareEndingAuction(devServer);
   const end = Date.parse(auction.endTime);
   const path = `/auctions/live/${auction.id}`;
   const [dealer, rival, seller] = await Promise.all([
@@ -72,7 +72,7 @@ test('two dealers bid against each other, and the seller accepts the highest bid
     await dealer.press('Confirm Bid');
     await Promise.all(seeExtension.map((seesIt) => seesIt()));
     expect(Date.parse(auction.endTime)).toBe(end + 180_000);
-    await Promise.all(everyone.map((visitor) => countsDownTo(auction.endTime, visitor)));
+    await Promise.all(everyone.map((visitor) => expectCountdownTo(auction.endTime, visitor)));
   });
 
   await test.step('A higher bid shows at once to everyone', async () => {
@@ -104,7 +104,7 @@ test('two dealers bid against each other, and the seller accepts the highest bid
     const onServer = auction.bids.map(({ amount }) => amount);
     expect(onServer).toEqual([4100, 4000, 3600, 3500]);
     for (const visitor of everyone) {
-      await expect.poll(() => bidsSeenBy(visitor), `Bids seen by ${visitor.name}`).toEqual(onServer);
+      await expect.poll(() => getVisibleBids(visitor), `Bids seen by ${visitor.name}`).toEqual(onServer);
     }
   });
 

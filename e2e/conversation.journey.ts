@@ -6,26 +6,26 @@ import type { Visitor } from './visitor';
 const photo = join(__dirname, '../dev-server/pictures/van-white-1.jpg');
 
 /** Returns the texts in the middle of the page with their positions in the next frame. */
-const readPlaces = async () => {
+const readTextPositions = async () => {
   await new Promise(requestAnimationFrame);
   const found = [...document.querySelectorAll('[dir=auto]')].map((element) => {
     const { top, bottom } = element.getBoundingClientRect();
     return [element.textContent, top, top > 200 && bottom < 700] as const;
   });
   return found
-    .filter(([words, , isSeen]) => isSeen && words && words.length > 20)
-    .map(([words, top]) => [words, top]);
+    .filter(([text, , isSeen]) => isSeen && text && text.length > 20)
+    .map(([text, top]) => [text, top]);
 };
 
 /** Returns these positions once ten frames have left them unchanged: a long list renders in batches. */
-async function placesAtRest({ page }: Visitor) {
-  let places = await page.evaluate(readPlaces);
-  for (let stillFor = 0; stillFor < 10; stillFor++) {
-    const next = await page.evaluate(readPlaces);
-    if (!isDeepStrictEqual(next, places)) stillFor = 0;
-    places = next;
+async function getStableTextPositions({ page }: Visitor) {
+  let positions = await page.evaluate(readTextPositions);
+  for (let unchangedFrames = 0; unchangedFrames < 10; unchangedFrames++) {
+    const next = await page.evaluate(readTextPositions);
+    if (!isDeepStrictEqual(next, positions)) unchangedFrames = 0;
+    positions = next;
   }
-  return places;
+  return positions;
 }
 
 test('a buyer and a seller chat, until the seller blocks the conversation', async ({
@@ -63,12 +63,12 @@ test('a buyer and a seller chat, until the seller blocks the conversation', asyn
   });
 
   await test.step('Nothing moves while earlier messages load above, and new ones arrive below', async () => {
-    let before: Awaited<ReturnType<typeof placesAtRest>> = [];
+    let before: Awaited<ReturnType<typeof getStableTextPositions>> = [];
     await expect(async () => {
-      before = await placesAtRest(buyer);
+      before = await getStableTextPositions(buyer);
       // Playwright scrolls to what it clicks. That must have happened before the positions are read.
       await buyer.control('Load earlier messages').click({ trial: true });
-      expect(await placesAtRest(buyer)).toEqual(before);
+      expect(await getStableTextPositions(buyer)).toEqual(before);
     }).toPass();
     expect(before.length).toBeGreaterThan(2);
     const texts = buyer.page.locator('[dir=auto]');
@@ -79,7 +79,7 @@ test('a buyer and a seller chat, until the seller blocks the conversation', asyn
     await seller.fill('Message', 'Friday it is');
     await seller.press('Send message');
     await expect(buyer.page.getByText('Friday it is').last()).toBeAttached();
-    expect(await placesAtRest(buyer)).toEqual(before);
+    expect(await getStableTextPositions(buyer)).toEqual(before);
     // The field still has the focus.
     await buyer.page.keyboard.type(' ten');
     await expect(message).toHaveValue('Friday at ten');

@@ -67,13 +67,13 @@ for (const model of ['sedan', 'hatchback', 'suv']) {
       await page.mouse.move(width - 10, 20, { steps: 10 });
       await page.mouse.up();
     }
-    const neverSeen = () => {
+    const getUnseenZones = () => {
       const seen = received.flatMap(({ positions = [] }) =>
         positions.filter(({ visible }) => visible).map(({ id }) => id),
       );
       return zones.filter(({ id }) => !seen.includes(id));
     };
-    await expect.poll(neverSeen).toEqual([]);
+    await expect.poll(getUnseenZones).toEqual([]);
   });
 }
 

@@ -56,7 +56,7 @@ test('a service provider gets from the dashboard to the available jobs', async (
   const provider = await open({ as: 'provider' });
   await provider.press('Provider Dashboard', 'tab');
   await expect(provider.control('Refresh dashboard')).toBeVisible();
-  await provider.missesText('Unavailable');
+  await provider.doesNotSee('Unavailable');
   await provider.press('Find jobs');
   await expect(provider.control('Go back')).toBeVisible();
 });

@@ -6,10 +6,10 @@ import { accountIdOf, finishPaidWork } from '@/dev-server/testClient';
 import { expect, test } from './test';
 import type { Visitor } from './visitor';
 
-const paper = { name: 'paper.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.7') };
+const pdfFile = { name: 'paper.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.7') };
 const photo = join(__dirname, '../dev-server/pictures/paper-licence.jpg');
 
-async function upload({ page }: Visitor, control: string, file: typeof paper | string) {
+async function upload({ page }: Visitor, control: string, file: typeof pdfFile | string) {
   const chooser = page.waitForEvent('filechooser');
   await page.getByRole('button', { name: control, exact: true }).click();
   await (await chooser).setFiles(file);
@@ -44,11 +44,11 @@ test('a private user becomes a verified dealer and bids in an auction, without a
     await hannah.fill('ROLE *', 'Owner');
     await hannah.fill('OWNER NAME *', 'Hannah Whitmore');
     await upload(hannah, 'Upload Driving Licence or Passport', photo);
-    await upload(hannah, 'Upload Proof of Address', paper);
+    await upload(hannah, 'Upload Proof of Address', pdfFile);
     await expect(hannah.control('Replace Driving Licence or Passport')).toBeVisible();
     await expect(hannah.control('Replace Proof of Address')).toBeVisible();
     const request = new Promise<Route>((resolve) => void hannah.page.route(/kyc\/documents/, resolve));
-    await upload(hannah, 'Replace Proof of Address', paper);
+    await upload(hannah, 'Replace Proof of Address', pdfFile);
     const uploading = await request;
     await expect(hannah.control('SUBMIT & PAY £1 FEE')).toBeDisabled();
     await uploading.continue();
@@ -62,7 +62,7 @@ test('a private user becomes a verified dealer and bids in an auction, without a
     expectError(/dealers\/kyc/);
     devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000, failPaths: '^GET /dealers/kyc$' });
     await pay.click();
-    await hannah.sees('Payment received, being confirmed');
+    await hannah.sees('Confirming your payment');
     devServer.faults.set();
     for (const payment of paymentsIn(state).values()) {
       if (payment.status === 'PENDING') confirmPayment(payment);

@@ -10,7 +10,7 @@ test('a new visitor skips the introduction and doesn’t see it again', async ({
 
   await guest.page.reload();
   await expect(guest.control('Home', 'tab')).toBeVisible();
-  await guest.missesText('Sell your car');
+  await guest.doesNotSee('Sell your car');
 
   await test.step('Escape doesn’t close a question that needs an answer', async () => {
     await guest.fill('Search cars using Quillo AI', 'Small first car');
@@ -18,7 +18,7 @@ test('a new visitor skips the introduction and doesn’t see it again', async ({
     await guest.sees('AI data sharing');
     for (const key of ['Escape', 'Escape', 'Escape']) await guest.page.keyboard.press(key);
     await guest.press('Cancel');
-    await guest.missesText('AI data sharing');
+    await guest.doesNotSee('AI data sharing');
   });
 
   await test.step('A second tab opens without the introduction, too', async () => {

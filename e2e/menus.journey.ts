@@ -28,7 +28,7 @@ test('a guest uses the site menu by keyboard, and gets to the auctions and the s
     await pressKeys(guest, 'Tab', 'Enter');
     await guest.sees('Switch to dark mode?');
     await pressKeys(guest, 'Escape');
-    await guest.missesText('Switch to dark mode?');
+    await guest.doesNotSee('Switch to dark mode?');
     await expect(menu).toBeVisible();
   });
 
@@ -75,7 +75,7 @@ test('the browser’s Back button closes what is on top, and skips what is close
   await buyer.press('Appearance, change light or dark theme');
   await buyer.sees('Switch to dark mode?');
   await page.goBack();
-  await buyer.missesText('Switch to dark mode?');
+  await buyer.doesNotSee('Switch to dark mode?');
   await expect(menu).toBeVisible();
   await page.goBack();
   await expect(menu).toBeHidden();

@@ -45,5 +45,5 @@ test('an open dashboard completes itself when the connection is back', async ({ 
   await seller.sees(/^Some checks failed/);
   await seller.context.setOffline(false);
   await seller.sees(/buyer offers are waiting for your reply$/);
-  await seller.missesText(/^Some checks failed/);
+  await seller.doesNotSee(/^Some checks failed/);
 });

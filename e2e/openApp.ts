@@ -37,7 +37,7 @@ async function signIn(devServer: DevServer, name: SampleName) {
 }
 
 /** Marks news about unsold vehicles as read. The app would show it in a dialog over the first page. */
-function markUnsoldNewsRead({ state }: DevServer, userId: string): void {
+function markUnsoldNotificationsRead({ state }: DevServer, userId: string): void {
   for (const notification of notificationsOf(state, userId)) {
     if (notification.type === 'AUCTION_ENDED_NO_SALE') notification.isRead = true;
   }
@@ -59,7 +59,7 @@ export async function openApp(
   }: OpenAppOptions = {},
 ): Promise<Visitor> {
   const session = as && (await signIn(devServer, as));
-  if (session && !withTour) markUnsoldNewsRead(devServer, session.userId);
+  if (session && !withTour) markUnsoldNotificationsRead(devServer, session.userId);
   const context = await browser.newContext({
     viewport: size,
     deviceScaleFactor: pixelRatio,

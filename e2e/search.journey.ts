@@ -27,7 +27,7 @@ test('a buyer narrows a search down, and the list keeps its place and its photos
 
   await test.step('The card shows the photo that was last open in full, also after a visit to the vehicle', async () => {
     const carousels = buyer.page.getByRole('group', { name: 'Vehicle photos' }).filter({ visible: true });
-    const photosShown = () =>
+    const getShownPhotos = () =>
       carousels.evaluateAll((all) => all.slice(0, 2).map((one) => one.scrollLeft / one.clientWidth));
     await buyer
       .control(/^Vehicle photo 1 /)
@@ -37,12 +37,12 @@ test('a buyer narrows a search down, and the list keeps its place and its photos
     await buyer.press('Next vehicle photo');
     await buyer.press('Close photo');
     await expect(buyer.control('Close photo')).toBeHidden();
-    await expect.poll(photosShown).toEqual([0, 1]);
+    await expect.poll(getShownPhotos).toEqual([0, 1]);
     // The list doesn't scroll back to the button that had the focus before.
     expect(await carousels.nth(1).boundingBox()).toEqual(place);
     await buyer.control('View Details').first().click();
     await buyer.press('Go back');
     await expect(buyer.control('Filters, 2 active')).toBeVisible();
-    await expect.poll(photosShown).toEqual([0, 1]);
+    await expect.poll(getShownPhotos).toEqual([0, 1]);
   });
 });

@@ -23,7 +23,7 @@ const answers = {
   'ARE YOU THE LEGAL REGISTERED KEEPER OF THIS VEHICLE?': 'Yes',
 };
 
-async function describeCar(seller: Visitor) {
+async function fillVehicleDetails(seller: Visitor) {
   await seller.fill('Registration', 'ld21 kxw');
   await seller.sees(/^DVLA data loaded/);
   await seller.fill('MILEAGE', '45,000');
@@ -36,9 +36,9 @@ async function describeCar(seller: Visitor) {
   await seller.fill('DESCRIPTION', 'Garaged, and driven by one careful nurse.');
 }
 
-const declare = (seller: Visitor) => seller.press(/^I confirm that the vehicle-specific/);
+const acceptDeclaration = (seller: Visitor) => seller.press(/^I confirm that the vehicle-specific/);
 
-async function showCar(seller: Visitor) {
+async function addPhotosAndDamage(seller: Visitor) {
   const chooser = seller.page.waitForEvent('filechooser');
   await seller.press('Add Exterior Photos');
   await (await chooser).setFiles(photos);
@@ -50,7 +50,7 @@ async function showCar(seller: Visitor) {
 }
 
 /** Approves the listing in the admin console. Its seller is notified at once. */
-async function approve(administrator: Visitor, title: string, seller: Visitor) {
+async function approveListing(administrator: Visitor, title: string, seller: Visitor) {
   await administrator.press('Account menu');
   await administrator.press('Admin Control Panel');
   await administrator.press('Review listings');
@@ -72,10 +72,10 @@ test('a seller lists a car, and once it is approved, a buyer finds it', async ({
   const seller = await open({ as: 'seller', pixelRatio });
   await test.step('The seller describes the car', async () => {
     await seller.press('List my car for £1');
-    await describeCar(seller);
-    await declare(seller);
+    await fillVehicleDetails(seller);
+    await acceptDeclaration(seller);
     await seller.press('NEXT · MEDIA');
-    await showCar(seller);
+    await addPhotosAndDamage(seller);
     await seller.press('NEXT · PRICING');
     await seller.fill('ASKING PRICE', '12,500');
   });
@@ -86,12 +86,12 @@ test('a seller lists a car, and once it is approved, a buyer finds it', async ({
       await seller.sees(new RegExp(step));
     }
     await seller.page.goBack();
-    await seller.missesText(/^Guided listing/);
+    await seller.doesNotSee(/^Guided listing/);
     await seller.page.reload();
     await seller.press('List my car for £1');
     await seller.press('Resume');
     // The declaration isn't saved, as it must cover what the form contains now.
-    await declare(seller);
+    await acceptDeclaration(seller);
     await seller.press('NEXT · MEDIA');
     await seller.press('NEXT · PRICING');
     await seller.press('REVIEW LISTING');
@@ -114,7 +114,7 @@ test('a seller lists a car, and once it is approved, a buyer finds it', async ({
 
   await test.step('An administrator approves the listing', async () => {
     const administrator = await open({ as: 'admin', pixelRatio });
-    await approve(administrator, listing.title, seller);
+    await approveListing(administrator, listing.title, seller);
   });
 
   await test.step('A buyer finds the car', async () => {
@@ -141,7 +141,7 @@ test('a dealer lists a car for retail after an auction with too low a bid', asyn
   });
   const dealer = await open({ as: 'dealer', path: `/auctions/live/${auction.id}`, pixelRatio });
   await dealer.press('List on Retail (£1)');
-  await declare(dealer);
+  await acceptDeclaration(dealer);
   for (const step of ['NEXT · MEDIA', 'NEXT · PRICING', 'REVIEW LISTING', 'PUBLISH LISTING']) {
     await dealer.press(step);
   }

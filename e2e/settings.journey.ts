@@ -17,7 +17,7 @@ test('a user changes the photo, the name, the payouts and the theme in the setti
     await buyer.press('Show full image');
     await buyer.press('Increase Zoom');
     await buyer.press('Save display');
-    await buyer.missesText('Visitor preview');
+    await buyer.doesNotSee('Visitor preview');
   });
 
   await test.step('Name, by keyboard: the field keeps the focus when it scrolls into view', async () => {

@@ -38,7 +38,7 @@ test('a new buyer confirms the email address in another tab, and signs in', asyn
   const tab = await nora.context.newPage();
   await tab.goto(devServer.outbox.latest('nora@example.co.uk')?.link?.address ?? '');
   await expect(tab.getByText('Complete your account.')).toBeVisible();
-  await nora.sees('Your address is confirmed');
+  await nora.sees('Your email is confirmed');
   await nora.press('Sign in');
   await nora.fill('EMAIL', 'nora@example.co.uk');
   await nora.fill('PASSWORD', 'four-wheels');
@@ -77,7 +77,7 @@ test('a new dealer creates an account with Google and signs the partner agreemen
   await omar.press(/^Partner Account/);
   await omar.press('Continue with Google');
   await omar.fill('Full name', 'Omar Reid');
-  await omar.fill('E-mail address', 'omar@example.co.uk');
+  await omar.fill('Email address', 'omar@example.co.uk');
   await omar.press('Continue');
 
   await completeAccount(omar);

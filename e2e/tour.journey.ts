@@ -20,7 +20,7 @@ test('the guided tour reads its steps aloud, jumps to a topic, and can be replay
   await expect(buyer.page.getByRole('heading', { name: 'Account Settings' })).toBeVisible();
   await buyer.press('Next');
   await buyer.press('Finish tour');
-  await buyer.missesText('You’re ready to explore');
+  await buyer.doesNotSee('You’re ready to explore');
   await expect(buyer.page.getByRole('heading', { name: 'Account Settings' })).toBeVisible();
 
   await buyer.press('Replay App Tour');
@@ -31,5 +31,5 @@ test('the guided tour reads its steps aloud, jumps to a topic, and can be replay
   await buyer.press('Back to dashboard');
   await buyer.page.reload();
   await expect(buyer.control('Account menu')).toBeVisible();
-  await buyer.missesText('Let’s explore Velostra');
+  await buyer.doesNotSee('Let’s explore Velostra');
 });

@@ -63,7 +63,7 @@ export class Visitor {
   }
 
   /** Waits until the text is not visible. */
-  async missesText(text: Name): Promise<void> {
+  async doesNotSee(text: Name): Promise<void> {
     await this.text(text).first().waitFor({ state: 'hidden' });
   }
 }

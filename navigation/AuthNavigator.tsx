@@ -9,16 +9,16 @@ import type { AuthStackParamList } from './routeParams';
 import { withStackRoot } from './stackRoot';
 
 const Stack = createNativeStackNavigator<AuthStackParamList>();
-const loginAtFoot = withStackRoot('Login');
+const loginRootRouter = withStackRoot('Login');
 
 export function AuthNavigator() {
   const hasSeenIntro = useAuthStore((state) => state.hasSeenIntro);
   return (
     <Stack.Navigator
       initialRouteName={hasSeenIntro ? 'Login' : 'Onboarding'}
-      UNSTABLE_router={loginAtFoot}
+      UNSTABLE_router={loginRootRouter}
       screenLayout={({ route, children }) => (
-        <ScreenErrorBoundary isOutside route={route}>
+        <ScreenErrorBoundary isOutsideMainStack route={route}>
           {children}
         </ScreenErrorBoundary>
       )}

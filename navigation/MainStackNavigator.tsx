@@ -10,16 +10,16 @@ import type { MainStackParamList } from './routeParams';
 import { withStackRoot } from './stackRoot';
 
 const Stack = createNativeStackNavigator<MainStackParamList>();
-const tabsAtFoot = withStackRoot('Tabs');
+const tabsRootRouter = withStackRoot('Tabs');
 
-type PageIds = {
+type ScreenIds = {
   [Name in keyof MainStackParamList]?: (
     params: Partial<NonNullable<MainStackParamList[Name]>>,
   ) => string | undefined;
 };
 
 /** By this, another job, auction or advert opens above the page on show. Pages without it take on what they are opened for. */
-const pageIds: PageIds = {
+const screenIds: ScreenIds = {
   LiveAuctionDetailed: ({ listing }) => listing?.auctionId,
   CustomerServiceJobDetail: ({ jobId }) => jobId,
   ProviderJobDetail: ({ jobId }) => jobId,
@@ -31,7 +31,7 @@ const screens = (Object.keys(MAIN_ROUTES) as (keyof MainStackParamList)[]).map((
   <Stack.Screen
     key={name}
     name={name}
-    getId={({ params }) => pageIds[name]?.((params ?? {}) as never)}
+    getId={({ params }) => screenIds[name]?.((params ?? {}) as never)}
     getComponent={() => gatedScreen(MAIN_ROUTES[name])}
     options={{ animation: MAIN_ROUTES[name].animation ?? 'slide_from_right' }}
   />
@@ -55,7 +55,7 @@ const GuestAwareLayout = ({ route, children }: LayoutProps) => (
 export function MainStackNavigator() {
   return (
     <Stack.Navigator
-      UNSTABLE_router={tabsAtFoot}
+      UNSTABLE_router={tabsRootRouter}
       screenLayout={GuestAwareLayout}
       screenOptions={{ headerShown: false, contentStyle: { backgroundColor: Colors.bgPrimary } }}
     >

@@ -18,9 +18,7 @@ export function OfflineBanner() {
   const isAccountMissing = useAuthStore((state) => state.isRestoreDue && !state.isAuthenticated);
 
   if (!isOffline && !isAccountMissing) return null;
-  const message = isOffline
-    ? 'Unable to reach Velostra'
-    : 'Your account can’t be reached just now. Trying again…';
+  const message = isOffline ? 'Unable to reach Velostra' : 'Can’t load your account. Trying again…';
   return (
     <View role="alert" aria-label={message} style={styles.banner}>
       <View style={[styles.row, { paddingTop: top + 8 }]}>

@@ -107,18 +107,18 @@ test('a browser’s Back button doesn’t bring back a form that has left from b
   openApp();
   await signIn('buyer');
   await open('CreateServiceJob');
-  const withForm = navigationRef.getRootState();
-  const main = withForm?.routes[0]?.state;
+  const stateWithForm = navigationRef.getRootState();
+  const main = stateWithForm?.routes[0]?.state;
   await open('Notifications');
-  const sent = {
+  const replaceForm = {
     ...StackActions.replace('CustomerServiceJobs'),
     source: main?.routes[1]?.key,
     target: main?.key,
   };
-  await act(async () => navigationRef.dispatch(sent));
+  await act(async () => navigationRef.dispatch(replaceForm));
   expect(mainRoutes()).toEqual(['Tabs', 'CustomerServiceJobs', 'Notifications']);
 
-  await act(async () => navigationRef.resetRoot(withForm));
+  await act(async () => navigationRef.resetRoot(stateWithForm));
   expect(mainRoutes()).toEqual(['Tabs', 'CustomerServiceJobs']);
 });
 
@@ -126,27 +126,27 @@ test('a browser’s Back button brings back no page of whoever was signed in bef
   openApp();
   await signIn('buyer');
   await open('Warranty');
-  const theirs = navigationRef.getRootState();
+  const buyerState = navigationRef.getRootState();
   await act(() => useAuthStore.getState().logout());
   await signIn('seller');
-  await act(async () => navigationRef.resetRoot(theirs));
+  await act(async () => navigationRef.resetRoot(buyerState));
   expect(mainRoutes()).toEqual(['Tabs']);
 });
 
 test('a page that was opened before signing in gives way to the tabs when a browser goes back to it', async () => {
   openApp();
   await open('Pricing');
-  const asGuest = navigationRef.getRootState();
+  const guestState = navigationRef.getRootState();
   await open('About');
   await open('Messages');
-  const atMessages = navigationRef.getRootState();
+  const messagesState = navigationRef.getRootState();
   await signIn('buyer');
   // A slow browser may tell only now that the page on show is there.
-  await act(async () => navigationRef.resetRoot(atMessages));
+  await act(async () => navigationRef.resetRoot(messagesState));
   expect(mainRoutes()).toEqual(['Tabs', 'Pricing', 'About', 'Messages']);
   // Another page on the same route isn't the one that the browser goes back to.
   await open('Pricing');
-  await act(async () => navigationRef.resetRoot(asGuest));
+  await act(async () => navigationRef.resetRoot(guestState));
   expect(mainRoutes()).toEqual(['Tabs']);
 });
 

@@ -21,20 +21,21 @@ import {
 } from './useRootRedirects';
 
 const Stack = createNativeStackNavigator<RootStackParamList>();
-const mainAtFoot = withStackRoot('Main');
-const rootRouter: typeof mainAtFoot = (router) => withBrowserBack({ ...router, ...mainAtFoot(router) });
+const mainRootRouter = withStackRoot('Main');
+const rootRouter: typeof mainRootRouter = (router) =>
+  withBrowserBack({ ...router, ...mainRootRouter(router) });
 const PartnerAgreement = lazyScreen<{ onAccepted: () => void }>(
   'account/PartnerAgreementScreen',
   BackBarPage,
 );
 
 /** Counts the reset links opened, so that each starts the sign-in stack anew. */
-function useRecoveryNumber(isRecovering: boolean): number {
-  const [seen, setSeen] = useState({ isRecovering, number: 0 });
-  if (seen.isRecovering !== isRecovering) {
-    setSeen({ isRecovering, number: seen.number + (isRecovering ? 1 : 0) });
+function useRecoveryCount(isRecovering: boolean): number {
+  const [previous, setPrevious] = useState({ isRecovering, count: 0 });
+  if (previous.isRecovering !== isRecovering) {
+    setPrevious({ isRecovering, count: previous.count + (isRecovering ? 1 : 0) });
   }
-  return seen.number;
+  return previous.count;
 }
 
 /** Decides which part of the app exists for this person: sign-in, a gate, or the marketplace. */
@@ -53,7 +54,7 @@ export function RootNavigator() {
   const { hasAgreed, accept } = usePartnerAgreement(needsAgreement(session) ? userId : undefined);
   const screens = rootScreens(session, hasAgreed === true);
   const isGuest = screens.length > 1;
-  const recovery = useRecoveryNumber(session.isRecovering);
+  const recoveryCount = useRecoveryCount(session.isRecovering);
 
   useRedirectAfterSignOut();
   useRedirectAfterSignIn(screens[0] === 'Main' && !isGuest);
@@ -61,7 +62,7 @@ export function RootNavigator() {
   useOpenPendingLink(screens.includes('Main'));
 
   return (
-    <RemountOnChange on={getRootKey(session)}>
+    <RemountOnChange value={getRootKey(session)}>
       <Stack.Navigator
         UNSTABLE_router={rootRouter}
         screenOptions={{
@@ -78,7 +79,7 @@ export function RootNavigator() {
           <Stack.Screen
             name="Auth"
             component={AuthNavigator}
-            navigationKey={`${recovery}`}
+            navigationKey={`${recoveryCount}`}
             initialParams={session.isRecovering ? { screen: 'ResetPassword' } : undefined}
             options={isGuest ? { animation: 'slide_from_bottom' } : undefined}
           />
@@ -89,7 +90,7 @@ export function RootNavigator() {
               // Most partners signed long ago, and are let in without a word about it.
               if (hasAgreed === undefined) {
                 const { SplashScreen } = require('./SplashScreen') as typeof import('./SplashScreen');
-                return <SplashScreen isContinued />;
+                return <SplashScreen skipLogoAnimation />;
               }
               return <PartnerAgreement onAccepted={accept} />;
             }}

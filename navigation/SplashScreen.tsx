@@ -9,21 +9,21 @@ import { Logo } from '@/ui/Logo';
 import { FontFamily, FontSize } from '@/ui/tokens';
 
 /** A start that takes longer than this owes the person a word. */
-const PATIENCE = 5_000;
+const SLOW_START_MS = 5_000;
 
 interface SplashScreenProps {
   /** Follows another one, so that the logo is there already. */
-  isContinued?: boolean;
+  skipLogoAnimation?: boolean;
 }
 
 /** Shown from the first frame until the fonts are loaded and it's known who is signed in, and what they may enter. */
-export function SplashScreen({ isContinued = false }: SplashScreenProps) {
+export function SplashScreen({ skipLogoAnimation = false }: SplashScreenProps) {
   const [isSlow, setIsSlow] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => {
       setIsSlow(true);
       hideNativeSplash();
-    }, PATIENCE);
+    }, SLOW_START_MS);
     return () => clearTimeout(timer);
   }, []);
 
@@ -34,12 +34,12 @@ export function SplashScreen({ isContinued = false }: SplashScreenProps) {
         colors={[Colors.bgPrimary, Colors.bgBody, Colors.bgPrimary]}
         style={StyleSheet.absoluteFill}
       />
-      <AnimatedView style={[styles.glow, breathing]} />
-      <AnimatedView style={isContinued ? undefined : arriving}>
+      <AnimatedView style={[styles.glow, glowAnimation]} />
+      <AnimatedView style={skipLogoAnimation ? undefined : logoAnimation}>
         <Logo size="lg" />
       </AnimatedView>
       <View role="status" style={styles.activity}>
-        {isSlow ? <Text style={styles.words}>Still connecting to Velostra…</Text> : null}
+        {isSlow ? <Text style={styles.text}>Still connecting to Velostra…</Text> : null}
         <ActivityIndicator size="small" color={Colors.accent} />
       </View>
     </View>
@@ -49,7 +49,7 @@ export function SplashScreen({ isContinued = false }: SplashScreenProps) {
 const glowSize = Dimensions.get('window').width * 0.7;
 
 // Animations by rule run beside the script, which is busy loading the app meanwhile.
-const breathing = {
+const glowAnimation = {
   opacity: 0.04,
   animationName: { from: { opacity: 0.04 }, to: { opacity: 0.12 } },
   animationDuration: 1500,
@@ -58,7 +58,7 @@ const breathing = {
   animationDirection: 'alternate',
 } as const;
 
-const arriving = {
+const logoAnimation = {
   animationName: {
     from: { opacity: 0, transform: [{ scale: 0.9 }] },
     '80%': { opacity: 1 },
@@ -83,5 +83,5 @@ const styles = StyleSheet.create({
     elevation: 20,
   },
   activity: { position: 'absolute', bottom: 80, alignSelf: 'center', gap: 16 },
-  words: { fontFamily: FontFamily.medium, fontSize: FontSize.base, color: Colors.textSecondary },
+  text: { fontFamily: FontFamily.medium, fontSize: FontSize.base, color: Colors.textSecondary },
 });

@@ -30,23 +30,23 @@ type ScreensOf<Name extends Area> = Awaited<ReturnType<Areas[Name]>>['screens'];
 /** An area and one of its screens, as in "offers/SellerOffersScreen". */
 export type ScreenName = { [Name in Area]: `${Name}/${keyof ScreensOf<Name> & string}` }[Area];
 
-const arrived: Partial<Record<Area, Record<string, () => ScreenComponent>>> = {};
+const loadedAreas: Partial<Record<Area, Record<string, () => ScreenComponent>>> = {};
 
-const partsOf = (name: ScreenName) => name.split('/') as [Area, string];
+const parseScreenName = (name: ScreenName) => name.split('/') as [Area, string];
 
 /** The screen, if its area has come. */
 export function getLoadedScreen(name: ScreenName): ScreenComponent | undefined {
-  const [area, screen] = partsOf(name);
-  return arrived[area]?.[screen]?.();
+  const [area, screen] = parseScreenName(name);
+  return loadedAreas[area]?.[screen]?.();
 }
 
 /** Fetches the screen's area. Fails where the file can't be had, and may then be tried again. */
 export async function loadScreen(name: ScreenName): Promise<void> {
-  const [area] = partsOf(name);
-  arrived[area] ??= (await areas[area]()).screens;
+  const [area] = parseScreenName(name);
+  loadedAreas[area] ??= (await areas[area]()).screens;
 }
 
 /** Fetches what hasn't come yet, one file after the other. */
 export async function loadAllAreas(): Promise<void> {
-  for (const area of Object.keys(areas) as Area[]) arrived[area] ??= (await areas[area]()).screens;
+  for (const area of Object.keys(areas) as Area[]) loadedAreas[area] ??= (await areas[area]()).screens;
 }

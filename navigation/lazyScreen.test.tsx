@@ -16,17 +16,17 @@ const Offers: ScreenComponent = (props) => (
 );
 
 /** The network brings the file, or it doesn't. */
-let answer: { come: () => void; fail: () => void };
+let download: { succeed: () => void; fail: () => void };
 beforeEach(() => {
   jest.mocked(getLoadedScreen).mockReturnValue(undefined);
   jest.mocked(loadScreen).mockImplementation(
     () =>
       new Promise((resolve, reject) => {
-        const come = () => {
+        const succeed = () => {
           jest.mocked(getLoadedScreen).mockReturnValue(Offers);
           resolve();
         };
-        answer = { come, fail: () => reject(new Error('Loading module failed')) };
+        download = { succeed, fail: () => reject(new Error('Loading module failed')) };
       }),
   );
 });
@@ -49,26 +49,26 @@ test('a page whose file is on its way answers at once, with its way back', async
   await openOffers();
   screen.getByRole('button', { name: 'Go back' });
   screen.getByLabelText('Loading');
-  await act(async () => answer.come());
+  await act(async () => download.succeed());
   screen.getByText('Offers for a Mazda');
   expect(screen.queryByLabelText('Loading')).toBeNull();
 });
 
 test('a page whose file doesn’t come says so, and asks for it again', async () => {
   await openOffers();
-  await act(async () => answer.fail());
-  screen.getByText('This page hasn’t come through');
+  await act(async () => download.fail());
+  screen.getByText('This page didn’t load');
   await tryAgain();
   screen.getByLabelText('Loading');
-  await act(async () => answer.come());
+  await act(async () => download.succeed());
   screen.getByText('Offers for a Mazda');
 });
 
 test('where the file is gone for good, the app starts again with its newest build', async () => {
   await openOffers();
-  await act(async () => answer.fail());
+  await act(async () => download.fail());
   await tryAgain();
-  await act(async () => answer.fail());
+  await act(async () => download.fail());
   expect(reloadApp).not.toHaveBeenCalled();
   await tryAgain();
   expect(reloadApp).toHaveBeenCalledTimes(1);

@@ -9,19 +9,19 @@ import { Radius } from '@/ui/tokens';
 import { getLoadedScreen, loadScreen, type ScreenComponent, type ScreenName } from './areas';
 import { Page } from './layouts/Page';
 
-interface ComingProps {
+interface ScreenLoaderProps {
   name: ScreenName;
-  Frame: ComponentType<{ children: ReactNode }>;
-  onArrive: () => void;
+  Layout: ComponentType<{ children: ReactNode }>;
+  onLoad: () => void;
 }
 
 /** Stands in for a screen whose file is on its way: with the way back, and a way on where the file doesn't come. */
-function Coming({ name, Frame, onArrive }: ComingProps) {
+function ScreenLoader({ name, Layout, onLoad }: ScreenLoaderProps) {
   const [hasTriedAgain, setTriedAgain] = useState(false);
   const load = useLoad(
     async () => {
       await loadScreen(name);
-      onArrive();
+      onLoad();
       return name;
     },
     { on: 'mount' },
@@ -35,11 +35,11 @@ function Coming({ name, Frame, onArrive }: ComingProps) {
   }
 
   return (
-    <Frame>
+    <Layout>
       {load.error ? (
         <EmptyState
           icon="cloud-offline-outline"
-          title="This page hasn’t come through"
+          title="This page didn’t load"
           subtitle="Please check your connection, then try again."
           ctaLabel="Try again"
           onCtaPress={tryAgain}
@@ -52,30 +52,30 @@ function Coming({ name, Frame, onArrive }: ComingProps) {
           ))}
         </View>
       )}
-    </Frame>
+    </Layout>
   );
 }
 
-interface LaterProps {
+interface LazyScreenProps {
   name: ScreenName;
-  Frame: ComponentType<{ children: ReactNode }>;
+  Layout: ComponentType<{ children: ReactNode }>;
   props: object;
 }
 
-function Later({ name, Frame, props }: LaterProps) {
-  const [Found, setFound] = useState(() => getLoadedScreen(name));
-  const show = () => setFound(() => getLoadedScreen(name));
-  return Found ? <Found {...props} /> : <Coming name={name} Frame={Frame} onArrive={show} />;
+function LazyScreen({ name, Layout, props }: LazyScreenProps) {
+  const [Screen, setScreen] = useState(() => getLoadedScreen(name));
+  const showScreen = () => setScreen(() => getLoadedScreen(name));
+  return Screen ? <Screen {...props} /> : <ScreenLoader name={name} Layout={Layout} onLoad={showScreen} />;
 }
 
-const made = new Map<ScreenName, ScreenComponent>();
+const lazyScreens = new Map<ScreenName, ScreenComponent>();
 
 /** A screen by its name: the same component at every call, else it would lose its state at every draw. */
-export function lazyScreen<Props extends object>(name: ScreenName, Frame = Page): ComponentType<Props> {
+export function lazyScreen<Props extends object>(name: ScreenName, Layout = Page): ComponentType<Props> {
   const screen: ScreenComponent =
-    made.get(name) ?? ((props: object) => <Later name={name} Frame={Frame} props={props} />);
+    lazyScreens.get(name) ?? ((props: object) => <LazyScreen name={name} Layout={Layout} props={props} />);
   screen.displayName = name;
-  made.set(name, screen);
+  lazyScreens.set(name, screen);
   return screen as ComponentType<Props>;
 }
 

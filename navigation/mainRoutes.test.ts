@@ -6,13 +6,13 @@ import { MAIN_ROUTES } from './mainRoutes';
 // The lazy requires are out of the type checker's sight.
 test('every route names a screen that exists, and gives the same one each time', async () => {
   const entries = Object.entries({ ...MAIN_ROUTES, ...TAB_ITEMS });
-  const isOpen = (screen: ScreenName | (() => unknown)) =>
+  const getScreen = (screen: ScreenName | (() => unknown)) =>
     typeof screen === 'string' ? getLoadedScreen(screen) : screen();
-  expect(entries.filter(([, { screen }]) => typeof screen === 'string' && isOpen(screen))).toEqual([]);
-  const made = entries.map(([, entry]) => gatedScreen(entry));
+  expect(entries.filter(([, { screen }]) => typeof screen === 'string' && getScreen(screen))).toEqual([]);
+  const screens = entries.map(([, entry]) => gatedScreen(entry));
   await loadAllAreas();
-  expect(entries.filter(([, { screen }]) => !isOpen(screen)).map(([name]) => name)).toEqual([]);
-  expect(entries.every(([, entry], index) => gatedScreen(entry) === made[index])).toBe(true);
+  expect(entries.filter(([, { screen }]) => !getScreen(screen)).map(([name]) => name)).toEqual([]);
+  expect(entries.every(([, entry], index) => gatedScreen(entry) === screens[index])).toBe(true);
 });
 
 test('every administrators’ page is behind their gate', () => {

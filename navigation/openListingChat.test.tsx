@@ -18,14 +18,14 @@ const Main = () => (
   </Stack.Navigator>
 );
 
-const routeOnShow = () => navigationRef.getCurrentRoute();
+const getCurrentRoute = () => navigationRef.getCurrentRoute();
 
 test('a conversation opens with its room, but not over another screen', async () => {
-  let answer = (_: { id: string }) => {};
+  let resolveRoom = (_: { id: string }) => {};
   jest.mocked(createChatRoom).mockImplementation(
     () =>
       new Promise((resolve) => {
-        answer = resolve as typeof answer;
+        resolveRoom = resolve as typeof resolveRoom;
       }),
   );
   render(
@@ -38,12 +38,12 @@ test('a conversation opens with its room, but not over another screen', async ()
 
   let opening = openListingChat('seller', 'car');
   await act(async () => navigationRef.navigate('Messages'));
-  await act(async () => answer({ id: 'room-1' }));
+  await act(async () => resolveRoom({ id: 'room-1' }));
   await opening;
-  expect(routeOnShow()?.name).toBe('Messages');
+  expect(getCurrentRoute()?.name).toBe('Messages');
 
   opening = openListingChat('seller', 'car');
-  await act(async () => answer({ id: 'room-1' }));
+  await act(async () => resolveRoom({ id: 'room-1' }));
   await opening;
-  expect(routeOnShow()).toMatchObject({ name: 'ChatScreen', params: { threadId: 'room-1' } });
+  expect(getCurrentRoute()).toMatchObject({ name: 'ChatScreen', params: { threadId: 'room-1' } });
 });

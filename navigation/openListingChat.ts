@@ -2,19 +2,21 @@ import { navigateToTarget, navigationRef } from '@/core/navigationRef';
 import { rethrowAsPlainError } from '@/core/requests/errorMessages';
 import { type ChatRoom, createChatRoom } from '@/data/chat/chatApi';
 
-const screenOnShow = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined);
+const getCurrentScreenKey = () =>
+  navigationRef.isReady() ? navigationRef.getCurrentRoute()?.key : undefined;
 
 /**
  * Opens a conversation that may begin only now. Run it by `useAction`, which tells a failure. Whoever has gone elsewhere
  * meanwhile stays there.
  */
-export async function openChat(begin: () => Promise<ChatRoom>): Promise<void> {
-  const start = screenOnShow();
+export async function openChat(createRoom: () => Promise<ChatRoom>): Promise<void> {
+  const initialScreenKey = getCurrentScreenKey();
   // Begun twice, it's still one conversation.
-  const room = await begin().catch(rethrowAsPlainError);
-  if (screenOnShow() === start) navigateToTarget({ name: 'ChatScreen', params: { threadId: room.id } });
+  const room = await createRoom().catch(rethrowAsPlainError);
+  if (getCurrentScreenKey() === initialScreenKey)
+    navigateToTarget({ name: 'ChatScreen', params: { threadId: room.id } });
 }
 
 /** The conversation with a person about a listing. */
-export const openListingChat = (personId: string, listingId: string): Promise<void> =>
-  openChat(() => createChatRoom(personId, listingId));
+export const openListingChat = (userId: string, listingId: string): Promise<void> =>
+  openChat(() => createChatRoom(userId, listingId));

@@ -11,10 +11,10 @@ interface SuggestedSearch {
 }
 
 /** The search with these filters and no others; without any, all vehicles. */
-const searchTarget = (asked: SearchRequest | SuggestedSearch = {}): RouteTarget => ({
+const searchTarget = (filters: SearchRequest | SuggestedSearch = {}): RouteTarget => ({
   name: 'Tabs',
-  params: { screen: 'Search', params: { ...asked, _t: Date.now() } },
+  params: { screen: 'Search', params: { ...filters, _t: Date.now() } },
 });
 
-export const openSearch = (asked?: SearchRequest | SuggestedSearch): void =>
-  navigateToTarget(searchTarget(asked));
+export const openSearch = (filters?: SearchRequest | SuggestedSearch): void =>
+  navigateToTarget(searchTarget(filters));

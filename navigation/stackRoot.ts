@@ -9,26 +9,26 @@ import type { NavigationAction, NavigationState, Router } from '@react-navigatio
  * can't change the order of pages.
  */
 export const withStackRoot =
-  (foot: string) =>
+  (rootName: string) =>
   <State extends NavigationState, Action extends NavigationAction>(
     router: Router<State, Action>,
   ): Pick<Router<State, Action>, 'getStateForAction'> => ({
-    getStateForAction(state, action, { routeGetIdList, ...others }) {
-      const options = { ...others, routeGetIdList: {} };
+    getStateForAction(state, action, { routeGetIdList, ...otherOptions }) {
+      const options = { ...otherOptions, routeGetIdList: {} };
       const { type, payload } = action;
       if (type !== 'NAVIGATE' || !payload || !('name' in payload)) {
         return router.getStateForAction(state, action, options);
       }
       const { name, params } = payload as { name: string; params?: object };
-      if (name !== foot) {
-        const shown = state.routes[state.index];
-        const idOf = routeGetIdList[name];
-        const isOther = shown?.name === name && idOf?.(shown) !== idOf?.({ params });
-        return router.getStateForAction(state, isOther ? { ...action, type: 'PUSH' } : action, options);
+      if (name !== rootName) {
+        const currentRoute = state.routes[state.index];
+        const getId = routeGetIdList[name];
+        const isOtherRecord = currentRoute?.name === name && getId?.(currentRoute) !== getId?.({ params });
+        return router.getStateForAction(state, isOtherRecord ? { ...action, type: 'PUSH' } : action, options);
       }
-      const returning = { ...action, payload: { ...payload, pop: true } };
-      const next = router.getStateForAction(state, returning, options);
-      const wasThere = state.routes.some((route) => route.name === foot);
-      return next && !wasThere ? ({ ...next, index: 0, routes: next.routes.slice(-1) } as typeof next) : next;
+      const popAction = { ...action, payload: { ...payload, pop: true } };
+      const next = router.getStateForAction(state, popAction, options);
+      const hadRoot = state.routes.some((route) => route.name === rootName);
+      return next && !hadRoot ? ({ ...next, index: 0, routes: next.routes.slice(-1) } as typeof next) : next;
     },
   });

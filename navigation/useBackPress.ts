@@ -4,19 +4,19 @@ import { BackHandler } from 'react-native';
 import { closeOnBrowserBack } from '@/platform/browserBackButton';
 
 /** Hears Android's and the browser's Back in place of the navigator, while the screen is shown. */
-export function useBackPress(back: () => void): void {
+export function useBackPress(onBack: () => void): void {
   const isFocused = useIsFocused();
-  const handlePress = useEffectEvent(back);
+  const handlePress = useEffectEvent(onBack);
   useEffect(() => {
     if (!isFocused) return;
-    const letGo = closeOnBrowserBack(() => handlePress());
-    const button = BackHandler.addEventListener('hardwareBackPress', () => {
+    const unsubscribeBrowserBack = closeOnBrowserBack(() => handlePress());
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
       handlePress();
       return true;
     });
     return () => {
-      letGo();
-      button.remove();
+      unsubscribeBrowserBack();
+      subscription.remove();
     };
   }, [isFocused]);
 }

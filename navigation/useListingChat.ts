@@ -3,18 +3,18 @@ import { alert } from '@/platform/dialog';
 import { openListingChat } from './openListingChat';
 
 /** Leads from a record, such as an offer or a bid, to the conversation with its other side. */
-export function useListingChat(who: 'Buyer' | 'Seller') {
+export function useListingChat(otherParty: 'Buyer' | 'Seller') {
   const { busy, isBusy, run } = useAction({ title: 'Could not open chat', failure: 'Please try again.' });
   return {
     busy,
     isOpening: isBusy,
     async open(
-      personId: string | null | undefined,
+      userId: string | null | undefined,
       listingId: string | null | undefined,
       record?: string,
     ): Promise<boolean> {
-      if (personId && listingId) return run(() => openListingChat(personId, listingId), record);
-      await alert({ title: 'Unable to open chat', message: `${who} information is not available.` });
+      if (userId && listingId) return run(() => openListingChat(userId, listingId), record);
+      await alert({ title: 'Unable to open chat', message: `${otherParty} information is not available.` });
       return false;
     },
   };

@@ -3,7 +3,7 @@ import { fetchPartnerAgreementStatus, isAgreementSettled } from '@/data/services
 
 /** Whether this user's partner agreement is settled. Without a user id there is nothing to ask. */
 export function usePartnerAgreement(userId: string | undefined) {
-  const [answer, setAnswer] = useState<{ userId?: string; isSettled: boolean }>();
+  const [status, setStatus] = useState<{ userId?: string; isSettled: boolean }>();
 
   useEffect(() => {
     if (!userId) return;
@@ -13,17 +13,17 @@ export function usePartnerAgreement(userId: string | undefined) {
       .catch(() => false)
       .then((isSettled) => {
         // A signature given meanwhile is newer than this answer.
-        if (isActive) setAnswer((current) => current ?? { userId, isSettled });
+        if (isActive) setStatus((current) => current ?? { userId, isSettled });
       });
     return () => {
       isActive = false;
-      setAnswer(undefined);
+      setStatus(undefined);
     };
   }, [userId]);
 
   return {
     /** Undefined until the answer is there. */
-    hasAgreed: answer?.userId === userId ? answer?.isSettled : undefined,
-    accept: () => setAnswer({ userId, isSettled: true }),
+    hasAgreed: status?.userId === userId ? status?.isSettled : undefined,
+    accept: () => setStatus({ userId, isSettled: true }),
   };
 }

@@ -9,7 +9,7 @@ import {
 } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 
-const REPLAY_DELAY = 300;
+const REDIRECT_DELAY_MS = 300;
 
 /** After signing out a person starts again at the marketplace's first screen. */
 export function useRedirectAfterSignOut(): void {
@@ -17,12 +17,12 @@ export function useRedirectAfterSignOut(): void {
   const isRecovering = useAuthStore((state) => state.isRecovering);
   const hasSeenIntro = useAuthStore((state) => state.hasSeenIntro);
   const hasRedirect = useAuthStore((state) => state.postLoginRedirect !== null);
-  const before = useRef({ isAuthenticated, isRecovering });
+  const previous = useRef({ isAuthenticated, isRecovering });
 
   useEffect(() => {
-    const hasSignedOut = before.current.isAuthenticated && !isAuthenticated;
-    const isReset = before.current.isRecovering || isRecovering;
-    before.current = { isAuthenticated, isRecovering };
+    const hasSignedOut = previous.current.isAuthenticated && !isAuthenticated;
+    const isReset = previous.current.isRecovering || isRecovering;
+    previous.current = { isAuthenticated, isRecovering };
     // After a forced sign-out the page stays open, and after a new password the way leads to the sign-in form.
     if (!hasSignedOut || isReset || hasRedirect || !hasSeenIntro) return;
     const timer = setTimeout(resetNavigation, 0);
@@ -32,8 +32,8 @@ export function useRedirectAfterSignOut(): void {
 
 /** Whether the page lies there already, beneath the sign-in form say. */
 function isOpen(target: RouteTarget): boolean {
-  const marketplace = navigationRef.getRootState()?.routes.find(({ name }) => name === 'Main')?.state;
-  const page = marketplace && findFocusedRoute(marketplace);
+  const mainState = navigationRef.getRootState()?.routes.find(({ name }) => name === 'Main')?.state;
+  const page = mainState && findFocusedRoute(mainState);
   return page !== undefined && isSameTarget(toRouteTarget(page.name, page.params), target);
 }
 
@@ -54,7 +54,7 @@ export function useRedirectAfterSignIn(isInMarketplace: boolean): void {
     const timer = setTimeout(() => {
       const target = consumePostLoginRedirect();
       if (target) navigateToTarget(target);
-    }, REPLAY_DELAY);
+    }, REDIRECT_DELAY_MS);
     return () => clearTimeout(timer);
   }, [isReady]);
 }
@@ -66,7 +66,7 @@ export function useRedirectAfterSignIn(isInMarketplace: boolean): void {
 export function useAddMainAfterPasswordReset(isGuest: boolean): void {
   useEffect(() => {
     if (!isGuest) return;
-    const complete = () => {
+    const addMainIfMissing = () => {
       const first = navigationRef.getRootState()?.routes[0]?.name;
       const current = navigationRef.getCurrentRoute()?.name;
       if (first !== 'Auth' || current === 'ResetPassword') return;
@@ -75,7 +75,7 @@ export function useAddMainAfterPasswordReset(isGuest: boolean): void {
         routes: [{ name: 'Main' }, { name: 'Auth', params: { screen: current } }],
       });
     };
-    complete();
-    return navigationRef.addListener('state', complete);
+    addMainIfMissing();
+    return navigationRef.addListener('state', addMainIfMissing);
   }, [isGuest]);
 }

@@ -2,7 +2,7 @@ import { render, screen } from '@testing-library/react-native';
 import { StyleSheet } from 'react-native';
 import { AnimatedView } from './AnimatedView.web';
 
-const gliding = {
+const animatedStyle = {
   opacity: 0.5,
   animationName: { from: { transform: [{ translateX: 8 }, { scale: 0.9 }] }, to: { opacity: 1 } },
   animationDuration: 700,
@@ -10,7 +10,7 @@ const gliding = {
 } as const;
 
 test('a browser gets the rules of a movement in its own words', () => {
-  render(<AnimatedView testID="view" style={[{ width: 10 }, [gliding, null]]} />);
+  render(<AnimatedView testID="view" style={[{ width: 10 }, [animatedStyle, null]]} />);
   expect(StyleSheet.flatten(screen.getByTestId('view').props.style)).toEqual({
     width: 10,
     opacity: 0.5,

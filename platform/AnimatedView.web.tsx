@@ -2,41 +2,44 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View, type ViewStyle } from 'react-native';
 import type * as phone from './AnimatedView';
 
-type Rule = Record<string, unknown>;
-type Step = { transform?: Record<string, string | number>[] };
+type AnimatedStyle = Record<string, unknown>;
+type Keyframe = { transform?: Record<string, string | number>[] };
 
-const length = (kind: string, value: string | number) =>
+const toCssValue = (kind: string, value: string | number) =>
   typeof value === 'number' && kind.startsWith('translate') ? `${value}px` : value;
 
-const cssStep = ({ transform, ...step }: Step) => ({
+const toCssKeyframe = ({ transform, ...step }: Keyframe) => ({
   ...step,
   transform: transform
     ?.flatMap((part) => Object.entries(part))
-    .map(([kind, value]) => `${kind}(${length(kind, value)})`)
+    .map(([kind, value]) => `${kind}(${toCssValue(kind, value)})`)
     .join(' '),
 });
 
-function cssRule({ animationName, ...rule }: Rule): ViewStyle {
-  const timed = Object.entries(rule).map(([name, value]) => [
+function toWebStyle({ animationName, ...style }: AnimatedStyle): ViewStyle {
+  const styleWithUnits = Object.entries(style).map(([name, value]) => [
     name,
     /(Duration|Delay)$/.test(name) ? `${value}ms` : value,
   ]);
-  const steps = Object.entries({ ...(animationName as Record<string, Step>) });
-  const animationKeyframes = Object.fromEntries(steps.map(([at, step]) => [at, cssStep(step)]));
-  return { ...Object.fromEntries(timed), ...(steps.length > 0 && { animationKeyframes }) };
+  const keyframes = Object.entries({ ...(animationName as Record<string, Keyframe>) });
+  const animationKeyframes = Object.fromEntries(keyframes.map(([at, step]) => [at, toCssKeyframe(step)]));
+  return { ...Object.fromEntries(styleWithUnits), ...(keyframes.length > 0 && { animationKeyframes }) };
 }
 
-const made = new WeakMap<Rule, ViewStyle>();
+const styleCache = new WeakMap<AnimatedStyle, ViewStyle>();
 
 /** Rules are constants, and written into the page once. */
-function translate(style: Rule): ViewStyle {
+function getWebStyle(style: AnimatedStyle): ViewStyle {
   if (!style?.animationName && !style?.transitionProperty) return style;
-  const existing = made.get(style) ?? StyleSheet.create({ rule: cssRule(style) }).rule;
-  made.set(style, existing);
+  const existing = styleCache.get(style) ?? StyleSheet.create({ rule: toWebStyle(style) }).rule;
+  styleCache.set(style, existing);
   return existing;
 }
 
 /** A browser moves things by rule itself, and spares the start the library for it. */
 export const AnimatedView = (({ style, ...view }: { style?: unknown }) => (
-  <View {...view} style={[style].flat(Number.POSITIVE_INFINITY).map((part) => translate(part as Rule))} />
+  <View
+    {...view}
+    style={[style].flat(Number.POSITIVE_INFINITY).map((part) => getWebStyle(part as AnimatedStyle))}
+  />
 )) as (props: ComponentProps<typeof phone.AnimatedView>) => React.ReactNode;

@@ -19,14 +19,14 @@ jest.mock('react-native-webview', () => {
 test('a page of our own is called with plain values, and goes nowhere', () => {
   const frame = createRef<WebFrameHandle>();
   render(<WebFrame ref={frame} source={{ html: '' }} title="A page" />);
-  const sly = '"); window.one(); ("\u2028</script>';
-  frame.current?.call(['one', sly, 2], ['missing'], ['two', { list: [sly] }]);
+  const unsafeText = '"); window.one(); ("\u2028</script>';
+  frame.current?.call(['one', unsafeText, 2], ['missing'], ['two', { list: [unsafeText] }]);
 
   const page = { one: jest.fn(), two: jest.fn() };
   const runIn = new Function('window', 'script', 'return eval(script)');
   expect(runIn(page, mockRun.mock.lastCall[0])).toBe(true);
-  expect(page.one.mock.calls).toEqual([[sly, 2]]);
-  expect(page.two.mock.calls).toEqual([[{ list: [sly] }]]);
+  expect(page.one.mock.calls).toEqual([[unsafeText, 2]]);
+  expect(page.two.mock.calls).toEqual([[{ list: [unsafeText] }]]);
 
   const mayOpen = (url: string) => mockView.onShouldStartLoadWithRequest?.({ url });
   expect(mayOpen('about:blank')).toBe(true);
@@ -38,11 +38,11 @@ test.each([
   ['about:blank', true],
   ['mybank://confirm', false],
   ['tel:0800', false],
-])('within a payment page %s stays in its frame: %s', (url, stays) => {
+])('within a payment page %s stays in its frame: %s', (url, isLoadedInFrame) => {
   const open = jest.spyOn(Linking, 'openURL').mockRejectedValue(new Error('No such app'));
   render(<WebFrame source={{ uri: 'https://checkout.example' }} title="Checkout" />);
-  expect(mockView.onShouldStartLoadWithRequest?.({ url })).toBe(stays);
-  expect(open.mock.calls).toEqual(stays ? [] : [[url]]);
+  expect(mockView.onShouldStartLoadWithRequest?.({ url })).toBe(isLoadedInFrame);
+  expect(open.mock.calls).toEqual(isLoadedInFrame ? [] : [[url]]);
   open.mockRestore();
 });
 

@@ -39,16 +39,18 @@ export function WebFrame({
   const view = useRef<WebView<object>>(null);
   useImperativeHandle(ref, () => ({
     call(...calls) {
-      const script = calls.map(([name, ...values]) => `window.${name}?.(${values.map(asScript).join()});`);
+      const script = calls.map(
+        ([name, ...values]) => `window.${name}?.(${values.map(toScriptValue).join()});`,
+      );
       view.current?.injectJavaScript(`${script.join('')}true;`);
     },
   }));
-  const kind = 'html' in source ? ownPage : othersPage;
+  const pageProps = 'html' in source ? localPageProps : remotePageProps;
   return (
     <WebView<object>
-      {...kind}
+      {...pageProps}
       onShouldStartLoadWithRequest={(page) =>
-        kind.onShouldStartLoadWithRequest(page) &&
+        pageProps.onShouldStartLoadWithRequest(page) &&
         (page.isTopFrame === false || mayLoad?.(page.url) !== false)
       }
       ref={view}
@@ -71,22 +73,22 @@ export function WebFrame({
   );
 }
 
-const asScript = (value: unknown) => JSON.stringify(value) ?? 'undefined';
+const toScriptValue = (value: unknown) => JSON.stringify(value) ?? 'undefined';
 
 /** A payment page may lead to a bank's or a wallet's own app, while the page itself stays. */
-function staysInFrame({ url }: { url: string }): boolean {
+function shouldLoadInFrame({ url }: { url: string }): boolean {
   if (/^(https?|about):/i.test(url)) return true;
   Linking.openURL(url).catch(() => {});
   return false;
 }
 
-const othersPage = {
+const remotePageProps = {
   domStorageEnabled: true,
   thirdPartyCookiesEnabled: true,
-  onShouldStartLoadWithRequest: staysInFrame,
+  onShouldStartLoadWithRequest: shouldLoadInFrame,
 };
 
-const ownPage = {
+const localPageProps = {
   domStorageEnabled: false,
   thirdPartyCookiesEnabled: false,
   allowsInlineMediaPlayback: true,

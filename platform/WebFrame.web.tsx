@@ -24,19 +24,19 @@ export const WebFrame: typeof phone.WebFrame = ({
     call: (...calls) => frame.current?.contentWindow?.postMessage(JSON.stringify(calls), '*'),
   }));
   useEffect(() => {
-    const receive = ({ source: sender, data }: MessageEvent) => {
+    const handleMessage = ({ source: sender, data }: MessageEvent) => {
       if (sender !== frame.current?.contentWindow) return;
       if (typeof data?.address === 'string') onUrlChange?.(data.address);
       else onMessage?.(typeof data === 'string' ? data : JSON.stringify(data));
     };
-    window.addEventListener('message', receive);
-    return () => window.removeEventListener('message', receive);
+    window.addEventListener('message', handleMessage);
+    return () => window.removeEventListener('message', handleMessage);
   }, [onUrlChange, onMessage]);
   const url = 'uri' in source ? source.uri : undefined;
-  const tellLoading = useEffectEvent(() => onLoading?.(true));
-  useEffect(() => tellLoading(), [url]);
+  const notifyLoading = useEffectEvent(() => onLoading?.(true));
+  useEffect(() => notifyLoading(), [url]);
 
-  function load() {
+  function handleLoad() {
     // A page of our own loads once: what comes after it is another page, or the same without what it was told.
     if (!url && hasLoaded.current) {
       setHasLeft(true);
@@ -56,7 +56,7 @@ export const WebFrame: typeof phone.WebFrame = ({
           src={url}
           srcDoc={'html' in source ? source.html : undefined}
           sandbox={'html' in source ? 'allow-scripts' : undefined}
-          onLoad={load}
+          onLoad={handleLoad}
           style={{ border: 0, width: '100%', height: '100%' }}
         />
       )}

@@ -2,16 +2,16 @@ import { applicationId, nativeBuildVersion } from 'expo-application';
 import Constants from 'expo-constants';
 import { File, Paths } from 'expo-file-system';
 import { startActivityAsync } from 'expo-intent-launcher';
-import type * as others from './apkInstaller';
+import type * as base from './apkInstaller';
 
 const GRANT_READ_URI_PERMISSION = 1;
 
-const asBuild = (value: unknown) => {
+const toBuildNumber = (value: unknown) => {
   const build = Number(value);
   return Number.isSafeInteger(build) && build > 0 ? build : 0;
 };
 
-const packageFile = (file: File): others.ApkFile => ({
+const toApkFile = (file: File): base.ApkFile => ({
   sha256: () => file.digest('SHA-256'),
   async install() {
     await startActivityAsync('android.intent.action.VIEW', {
@@ -23,9 +23,9 @@ const packageFile = (file: File): others.ApkFile => ({
   delete: () => file.delete(),
 });
 
-export const apkInstaller: typeof others.apkInstaller = {
+export const apkInstaller: typeof base.apkInstaller = {
   applicationId: applicationId ?? Constants.expoConfig?.android?.package ?? null,
-  build: asBuild(nativeBuildVersion) || asBuild(Constants.expoConfig?.android?.versionCode),
+  build: toBuildNumber(nativeBuildVersion) || toBuildNumber(Constants.expoConfig?.android?.versionCode),
   async download(url, name, onProgress) {
     const target = new File(Paths.cache, name);
     if (target.exists) target.delete();
@@ -35,6 +35,6 @@ export const apkInstaller: typeof others.apkInstaller = {
       },
     });
     const file = await task.downloadAsync();
-    return file && packageFile(file);
+    return file && toApkFile(file);
   },
 };

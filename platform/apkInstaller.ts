@@ -7,7 +7,7 @@ export interface ApkFile {
   delete(): void;
 }
 
-interface AndroidPackage {
+interface ApkInstaller {
   applicationId: string | null;
   /** The installed build; 0 when it can't be told. */
   build: number;
@@ -16,4 +16,4 @@ interface AndroidPackage {
 }
 
 /** The package that this app runs from. Only Android lets an app replace its own. */
-export const apkInstaller: AndroidPackage | null = null;
+export const apkInstaller: ApkInstaller | null = null;

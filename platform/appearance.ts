@@ -6,9 +6,9 @@ export type ColorScheme = 'light' | 'dark';
 interface PageColours {
   background: string;
   surface: string;
-  line: string;
+  border: string;
   text: string;
-  textSoft: string;
+  textSecondary: string;
   accent: string;
 }
 

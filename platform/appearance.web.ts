@@ -10,9 +10,9 @@ export const overrideColorScheme: typeof phone.overrideColorScheme = (scheme) =>
 export const setPageColours: typeof phone.setPageColours = (colours) => {
   const { style } = document.documentElement;
   style.setProperty('--velostra-surface', colours.surface);
-  style.setProperty('--velostra-line', colours.line);
+  style.setProperty('--velostra-border', colours.border);
   style.setProperty('--velostra-text', colours.text);
-  style.setProperty('--velostra-text-soft', colours.textSoft);
+  style.setProperty('--velostra-text-secondary', colours.textSecondary);
   style.setProperty('--velostra-accent', colours.accent);
   document.body.style.backgroundColor = colours.background;
 };

@@ -6,19 +6,19 @@ const EVENTS = ['emptied', 'canplay', 'play', 'pause', 'ended'] as const;
 export const useSound: typeof phone.useSound = () => {
   const [audio] = useState(() => new Audio());
   const [status, setStatus] = useState({ isLoaded: false, isPlaying: false });
-  const wanted = useRef('');
+  const requestedUrl = useRef('');
 
   useEffect(() => {
-    const report = () =>
+    const updateStatus = () =>
       setStatus({
         isLoaded: audio.readyState >= HTMLMediaElement.HAVE_CURRENT_DATA,
         isPlaying: !audio.paused && !audio.ended,
       });
-    for (const event of EVENTS) audio.addEventListener(event, report);
+    for (const event of EVENTS) audio.addEventListener(event, updateStatus);
     return () => {
-      for (const event of EVENTS) audio.removeEventListener(event, report);
-      wanted.current = '';
-      empty(audio);
+      for (const event of EVENTS) audio.removeEventListener(event, updateStatus);
+      requestedUrl.current = '';
+      clearAudio(audio);
     };
   }, [audio]);
 
@@ -27,12 +27,12 @@ export const useSound: typeof phone.useSound = () => {
 
     // An audio element sends no headers of its own.
     async load(url, headers) {
-      wanted.current = url;
-      empty(audio);
+      requestedUrl.current = url;
+      clearAudio(audio);
       const response = await fetch(url, { headers });
       if (!response.ok) throw new Error(`The sound could not be loaded: ${response.status}`);
       const sound = await response.blob();
-      if (wanted.current !== url) return;
+      if (requestedUrl.current !== url) return;
       await new Promise((resolve, reject) => {
         audio.addEventListener('canplay', resolve, { once: true });
         audio.addEventListener('error', () => reject(audio.error), { once: true });
@@ -45,7 +45,7 @@ export const useSound: typeof phone.useSound = () => {
   };
 };
 
-function empty(audio: HTMLAudioElement): void {
+function clearAudio(audio: HTMLAudioElement): void {
   audio.pause();
   if (audio.src) URL.revokeObjectURL(audio.src);
   audio.removeAttribute('src');

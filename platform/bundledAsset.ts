@@ -4,11 +4,12 @@ import { File } from 'expo-file-system';
 /** What `require` gives for a file that ships with the app. */
 export type BundledAsset = number;
 
-async function local(file: BundledAsset) {
+async function getLocalFile(file: BundledAsset) {
   const { localUri } = await Asset.fromModule(file).downloadAsync();
   if (!localUri) throw new Error('A file of the app is missing');
   return new File(localUri);
 }
 
-export const readAssetText = async (file: BundledAsset): Promise<string> => (await local(file)).text();
-export const readAssetBase64 = async (file: BundledAsset): Promise<string> => (await local(file)).base64();
+export const readAssetText = async (file: BundledAsset): Promise<string> => (await getLocalFile(file)).text();
+export const readAssetBase64 = async (file: BundledAsset): Promise<string> =>
+  (await getLocalFile(file)).base64();

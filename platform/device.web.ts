@@ -1,3 +1,3 @@
 import type * as phone from './device';
 
-export const deviceParts: typeof phone.deviceParts = [`web on ${navigator.platform || 'an unknown system'}`];
+export const deviceInfo: typeof phone.deviceInfo = [`web on ${navigator.platform || 'an unknown system'}`];

@@ -14,11 +14,11 @@ interface DevicePosition {
 export type PositionFailure = 'denied' | 'off' | 'slow';
 
 /** Where the device is, to some hundred metres. The limit begins once the person has allowed it. */
-export async function getCurrentPosition(limitMs: number): Promise<DevicePosition | PositionFailure> {
+export async function getCurrentPosition(timeoutMs: number): Promise<DevicePosition | PositionFailure> {
   const { granted } = await requestForegroundPermissionsAsync();
   if (!granted) return 'denied';
   if (!(await hasServicesEnabledAsync())) return 'off';
-  const limit = new Promise<'slow'>((resolve) => setTimeout(() => resolve('slow'), limitMs));
+  const timeout = new Promise<'slow'>((resolve) => setTimeout(() => resolve('slow'), timeoutMs));
   const position = getCurrentPositionAsync({ accuracy: Accuracy.Balanced });
-  return Promise.race([position.then(({ coords }) => coords), limit]);
+  return Promise.race([position.then(({ coords }) => coords), timeout]);
 }

@@ -1,19 +1,19 @@
 import type * as phone from './devicePosition';
 
 /** What the codes of a browser's failure mean. */
-const faults: Record<number, phone.PositionFailure> = { 1: 'denied', 3: 'slow' };
+const failuresByCode: Record<number, phone.PositionFailure> = { 1: 'denied', 3: 'slow' };
 
-export const getCurrentPosition: typeof phone.getCurrentPosition = async (limitMs) => {
+export const getCurrentPosition: typeof phone.getCurrentPosition = async (timeoutMs) => {
   if (!('geolocation' in navigator)) return 'off';
   return new Promise((resolve, reject) => {
     navigator.geolocation.getCurrentPosition(
       ({ coords }) => resolve(coords),
       (error) => {
-        const answer = faults[error.code];
-        if (answer) resolve(answer);
+        const failure = failuresByCode[error.code];
+        if (failure) resolve(failure);
         else reject(new Error(error.message));
       },
-      { timeout: limitMs, maximumAge: 60_000 },
+      { timeout: timeoutMs, maximumAge: 60_000 },
     );
   });
 };

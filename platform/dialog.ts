@@ -1,12 +1,12 @@
 import { showDialog } from './showDialog';
 
-interface Notice {
+interface AlertOptions {
   title: string;
   message?: string;
   button?: string;
 }
 
-interface Question {
+interface ConfirmOptions {
   title: string;
   message?: string;
   action: string;
@@ -14,11 +14,11 @@ interface Question {
   destructive?: boolean;
 }
 
-export async function alert({ title, message, button = 'OK' }: Notice): Promise<void> {
+export async function alert({ title, message, button = 'OK' }: AlertOptions): Promise<void> {
   await showDialog({ title, message, options: [{ label: button, value: undefined }] });
 }
 
-export async function confirm({ title, message, action, cancel = 'Cancel', destructive }: Question) {
+export async function confirm({ title, message, action, cancel = 'Cancel', destructive }: ConfirmOptions) {
   const answer = await showDialog({
     title,
     message,

@@ -8,7 +8,7 @@ export interface DecodedImage {
 }
 
 /** A photo that hangs holds up the others no longer than this. */
-const PATIENCE_MS = 20_000;
+const MAX_WAIT_MS = 20_000;
 
 let last: Promise<unknown> = Promise.resolve();
 
@@ -17,29 +17,29 @@ let last: Promise<unknown> = Promise.resolve();
  * ends an app that takes too much.
  */
 export async function decodeImage(uri: string): Promise<DecodedImage> {
-  const before = last;
-  let letNextIn = () => {};
+  const previous = last;
+  let startNext = () => {};
   last = new Promise<void>((resolve) => {
-    letNextIn = resolve;
+    startNext = resolve;
   });
-  await before;
-  const timer = setTimeout(letNextIn, PATIENCE_MS);
-  const end = () => {
+  await previous;
+  const timer = setTimeout(startNext, MAX_WAIT_MS);
+  const finish = () => {
     clearTimeout(timer);
-    letNextIn();
+    startNext();
   };
   const source = ImageManipulator.manipulate(uri);
   try {
-    const picture = await source.renderAsync();
+    const image = await source.renderAsync();
     return {
-      saveJpeg: async (compress) => (await picture.saveAsync({ format: SaveFormat.JPEG, compress })).uri,
+      saveJpeg: async (compress) => (await image.saveAsync({ format: SaveFormat.JPEG, compress })).uri,
       release() {
-        picture.release();
-        end();
+        image.release();
+        finish();
       },
     };
   } catch (error) {
-    end();
+    finish();
     throw error;
   } finally {
     source.release();

@@ -10,18 +10,18 @@ async function decode(uri: string): Promise<ImageBitmap> {
 }
 
 export const decodeImage: typeof phone.decodeImage = async (uri) => {
-  const picture = await decode(uri);
+  const image = await decode(uri);
   const canvas = document.createElement('canvas');
-  canvas.width = picture.width;
-  canvas.height = picture.height;
+  canvas.width = image.width;
+  canvas.height = image.height;
   const context = canvas.getContext('2d');
   if (context) {
     // What is transparent would turn black.
     context.fillStyle = '#fff';
     context.fillRect(0, 0, canvas.width, canvas.height);
-    context.drawImage(picture, 0, 0);
+    context.drawImage(image, 0, 0);
   }
-  picture.close();
+  image.close();
   return {
     async saveJpeg(quality) {
       const jpeg = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/jpeg', quality));

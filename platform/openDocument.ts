@@ -1,21 +1,21 @@
 import { File, Paths } from 'expo-file-system';
 import { isAvailableAsync, shareAsync } from 'expo-sharing';
 
-const kinds = {
+const fileTypes = {
   pdf: {
     mimeType: 'application/pdf',
     UTI: 'com.adobe.pdf',
-    fault: 'This device cannot open PDF files.',
+    errorMessage: 'This device cannot open PDF files.',
   },
   csv: {
     mimeType: 'text/csv',
     UTI: 'public.comma-separated-values-text',
-    fault: 'This device cannot share exported files.',
+    errorMessage: 'This device cannot share exported files.',
   },
 };
 
 /** Its end says what is in it. */
-export type DocumentName = `${string}.${keyof typeof kinds}`;
+export type DocumentName = `${string}.${keyof typeof fileTypes}`;
 
 export interface DocumentOptions {
   /** Stands over Android's choice of apps. */
@@ -36,10 +36,10 @@ export async function openDocument(
   content: ArrayBuffer | string,
   { title, stays = false }: DocumentOptions = {},
 ): Promise<void> {
-  const { fault, ...type } = kinds[name.endsWith('.pdf') ? 'pdf' : 'csv'];
+  const { errorMessage, ...type } = fileTypes[name.endsWith('.pdf') ? 'pdf' : 'csv'];
   const file = new File(stays ? Paths.document : Paths.cache, name);
   file.create({ overwrite: true });
   await file.write(typeof content === 'string' ? content : new Uint8Array(content));
-  if (!(await canShareDocuments())) throw new Error(fault);
+  if (!(await canShareDocuments())) throw new Error(errorMessage);
   await shareAsync(file.uri, { ...type, dialogTitle: title });
 }

@@ -3,7 +3,7 @@ import { Linking, Platform } from 'react-native';
 import { openSignInPage } from './openUrl';
 
 jest.mock('expo-web-browser', () => ({ openAuthSessionAsync: jest.fn() }));
-const session = jest.mocked(openAuthSessionAsync);
+const authSessionMock = jest.mocked(openAuthSessionAsync);
 const open = jest.spyOn(Linking, 'openURL').mockResolvedValue(undefined);
 const page = 'https://accounts.example/sign-in';
 
@@ -11,10 +11,10 @@ beforeEach(() => jest.clearAllMocks());
 afterAll(() => jest.restoreAllMocks());
 
 test('on iPhones the sign-in stays in the app, and gives the link that leads back', async () => {
-  session.mockResolvedValueOnce({ type: 'success', url: 'velostra://auth/callback?code=1' });
+  authSessionMock.mockResolvedValueOnce({ type: 'success', url: 'velostra://auth/callback?code=1' });
   expect(await openSignInPage(page)).toBe('velostra://auth/callback?code=1');
-  expect(session).toHaveBeenCalledWith(page, 'velostra://');
-  session.mockResolvedValueOnce({ type: 'cancel' } as never);
+  expect(authSessionMock).toHaveBeenCalledWith(page, 'velostra://');
+  authSessionMock.mockResolvedValueOnce({ type: 'cancel' } as never);
   expect(await openSignInPage(page)).toBeNull();
   await expect(openSignInPage('http://accounts.example')).rejects.toThrow();
   expect(open).not.toHaveBeenCalled();
@@ -24,5 +24,5 @@ test('elsewhere the system’s browser takes it', async () => {
   jest.replaceProperty(Platform, 'OS', 'android');
   expect(await openSignInPage(page)).toBeNull();
   expect(open).toHaveBeenCalledWith(page);
-  expect(session).not.toHaveBeenCalled();
+  expect(authSessionMock).not.toHaveBeenCalled();
 });

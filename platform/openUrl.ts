@@ -4,13 +4,13 @@ import { isSafeUrl, isSecureUrl } from './safeUrl';
 
 /** Hands an address to the system: its browser, mail or telephone app. */
 export async function openUrl(url: string): Promise<void> {
-  if (!isSafeUrl(url)) throw new Error('This address can’t be opened.');
+  if (!isSafeUrl(url)) throw new Error('This link can’t be opened.');
   await Linking.openURL(url);
 }
 
 /** Opens a page that ends by leading back to the app, such as a payout set-up. */
 export async function openUrlWithReturn(url: string): Promise<void> {
-  if (!isSecureUrl(url)) throw new Error('This address can’t be opened.');
+  if (!isSecureUrl(url)) throw new Error('This link can’t be opened.');
   await Linking.openURL(url);
 }
 
@@ -23,7 +23,7 @@ export async function openSignInPage(url: string): Promise<string | null> {
     await openUrlWithReturn(url);
     return null;
   }
-  if (!isSecureUrl(url)) throw new Error('This address can’t be opened.');
+  if (!isSecureUrl(url)) throw new Error('This link can’t be opened.');
   const { openAuthSessionAsync } = require('expo-web-browser') as typeof import('expo-web-browser');
   const result = await openAuthSessionAsync(url, createAppUrl(''));
   return result.type === 'success' ? result.url : null;

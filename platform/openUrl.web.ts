@@ -2,7 +2,7 @@ import type * as phone from './openUrl';
 import { isSafeUrl, isSecureUrl } from './safeUrl';
 
 export const openUrl: typeof phone.openUrl = async (url) => {
-  if (!isSafeUrl(url)) throw new Error('This address can’t be opened.');
+  if (!isSafeUrl(url)) throw new Error('This link can’t be opened.');
   const opened = /^http/i.test(url) ? window.open(url, '_blank') : null;
   // The new page gets no hold on this one.
   if (opened) opened.opener = null;
@@ -11,7 +11,7 @@ export const openUrl: typeof phone.openUrl = async (url) => {
 };
 
 export const openUrlWithReturn: typeof phone.openUrlWithReturn = async (url) => {
-  if (!isSecureUrl(url)) throw new Error('This address can’t be opened.');
+  if (!isSecureUrl(url)) throw new Error('This link can’t be opened.');
   location.assign(url);
 };
 

@@ -1,6 +1,6 @@
 import { checkForUpdateAsync, fetchUpdateAsync, isEnabled, reloadAsync } from 'expo-updates';
 
-interface ScriptUpdates {
+interface OtaUpdates {
   /** The newer script that suits this build, if there is one. */
   find(): Promise<{ id?: string } | null>;
   /** Fetches the newer script and starts the app again with it. */
@@ -8,7 +8,7 @@ interface ScriptUpdates {
 }
 
 /** Updates of the app's script alone. Only builds that can check a signature have them. */
-export const otaUpdates: ScriptUpdates | null = isEnabled
+export const otaUpdates: OtaUpdates | null = isEnabled
   ? {
       async find() {
         const { isAvailable, manifest } = await checkForUpdateAsync();

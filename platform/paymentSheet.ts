@@ -19,16 +19,16 @@ interface SheetPayment {
 }
 
 /** The provider writes the opacity first. */
-const inProvidersOrder = (colour: string) => colour.replace(/^#(\w{6})(\w{2})$/, '#$2$1');
+const toArgb = (colour: string) => colour.replace(/^#(\w{6})(\w{2})$/, '#$2$1');
 
-const PAYER = 'velostra.payer';
+const PAYER_KEY = 'velostra.payer';
 
 /** The provider's own login outlasts any session: its sheet would still know whoever paid before. */
-async function forgetFormerPayer(customerId: string): Promise<void> {
-  const former = await deviceStorage.getItem(PAYER).catch(() => null);
-  if (former === customerId) return;
+async function forgetPreviousPayer(customerId: string): Promise<void> {
+  const previousCustomerId = await deviceStorage.getItem(PAYER_KEY).catch(() => null);
+  if (previousCustomerId === customerId) return;
   await resetPaymentSheetCustomer();
-  await deviceStorage.setItem(PAYER, customerId).catch(() => {});
+  await deviceStorage.setItem(PAYER_KEY, customerId).catch(() => {});
 }
 
 /** Opens the sheet. Raises the provider's words when the payment fails. */
@@ -36,9 +36,9 @@ export type OpenPaymentSheet = () => Promise<'paid' | 'cancelled'>;
 
 /** Readies the provider's own sheet for a card payment. Raises the provider's words when it can't. */
 export async function preparePaymentSheet(payment: SheetPayment): Promise<OpenPaymentSheet> {
-  await forgetFormerPayer(payment.customerId);
-  const colours = Object.entries(payment.colours).map(([part, colour]) => [part, inProvidersOrder(colour)]);
-  const prepared = await initPaymentSheet({
+  await forgetPreviousPayer(payment.customerId);
+  const colours = Object.entries(payment.colours).map(([part, colour]) => [part, toArgb(colour)]);
+  const result = await initPaymentSheet({
     merchantDisplayName: 'Velostra',
     customerId: payment.customerId,
     customerEphemeralKeySecret: payment.ephemeralKey,
@@ -49,7 +49,7 @@ export async function preparePaymentSheet(payment: SheetPayment): Promise<OpenPa
     returnURL: createAppUrl(PAYMENT_PATH),
     appearance: { colors: Object.fromEntries(colours) },
   });
-  if (prepared.error) throw new Error(prepared.error.message);
+  if (result.error) throw new Error(result.error.message);
   return async () => {
     await new Promise<void>(runInForeground);
     const { error } = await presentPaymentSheet();

@@ -42,7 +42,7 @@ AppState.addEventListener('change', (state) => {
 /** Takes away what the phone still shows of the app's notifications. */
 export const dismissPushes = () => void Notifications.dismissAllNotificationsAsync().catch(() => {});
 
-const tapOf = ({ notification: { request, date } }: Notifications.NotificationResponse): PushTap => ({
+const toPushTap = ({ notification: { request, date } }: Notifications.NotificationResponse): PushTap => ({
   id: `${request.identifier}@${date}`,
   data: request.content.data ?? null,
 });
@@ -50,9 +50,9 @@ const tapOf = ({ notification: { request, date } }: Notifications.NotificationRe
 /** Reports the tap that launched the app, then every tap on a notification. Returns how to stop. */
 export function watchPushTaps(listener: (tap: PushTap) => void): () => void {
   const launched = Notifications.getLastNotificationResponse();
-  if (launched) listener(tapOf(launched));
+  if (launched) listener(toPushTap(launched));
   const subscription = Notifications.addNotificationResponseReceivedListener((response) =>
-    listener(tapOf(response)),
+    listener(toPushTap(response)),
   );
   return () => subscription.remove();
 }
@@ -71,8 +71,10 @@ export async function requestPushToken(channels: PushChannel[]): Promise<string 
       });
     }
   }
-  const held = await Notifications.getPermissionsAsync();
-  const permission = held.granted ? held : await Notifications.requestPermissionsAsync();
+  const currentPermission = await Notifications.getPermissionsAsync();
+  const permission = currentPermission.granted
+    ? currentPermission
+    : await Notifications.requestPermissionsAsync();
   if (!permission.granted) return null;
   const projectId = Constants.expoConfig?.extra?.eas?.projectId ?? Constants.easConfig?.projectId;
   const { data } = await Notifications.getExpoPushTokenAsync(projectId ? { projectId } : {});

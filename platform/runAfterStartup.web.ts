@@ -1,9 +1,9 @@
 import type * as phone from './runAfterStartup';
 
 /** What the first screen shows still comes over the network for a while. */
-const START = 3_000;
+const STARTUP_MS = 3_000;
 
-export const runAfterStartup: typeof phone.runAfterStartup = (act) => {
-  const timer = setTimeout(act, START);
+export const runAfterStartup: typeof phone.runAfterStartup = (callback) => {
+  const timer = setTimeout(callback, STARTUP_MS);
   return () => clearTimeout(timer);
 };

@@ -10,9 +10,9 @@ export function runInForeground(show: () => void): void {
     show();
     return;
   }
-  const waiting = AppState.addEventListener('change', (state) => {
+  const subscription = AppState.addEventListener('change', (state) => {
     if (state !== 'active') return;
-    waiting.remove();
+    subscription.remove();
     show();
   });
 }

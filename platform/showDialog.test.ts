@@ -4,7 +4,7 @@ import { showDialog } from './showDialog';
 test('a question asked while another app is in front comes on return', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
   const alert = jest.spyOn(Alert, 'alert').mockImplementation((_, __, buttons) => buttons?.[0]?.onPress?.());
-  const ask = () => showDialog({ title: 'No answer', options: [{ label: 'OK', value: 'read' }] });
+  const ask = () => showDialog({ title: 'Connection problem', options: [{ label: 'OK', value: 'read' }] });
   // An iPhone with its notifications pulled down still shows it.
   jest.replaceProperty(AppState, 'currentState', 'inactive');
   expect(await ask()).toBe('read');

@@ -19,15 +19,15 @@ export interface DialogConfig<T> {
 }
 
 /** Asks the person to choose one of at most three answers: Android's dialog drops a fourth. */
-export function showDialog<T>(choice: DialogConfig<T>): Promise<T | undefined> {
-  const { title, message, options, mustAnswer = false } = choice;
+export function showDialog<T>(config: DialogConfig<T>): Promise<T | undefined> {
+  const { title, message, options, mustAnswer = false } = config;
   return new Promise((resolve) => {
     const buttons = options.map(({ label, value, style }) => ({
       text: label,
       style,
       onPress: () => resolve(value),
     }));
-    const onDismiss = () => resolve(getDismissValue(choice));
+    const onDismiss = () => resolve(getDismissValue(config));
     runInForeground(() => Alert.alert(title, message, buttons, { cancelable: !mustAnswer, onDismiss }));
   });
 }

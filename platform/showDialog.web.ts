@@ -4,15 +4,15 @@ import type * as phone from './showDialog';
 
 // The page's colours come from platform/appearance, which sets them as custom properties of the document.
 const styles = `
-.velostra-dialog{box-sizing:border-box;width:min(360px,calc(100vw - 48px));padding:24px;border:1px solid var(--velostra-line);border-radius:18px;background:var(--velostra-surface);color:var(--velostra-text);font:400 15px/22px Inter_400Regular,system-ui,sans-serif;box-shadow:0 16px 48px #0006}
+.velostra-dialog{box-sizing:border-box;width:min(360px,calc(100vw - 48px));padding:24px;border:1px solid var(--velostra-border);border-radius:18px;background:var(--velostra-surface);color:var(--velostra-text);font:400 15px/22px Inter_400Regular,system-ui,sans-serif;box-shadow:0 16px 48px #0006}
 .velostra-dialog::backdrop{background:#000000a6}
 .velostra-dialog h2{margin:0 0 8px;font:700 18px/26px Poppins_700Bold,system-ui,sans-serif}
-.velostra-dialog p{margin:0;white-space:pre-line;overflow-wrap:anywhere;color:var(--velostra-text-soft)}
+.velostra-dialog p{margin:0;white-space:pre-line;overflow-wrap:anywhere;color:var(--velostra-text-secondary)}
 .velostra-dialog div{display:flex;flex-wrap:wrap;justify-content:flex-end;gap:8px;margin-top:20px}
 .velostra-dialog button{min-height:44px;padding:10px 16px;border:0;border-radius:12px;background:none;color:var(--velostra-text);font:600 15px/20px Inter_600SemiBold,system-ui,sans-serif;cursor:pointer}
-.velostra-dialog button.other{border:1px solid var(--velostra-line)}
+.velostra-dialog button.other{border:1px solid var(--velostra-border)}
 .velostra-dialog button.main{background:var(--velostra-accent);color:#fff}
-.velostra-dialog button.cancel{color:var(--velostra-text-soft)}`;
+.velostra-dialog button.cancel{color:var(--velostra-text-secondary)}`;
 
 function addStyles() {
   if (document.getElementById('velostra-dialog-styles')) return;
@@ -22,49 +22,49 @@ function addStyles() {
   document.head.append(sheet);
 }
 
-function element(tag: string, text: string, className = '') {
-  const made = document.createElement(tag);
-  made.textContent = text;
-  made.className = className;
-  return made;
+function createElement(tag: string, text: string, className = '') {
+  const element = document.createElement(tag);
+  element.textContent = text;
+  element.className = className;
+  return element;
 }
 
-export const showDialog: typeof phone.showDialog = (choice) =>
+export const showDialog: typeof phone.showDialog = (config) =>
   new Promise((resolve) => {
-    const { title, message, options, mustAnswer = false } = choice;
+    const { title, message, options, mustAnswer = false } = config;
     addStyles();
     const dialog = document.createElement('dialog');
     dialog.className = 'velostra-dialog';
     dialog.setAttribute('aria-label', title);
     const buttons = document.createElement('div');
     const close = (value?: (typeof options)[number]['value']) => {
-      isGone();
+      removeBackHandler();
       dialog.close();
       dialog.remove();
       resolve(value);
     };
-    const leave = () => {
-      if (!mustAnswer) close(getDismissValue(choice));
+    const dismiss = () => {
+      if (!mustAnswer) close(getDismissValue(config));
     };
-    const isGone = closeOnBrowserBack(leave);
-    const main = options.filter(({ style }) => style !== 'cancel').at(-1);
+    const removeBackHandler = closeOnBrowserBack(dismiss);
+    const primaryOption = options.filter(({ style }) => style !== 'cancel').at(-1);
     for (const option of options) {
       const { label, value, style } = option;
-      const button = element(
+      const button = createElement(
         'button',
         label,
-        style === 'cancel' ? style : option === main ? 'main' : 'other',
+        style === 'cancel' ? style : option === primaryOption ? 'main' : 'other',
       );
       button.addEventListener('click', () => close(value));
       buttons.append(button);
     }
-    dialog.append(element('h2', title), ...(message ? [element('p', message)] : []), buttons);
+    dialog.append(createElement('h2', title), ...(message ? [createElement('p', message)] : []), buttons);
     dialog.addEventListener('cancel', (event) => {
       event.preventDefault();
       // The key that closed the question comes up over the page, where it would close the menu or sheet behind, too.
-      const keepFromPage = (up: KeyboardEvent) => up.key === 'Escape' && up.stopPropagation();
-      window.addEventListener('keyup', keepFromPage, { capture: true, once: true });
-      leave();
+      const stopEscape = (up: KeyboardEvent) => up.key === 'Escape' && up.stopPropagation();
+      window.addEventListener('keyup', stopEscape, { capture: true, once: true });
+      dismiss();
     });
     const show = () => {
       dialog.showModal();

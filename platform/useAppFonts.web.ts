@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { runAfterStartup } from './runAfterStartup';
 import type * as phone from './useAppFonts';
 
-function offerFaces(fonts: Parameters<typeof phone.useAppFonts>[0]) {
+function addFontFaces(fonts: Parameters<typeof phone.useAppFonts>[0]) {
   const style = document.createElement('style');
   style.textContent = Object.entries(fonts)
     .map(([name, file]) => {
@@ -16,7 +16,7 @@ function offerFaces(fonts: Parameters<typeof phone.useAppFonts>[0]) {
 
 /** A browser fetches a face when text needs it, draws in another until it has come, and keeps nobody waiting. */
 export const useAppFonts: typeof phone.useAppFonts = (fonts) => {
-  useState(() => offerFaces(fonts));
+  useState(() => addFontFaces(fonts));
   // A face whose first text shows only once the connection is gone could no longer be fetched.
   useEffect(
     () =>

@@ -20,17 +20,17 @@ async function exportFor(platform: string): Promise<string> {
 }
 
 const sizes: string[] = [];
-const buildStage = (title: string, platform: string, build: () => Promise<string>) =>
+const runBuildStep = (title: string, platform: string, build: () => Promise<string>) =>
   runStep(title, async () => {
     const folder = await build();
     sizes.push(`${title}: ${await describeBundleSize(folder, platform)}, in ${relative('.', folder)}`);
   });
 
-const stages = await Promise.all([
-  buildStage('Android', 'android', () => exportFor('android')),
-  buildStage('iOS', 'ios', () => exportFor('ios')),
-  buildStage('Browser', 'web', buildForWeb),
+const steps = await Promise.all([
+  runBuildStep('Android', 'android', () => exportFor('android')),
+  runBuildStep('iOS', 'ios', () => exportFor('ios')),
+  runBuildStep('Browser', 'web', buildForWeb),
   runStep('Native projects', checkNativeProjects),
 ]);
-if (!reportFailedSteps(stages)) process.exit(1);
+if (!reportFailedSteps(steps)) process.exit(1);
 console.log(sizes.join('\n'));

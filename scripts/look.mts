@@ -41,7 +41,7 @@ const { values } = parseArgs({
 /** Runs in the page: enlarges all texts as a phone does, each up to its `maxFontSizeMultiplier`. */
 function enlargeText(factor: number) {
   type Fiber = { return: Fiber | null; memoizedProps?: { maxFontSizeMultiplier?: number } };
-  const maxScaleOf = (element: HTMLElement) => {
+  const getMaxScale = (element: HTMLElement) => {
     const key = Object.keys(element).find((name) => name.startsWith('__reactFiber$')) ?? '';
     let fiber: Fiber | null | undefined = (element as unknown as Record<string, Fiber>)[key];
     for (let steps = 0; fiber && steps < 8; steps++, fiber = fiber.return) {
@@ -57,7 +57,7 @@ function enlargeText(factor: number) {
   );
   const sizes = texts.map((element) => {
     const { fontSize, lineHeight } = getComputedStyle(element);
-    const scale = Math.min(factor, maxScaleOf(element));
+    const scale = Math.min(factor, getMaxScale(element));
     return {
       element,
       size: Number.parseFloat(fontSize) * scale,
@@ -70,17 +70,17 @@ function enlargeText(factor: number) {
   }
 }
 
-function mustBeOneOf(choices: string[], option: 'as' | 'route' | 'theme'): void {
+function requireOneOf(choices: string[], option: 'as' | 'route' | 'theme'): void {
   const value = values[option];
   if (value && !choices.includes(value)) exitWithError(`--${option} must be one of: ${choices.join(', ')}`);
 }
 
-mustBeOneOf(
+requireOneOf(
   sampleAccounts.map(({ email }) => email.split('@')[0] ?? ''),
   'as',
 );
-mustBeOneOf(Object.keys(MAIN_ROUTES), 'route');
-mustBeOneOf(['light', 'dark', 'system'], 'theme');
+requireOneOf(Object.keys(MAIN_ROUTES), 'route');
+requireOneOf(['light', 'dark', 'system'], 'theme');
 
 const running = await findRunningApp();
 const app = running ? null : await serveFolder(await buildForWeb());

@@ -32,7 +32,7 @@ function multiply(auctions: Auction[], hasNewBid: boolean): Auction[] {
 
 /** Runs in the page: remembers the React props of each card near the screen, apart from those of its countdown. */
 function rememberCards(countdowns: string): Cards {
-  const propsOf = (element: Element) => {
+  const getProps = (element: Element) => {
     const key = Object.keys(element).find((name) => name.startsWith('__reactProps$')) ?? '';
     return (element as unknown as Record<string, unknown>)[key];
   };
@@ -40,12 +40,12 @@ function rememberCards(countdowns: string): Cards {
     let card = countdown;
     while (!card.querySelector('img')) card = card.parentElement as Element;
     const parts = [card, ...card.querySelectorAll('*')].filter((part) => !part.closest(countdowns));
-    return parts.map((part) => ({ part, props: propsOf(part) }));
+    return parts.map((part) => ({ part, props: getProps(part) }));
   });
   return {
     count: cards.length,
     countRendered: () =>
-      cards.filter((parts) => parts.some(({ part, props }) => propsOf(part) !== props)).length,
+      cards.filter((parts) => parts.some(({ part, props }) => getProps(part) !== props)).length,
   };
 }
 

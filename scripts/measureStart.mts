@@ -66,16 +66,16 @@ for (let round = 0; round < rounds; round++) {
   for (const app of apps) app.times.push(await measure(app));
 }
 
-function medianOf({ times }: MeasuredApp, name: Moment): number {
+function getMedian({ times }: MeasuredApp, name: Moment): number {
   const sorted = times.map((time) => time[name] ?? 0).sort((a, b) => a - b);
   return sorted[Math.floor(sorted.length / 2)] ?? 0;
 }
 
-const empty = medianOf(emptyApp, 'can be used');
+const empty = getMedian(emptyApp, 'can be used');
 for (const app of apps) {
   console.log(`${app.name}: ${app.size}`);
   for (const name of app.waitsFor) {
-    const time = medianOf(app, name);
+    const time = getMedian(app, name);
     console.log(`  ${name.padEnd(20)}${time.toFixed(0).padStart(5)} ms   ${(time / empty).toFixed(2)}`);
   }
 }

@@ -65,7 +65,7 @@ earlyOutput = null;
 await buildPage(url).catch(() => {});
 await saveRunningApp(url).catch(() => {});
 const accounts = sampleAccounts.map(
-  (account) => `  ${account.email.padEnd(26)}${roleOf(account).padEnd(19)}${account.goodFor}`,
+  (account) => `  ${account.email.padEnd(26)}${roleOf(account).padEnd(19)}${account.purpose}`,
 );
 console.log(`
 Sample accounts, all with the password "${samplePassword}":

@@ -2,9 +2,9 @@
 import { readFile, rm } from 'node:fs/promises';
 import { resolve } from 'node:path';
 import { run } from './lib/processes';
-import { reportFailedSteps, runChecks, runStep, type Stage } from './lib/steps';
+import { reportFailedSteps, runChecks, runStep, type StepResult } from './lib/steps';
 
-const chosen = process.argv.slice(2);
+const pathFilters = process.argv.slice(2);
 const unitReport = resolve(`build/unit-tests-${process.pid}.json`);
 const journeyReport = resolve(`build/journeys-${process.pid}.json`);
 
@@ -30,32 +30,32 @@ async function countJourneys() {
 
 /** Whether the arguments match a journey. Also true if a journey can't be loaded: the run then shows why. */
 async function hasJourneys(): Promise<boolean> {
-  const list = ['test', '--list', '--pass-with-no-tests', ...chosen];
+  const list = ['test', '--list', '--pass-with-no-tests', ...pathFilters];
   return run('playwright', list).then(
     (output) => !output.includes('Total: 0 tests'),
     () => true,
   );
 }
 
-async function runJourneys(): Promise<Stage[]> {
-  if (chosen.length && !(await hasJourneys())) return [];
+async function runJourneys(): Promise<StepResult[]> {
+  if (pathFilters.length && !(await hasJourneys())) return [];
   const env = { PLAYWRIGHT_JSON_OUTPUT_FILE: journeyReport };
-  const work = () => run('playwright', ['test', '--reporter=list,json', ...chosen], { env });
+  const work = () => run('playwright', ['test', '--reporter=list,json', ...pathFilters], { env });
   return [await runStep('Browser journeys', work, countJourneys)];
 }
 
 const runUnitTests = () =>
-  run('jest', ['--json', `--outputFile=${unitReport}`, '--passWithNoTests', ...chosen]);
+  run('jest', ['--json', `--outputFile=${unitReport}`, '--passWithNoTests', ...pathFilters]);
 
 const [journeys, ...others] = await Promise.all([
   runJourneys(),
   runStep('Unit tests', runUnitTests, countUnitTests),
-  ...(chosen.length ? [] : runChecks()),
+  ...(pathFilters.length ? [] : runChecks()),
 ]);
-const stages = [...journeys, ...others];
+const steps = [...journeys, ...others];
 
-const passed = stages.reduce((total, one) => total + one.passed, 0);
-const failed = stages.reduce((total, one) => total + one.failed, 0);
-const isGood = reportFailedSteps(stages) && failed === 0 && passed > 0;
+const passed = steps.reduce((total, one) => total + one.passed, 0);
+const failed = steps.reduce((total, one) => total + one.failed, 0);
+const hasPassed = reportFailedSteps(steps) && failed === 0 && passed > 0;
 console.log(`${passed} passed, ${failed} failed`);
-process.exit(isGood ? 0 : 1);
+process.exit(hasPassed ? 0 : 1);

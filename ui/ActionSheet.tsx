@@ -5,7 +5,7 @@ import { DeleteButton } from './DeleteButton';
 import type { IconName } from './icons';
 
 /** A question that opens while the sheet still leaves would leave with it. */
-const LEAVES_MS = 350;
+const CLOSE_ANIMATION_MS = 350;
 
 export interface SheetAction {
   label: string;
@@ -46,7 +46,7 @@ export function ActionSheet({
           disabled,
           onPress() {
             onClose();
-            setTimeout(onPress, LEAVES_MS);
+            setTimeout(onPress, CLOSE_ANIMATION_MS);
           },
         };
         return destructive ? (

@@ -6,15 +6,15 @@ import { scheduleOnRN } from 'react-native-worklets';
 interface AnimatedScrollViewProps extends ScrollViewProps {
   ref: Ref<ScrollViewInstance>;
   /** Has the offset in the very frame that is drawn. */
-  x: SharedValue<number>;
-  onMove: (offset: number) => void;
+  scrollX: SharedValue<number>;
+  onOffsetChange: (offset: number) => void;
 }
 
 /** A sideways scroller that other things move along with. */
-export function AnimatedScrollView({ x, onMove, ref, ...scroller }: AnimatedScrollViewProps) {
+export function AnimatedScrollView({ scrollX, onOffsetChange, ref, ...scroller }: AnimatedScrollViewProps) {
   const handleScroll = useAnimatedScrollHandler((event) => {
-    x.set(event.contentOffset.x);
-    scheduleOnRN(onMove, event.contentOffset.x);
+    scrollX.set(event.contentOffset.x);
+    scheduleOnRN(onOffsetChange, event.contentOffset.x);
   });
   return <Animated.ScrollView {...scroller} ref={ref as Ref<Animated.ScrollView>} onScroll={handleScroll} />;
 }

@@ -9,35 +9,41 @@ interface AppTextProps extends TextProps {
 /** The text of the app, in one scale of sizes. Screen readers know titles as headings, and say faults aloud. */
 export function AppText({ kind = 'body', style, children, ...text }: AppTextProps) {
   // What has another role has no level: a browser would report it as a fault.
-  const level = (text.role ?? 'heading') === 'heading' && levels[kind as keyof typeof levels];
+  const level = (text.role ?? 'heading') === 'heading' && headingLevels[kind as keyof typeof headingLevels];
   return (
     <Text
       {...(level && { role: 'heading', 'aria-level': level })}
       {...(kind === 'fault' && { role: 'alert' })}
-      maxFontSizeMultiplier={largest[kind as keyof typeof largest]}
-      {...(figures.has(kind) && { numberOfLines: 1, adjustsFontSizeToFit: true, minimumFontScale: 0.65 })}
+      maxFontSizeMultiplier={maxFontScales[kind as keyof typeof maxFontScales]}
+      {...(shrinkingKinds.has(kind) && {
+        numberOfLines: 1,
+        adjustsFontSizeToFit: true,
+        minimumFontScale: 0.65,
+      })}
       {...text}
       style={[kinds[kind], style]}
     >
-      {typeof children === 'string' ? joined(children, names.has(kind) && !text.selectable) : children}
+      {typeof children === 'string'
+        ? preventBadLineBreaks(children, nameKinds.has(kind) && !text.selectable)
+        : children}
     </Text>
   );
 }
 
 /** A line may end with the dot between two facts, but not begin with it. A name doesn't break at its hyphens. */
-function joined(text: string, isName: boolean) {
+function preventBadLineBreaks(text: string, isName: boolean) {
   const facts = text.replaceAll(' · ', '\u00a0· ');
   return isName ? facts.replaceAll('-', '-\u2060') : facts;
 }
 
-const levels = { pageTitle: 1, section: 2, sectionCapitals: 2, cardTitle: 3 };
+const headingLevels = { pageTitle: 1, section: 2, sectionCapitals: 2, cardTitle: 3 };
 /** These are large already: twice as large, a long word or price wouldn't fit on a phone. */
-const largest = { pageTitle: 1.4, section: 1.6, sectionCapitals: 1.6, cardTitle: 1.75, price: 1.4 };
+const maxFontScales = { pageTitle: 1.4, section: 1.6, sectionCapitals: 1.6, cardTitle: 1.75, price: 1.4 };
 /** These shrink before they wrap. */
-const figures = new Set<keyof typeof kinds>(['price', 'figure', 'tableFigure']);
+const shrinkingKinds = new Set<keyof typeof kinds>(['price', 'figure', 'tableFigure']);
 
 /** These name a vehicle or a person. Where they can be copied, they stay as they are. */
-const names = new Set<keyof typeof kinds>(['cardTitle', 'rowTitle']);
+const nameKinds = new Set<keyof typeof kinds>(['cardTitle', 'rowTitle']);
 
 const kinds = StyleSheet.create({
   pageTitle: {

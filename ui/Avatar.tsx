@@ -28,11 +28,11 @@ export function Avatar({ initials, photo, size = 40, color, square = false }: Av
   }
   const fontSize = Math.round(size * (initials.length > 1 ? 0.36 : 0.44));
   return (
-    <View aria-hidden style={[styles.mark, shape, color ? { backgroundColor: color } : null]}>
+    <View aria-hidden style={[styles.circle, shape, color ? { backgroundColor: color } : null]}>
       <AppText
         // The mark doesn't grow with the person's text.
         maxFontSizeMultiplier={1}
-        style={[styles.letters, { fontSize, lineHeight: size }, color ? styles.onColor : null]}
+        style={[styles.letters, { fontSize, lineHeight: size }, color ? styles.lettersOnColor : null]}
       >
         {initials}
       </AppText>
@@ -41,7 +41,7 @@ export function Avatar({ initials, photo, size = 40, color, square = false }: Av
 }
 
 const styles = StyleSheet.create({
-  mark: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.bgSurface },
+  circle: { alignItems: 'center', justifyContent: 'center', backgroundColor: Colors.bgSurface },
   letters: { fontFamily: FontFamily.bodyBold, color: Colors.textPrimary },
-  onColor: { color: Colors.onAccent },
+  lettersOnColor: { color: Colors.onAccent },
 });

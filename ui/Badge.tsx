@@ -10,7 +10,7 @@ import { FontFamily, Type } from './tokens';
 export type Tone = 'waiting' | 'good' | 'planned' | 'failed' | 'over' | 'current';
 
 type BadgeProps = {
-  kind?: keyof typeof inks;
+  kind?: keyof typeof textColors;
   /** In place of `kind`, for the state of a record. */
   tone?: Tone;
   children: ReactNode;
@@ -20,7 +20,7 @@ type BadgeProps = {
 
 export const Badge = memo(function Badge({
   tone,
-  kind = tone ? tones[tone] : 'neutral',
+  kind = tone ? badgeKindOfTone[tone] : 'neutral',
   children,
   icon,
   style,
@@ -28,23 +28,23 @@ export const Badge = memo(function Badge({
   return (
     <View style={[styles.pill, kinds[kind], style]}>
       {icon}
-      <Text numberOfLines={2} style={[styles.label, { color: inks[kind] }]}>
+      <Text numberOfLines={2} style={[styles.label, { color: textColors[kind] }]}>
         {children}
       </Text>
     </View>
   );
 });
 
-const tones = {
+const badgeKindOfTone = {
   waiting: 'premium',
   good: 'verified',
   planned: 'standard',
   failed: 'failed',
   over: 'neutral',
   current: 'accent',
-} as const satisfies Record<Tone, keyof typeof inks>;
+} as const satisfies Record<Tone, keyof typeof textColors>;
 
-const inks = {
+const textColors = {
   // The light palette's amber is deep enough to want white.
   featured: themeMode === 'dark' ? Colors.black : Colors.onAccent,
   premium: Colors.warningLight,
@@ -101,4 +101,7 @@ const kinds = StyleSheet.create({
 });
 
 /** The colours of a state, for whatever shows it more largely than a badge. */
-export const toneColors = (tone: Tone) => ({ textColor: inks[tones[tone]], ...kinds[tones[tone]] });
+export const toneColors = (tone: Tone) => ({
+  textColor: textColors[badgeKindOfTone[tone]],
+  ...kinds[badgeKindOfTone[tone]],
+});

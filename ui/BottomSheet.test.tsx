@@ -13,11 +13,11 @@ import { TextField } from './TextField';
 const styleOf = getAnimatedStyle as unknown as (view: object) => object;
 const onClose = jest.fn();
 
-function Owner({ title, stubborn = false }: { title?: string; stubborn?: boolean }) {
+function Owner({ title, keepsOpen = false }: { title?: string; keepsOpen?: boolean }) {
   const [visible, setVisible] = useState(true);
   const close = () => {
     onClose();
-    if (!stubborn) setVisible(false);
+    if (!keepsOpen) setVisible(false);
   };
   return (
     <BottomSheet visible={visible} onClose={close} title={title}>
@@ -67,7 +67,7 @@ test.each([
 
 test('the cross and a tap beside the sheet close it', async () => {
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
-  render(<Owner title="Sort by" stubborn />);
+  render(<Owner title="Sort by" keepsOpen />);
   await user.press(screen.getByRole('button', { name: 'Close' }));
   await user.press(screen.getByTestId('sheet-backdrop'));
   expect(onClose).toHaveBeenCalledTimes(2);
@@ -79,7 +79,7 @@ test('without a title there is no cross', () => {
 });
 
 test('a sheet whose owner keeps it open comes back to its place', () => {
-  render(<Owner stubborn />);
+  render(<Owner keepsOpen />);
   drag(200);
   expect(onClose).toHaveBeenCalledTimes(1);
   expect(styleOf(screen.getByTestId('sheet'))).toMatchObject({

@@ -4,18 +4,18 @@ import type { BottomSheetContentProps } from './BottomSheetContent';
 import { Modal } from './Modal';
 
 /** Whether the page on which something stands is in front. What stands on none always is. */
-function useIsPageInFront(): boolean {
-  const page = use(NavigationContext);
+function useIsScreenFocused(): boolean {
+  const navigation = use(NavigationContext);
   return useSyncExternalStore(
     (onChange) => {
-      const stopFocus = page?.addListener('focus', onChange);
-      const stopBlur = page?.addListener('blur', onChange);
+      const unsubscribeFocus = navigation?.addListener('focus', onChange);
+      const unsubscribeBlur = navigation?.addListener('blur', onChange);
       return () => {
-        stopFocus?.();
-        stopBlur?.();
+        unsubscribeFocus?.();
+        unsubscribeBlur?.();
       };
     },
-    () => page?.isFocused() ?? true,
+    () => navigation?.isFocused() ?? true,
   );
 }
 
@@ -25,9 +25,9 @@ function useIsPageInFront(): boolean {
  */
 export function BottomSheet(props: BottomSheetContentProps) {
   const { busy, title, 'aria-label': label = title } = props;
-  const isInFront = useIsPageInFront();
-  const visible = props.visible && isInFront;
-  const onClose = busy ? stay : props.onClose;
+  const isFocused = useIsScreenFocused();
+  const visible = props.visible && isFocused;
+  const onClose = busy ? ignoreClose : props.onClose;
   const [hasOpened, setHasOpened] = useState(visible);
   if (visible && !hasOpened) setHasOpened(true);
   if (!hasOpened) return null;
@@ -40,4 +40,4 @@ export function BottomSheet(props: BottomSheetContentProps) {
   );
 }
 
-const stay = () => {};
+const ignoreClose = () => {};

@@ -43,7 +43,7 @@ export interface BottomSheetContentProps {
 }
 
 /** With less height than this, by the size of the text, the footer scrolls with the rest. */
-const ROOM_FOR_FOOTER = 420;
+const MIN_HEIGHT_FOR_FOOTER = 420;
 
 /** What a `BottomSheet` consists of. */
 export function BottomSheetContent({
@@ -65,10 +65,10 @@ export function BottomSheetContent({
   const insets = useSafeAreaInsets();
   const { height, fontScale } = useWindowDimensions();
   const keyboardHeight = useKeyboardHeight();
-  const isCramped = scroll && (height - keyboardHeight) / fontScale < ROOM_FOR_FOOTER;
+  const isCramped = scroll && (height - keyboardHeight) / fontScale < MIN_HEIGHT_FOR_FOOTER;
   const offset = useSharedValue(0);
-  const moved = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
-  const limit = `${maxHeightPercent}%` as const;
+  const dragStyle = useAnimatedStyle(() => ({ transform: [{ translateY: offset.get() }] }));
+  const maxHeight = `${maxHeightPercent}%` as const;
   const bottomPadding = Math.max(insets.bottom, 20) + 12;
   // Where nothing stands below it, what scrolls goes as far as the sheet's own edge.
   const scrollsToEdge = scroll && (!footer || isCramped);
@@ -121,8 +121,8 @@ export function BottomSheetContent({
         style={[
           styles.sheet,
           { paddingBottom: scrollsToEdge ? 0 : bottomPadding },
-          fillHeight ? { height: limit } : { maxHeight: limit },
-          moved,
+          fillHeight ? { height: maxHeight } : { maxHeight },
+          dragStyle,
         ]}
       >
         <GestureDetector gesture={drag}>
@@ -160,8 +160,8 @@ export function BottomSheetContent({
           <AboveKeyboardContext value={avoidKeyboard}>
             {scroll ? (
               <FormScrollView
-                style={[styles.scroller, fillHeight && styles.filling]}
-                contentContainerStyle={[styles.parts, { paddingBottom: scrollsToEdge ? bottomPadding : 4 }]}
+                style={[styles.scroller, fillHeight && styles.fillHeight]}
+                contentContainerStyle={[styles.content, { paddingBottom: scrollsToEdge ? bottomPadding : 4 }]}
               >
                 {children}
                 {isCramped && footer ? <View style={styles.actions}>{footer}</View> : null}
@@ -202,8 +202,8 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.whiteAlpha15,
   },
   scroller: { flexGrow: 0, flexShrink: 1 },
-  filling: { flexGrow: 1 },
-  parts: { gap: 16 },
+  fillHeight: { flexGrow: 1 },
+  content: { gap: 16 },
   actions: { gap: 8 },
   footer: { paddingTop: 16 },
   header: {

@@ -41,17 +41,18 @@ export function Button({
   accessibilityHint,
 }: ButtonProps) {
   const isLocked = use(FormLockContext);
-  const blocked = disabled || loading || isLocked;
-  const textColor = inks[variant];
-  const isBefore = iconPosition ? iconPosition === 'left' : typeof icon === 'string';
-  const sign = typeof icon === 'string' ? <Ionicons name={icon} size={18} color={signInks[variant]} /> : icon;
+  const isDisabled = disabled || loading || isLocked;
+  const textColor = textColors[variant];
+  const isIconFirst = iconPosition ? iconPosition === 'left' : typeof icon === 'string';
+  const iconElement =
+    typeof icon === 'string' ? <Ionicons name={icon} size={18} color={iconColors[variant]} /> : icon;
   return (
     <Pressable
       role="button"
       aria-label={accessibilityLabel ?? label ?? 'Button'}
       accessibilityHint={accessibilityHint}
       aria-busy={loading}
-      disabled={blocked}
+      disabled={isDisabled}
       onPress={onPress}
       hitSlop={size === 'sm' ? 4 : undefined}
       style={[
@@ -59,7 +60,7 @@ export function Button({
         styles[size],
         styles[variant],
         fullWidth && styles.fullWidth,
-        blocked && styles.blocked,
+        isDisabled && styles.disabled,
         style,
       ]}
     >
@@ -67,7 +68,7 @@ export function Button({
         <ActivityIndicator size="small" color={textColor} />
       ) : (
         <>
-          {isBefore && sign}
+          {isIconFirst && iconElement}
           {label ? (
             <Text
               maxFontSizeMultiplier={1.6}
@@ -76,14 +77,14 @@ export function Button({
               {label}
             </Text>
           ) : null}
-          {!isBefore && sign}
+          {!isIconFirst && iconElement}
         </>
       )}
     </Pressable>
   );
 }
 
-const inks = {
+const textColors = {
   primary: Colors.onAccent,
   outline: Colors.textPrimary,
   dark: Colors.onAccent,
@@ -92,7 +93,7 @@ const inks = {
   ghost: Colors.textSecondary,
 };
 
-const signInks = { ...inks, outline: Colors.textMuted, ghost: Colors.textMuted };
+const iconColors = { ...textColors, outline: Colors.textMuted, ghost: Colors.textMuted };
 
 const styles = StyleSheet.create({
   button: {
@@ -112,7 +113,7 @@ const styles = StyleSheet.create({
   good: { backgroundColor: Colors.success, borderWidth: 1, borderColor: Colors.success },
   ghost: {},
   fullWidth: { width: '100%' },
-  blocked: { opacity: 0.45 },
+  disabled: { opacity: 0.45 },
   label: {
     flexShrink: 1,
     fontFamily: FontFamily.semiBold,

@@ -10,7 +10,7 @@ import type { SharedValue } from 'react-native-reanimated';
 import type { AnimatedScrollView } from './AnimatedScrollView';
 
 /** Browsers don't tell when a swipe has come to rest: it has when nothing has moved for this long. */
-const REST = 120;
+const SCROLL_END_DELAY_MS = 120;
 
 interface CarouselProps<T> {
   label: string;
@@ -28,13 +28,13 @@ interface CarouselProps<T> {
   /** Draws the next pages only when the first swipe begins: for scrollers of which a list has many. */
   waits?: boolean;
   /** What stands still over the pages. It is told which of them is in the middle, also while they move. */
-  overlay?: (middle: number) => ReactNode;
+  overlay?: (visibleIndex: number) => ReactNode;
   /** For what moves along with it: its offset goes into `x`. Other pages spare the code for that. */
   followed?: { x: SharedValue<number>; Scroller: typeof AnimatedScrollView };
 }
 
 /** For browsers, where a hard swipe would pass several pages. On phones pages are like that anyway. */
-const onePageAtATime = { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle;
+const snapStyle = { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as ViewStyle;
 
 /** Pages side by side, of which a swipe brings one after the other. The page shown stays when the window is turned. */
 export function Carousel<T>({
@@ -51,78 +51,78 @@ export function Carousel<T>({
   followed,
 }: CarouselProps<T>) {
   const scroller = useRef<ScrollViewInstance>(null);
-  const movement = useRef({
+  const scrollState = useRef({
     offset: 0,
     width: 0,
     /** A browser tells of the finger, a phone of the drag. */
     isTouched: false,
     isDragged: false,
     /** The page on the way to which the scroller is for its owner, without a finger. */
-    ledTo: -1,
+    animatingTo: -1,
     timer: undefined as ReturnType<typeof setTimeout> | undefined,
   });
-  const [start] = useState({ x: index * width, y: 0 });
-  const [middle, setMiddle] = useState(index);
-  const [hasMoved, setHasMoved] = useState(false);
-  const [returns, setReturns] = useState(0);
-  const reach = waits && !hasMoved ? 0 : 1;
+  const [initialOffset] = useState({ x: index * width, y: 0 });
+  const [visibleIndex, setVisibleIndex] = useState(index);
+  const [hasScrolled, setHasScrolled] = useState(false);
+  const [corrections, setCorrections] = useState(0);
+  const renderedNeighbours = waits && !hasScrolled ? 0 : 1;
 
-  const pageAt = (offset: number) => Math.min(items.length - 1, Math.max(0, Math.round(offset / width)));
+  const getPageAt = (offset: number) => Math.min(items.length - 1, Math.max(0, Math.round(offset / width)));
 
-  function settle() {
-    const { current } = movement;
+  function handleScrollEnd() {
+    const { current } = scrollState;
     if (current.isTouched || current.isDragged) return;
     if (Math.abs(current.offset - index * width) < 1) {
-      current.ledTo = -1;
+      current.animatingTo = -1;
       return;
     }
-    const resting = pageAt(current.offset);
-    if (resting !== index && current.ledTo !== index) onIndexChange(resting);
-    setReturns((count) => count + 1);
+    const settledIndex = getPageAt(current.offset);
+    if (settledIndex !== index && current.animatingTo !== index) onIndexChange(settledIndex);
+    setCorrections((count) => count + 1);
   }
 
-  function awaitRest() {
-    const { current } = movement;
+  function scheduleScrollEnd() {
+    const { current } = scrollState;
     clearTimeout(current.timer);
-    current.timer = setTimeout(settle, REST);
+    current.timer = setTimeout(handleScrollEnd, SCROLL_END_DELAY_MS);
   }
 
-  const awaitArrival = useEffectEvent(awaitRest);
+  const scheduleAfterScrollTo = useEffectEvent(scheduleScrollEnd);
   // Before the page is drawn: a window that has been turned must not show another page for a moment.
   useLayoutEffect(() => {
-    const { current } = movement;
+    const { current } = scrollState;
     // A busy browser may give up halfway, or never set out: then the page comes at once.
-    const animated = !jumps && current.width === width && current.ledTo !== index;
+    const animated = !jumps && current.width === width && current.animatingTo !== index;
     current.width = width;
     if (Math.abs(current.offset - index * width) < 1) return;
-    if (animated) current.ledTo = index;
+    if (animated) current.animatingTo = index;
     scroller.current?.scrollTo({ x: index * width, animated });
-    awaitArrival();
+    scheduleAfterScrollTo();
     if (animated) return;
     current.offset = index * width;
-    setMiddle(index);
-  }, [index, width, jumps, returns]);
+    setVisibleIndex(index);
+  }, [index, width, jumps, corrections]);
   useEffect(() => {
-    const { current } = movement;
+    const { current } = scrollState;
     return () => clearTimeout(current.timer);
   }, []);
 
-  function handleMove(offset: number) {
-    const { current } = movement;
+  function handleScroll(offset: number) {
+    const { current } = scrollState;
     // Browsers tell the last offset twice.
     if (offset === current.offset) return;
     current.offset = offset;
-    setHasMoved(true);
-    setMiddle(pageAt(offset));
-    awaitRest();
+    setHasScrolled(true);
+    setVisibleIndex(getPageAt(offset));
+    scheduleScrollEnd();
   }
 
-  function hold(change: { isTouched: boolean } | { isDragged: boolean }) {
-    Object.assign(movement.current, change, { ledTo: -1 });
-    awaitRest();
+  function updateTouch(change: { isTouched: boolean } | { isDragged: boolean }) {
+    Object.assign(scrollState.current, change, { animatingTo: -1 });
+    scheduleScrollEnd();
   }
 
-  const shared: ScrollViewProps = {
+  const scrollViewProps: ScrollViewProps = {
     role: 'group',
     'aria-label': label,
     horizontal: true,
@@ -130,32 +130,37 @@ export function Carousel<T>({
     nestedScrollEnabled: true,
     showsHorizontalScrollIndicator: false,
     scrollEventThrottle: 16,
-    contentOffset: start,
-    onTouchStart: () => hold({ isTouched: true }),
-    onTouchEnd: () => hold({ isTouched: false }),
-    onTouchCancel: () => hold({ isTouched: false }),
-    onScrollBeginDrag: () => hold({ isDragged: true }),
-    onScrollEndDrag: () => hold({ isDragged: false }),
+    contentOffset: initialOffset,
+    onTouchStart: () => updateTouch({ isTouched: true }),
+    onTouchEnd: () => updateTouch({ isTouched: false }),
+    onTouchCancel: () => updateTouch({ isTouched: false }),
+    onScrollBeginDrag: () => updateTouch({ isDragged: true }),
+    onScrollEndDrag: () => updateTouch({ isDragged: false }),
     children: items.map((item, index) => (
-      <View key={keyOf(item, index)} style={[{ width }, onePageAtATime]}>
-        {Math.abs(index - middle) <= reach ? renderPage(item, index) : null}
+      <View key={keyOf(item, index)} style={[{ width }, snapStyle]}>
+        {Math.abs(index - visibleIndex) <= renderedNeighbours ? renderPage(item, index) : null}
       </View>
     )),
   };
 
   const pages = followed ? (
-    <followed.Scroller {...shared} ref={scroller} x={followed.x} onMove={handleMove} />
+    <followed.Scroller
+      {...scrollViewProps}
+      ref={scroller}
+      scrollX={followed.x}
+      onOffsetChange={handleScroll}
+    />
   ) : (
     <ScrollView
-      {...shared}
+      {...scrollViewProps}
       ref={scroller}
-      onScroll={({ nativeEvent }) => handleMove(nativeEvent.contentOffset.x)}
+      onScroll={({ nativeEvent }) => handleScroll(nativeEvent.contentOffset.x)}
     />
   );
   return (
     <>
       {pages}
-      {overlay?.(middle)}
+      {overlay?.(visibleIndex)}
     </>
   );
 }

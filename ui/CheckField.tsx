@@ -20,7 +20,7 @@ export function CheckField({ label, value, disabled, onChange }: CheckFieldProps
       onPress={() => onChange(!value)}
       style={[styles.row, disabled && styles.disabled]}
     >
-      <AppText style={[styles.box, value && styles.ticked]}>{value ? '☑' : '☐'}</AppText>
+      <AppText style={[styles.box, value && styles.checked]}>{value ? '☑' : '☐'}</AppText>
       <AppText style={styles.label}>{label}</AppText>
     </Pressable>
   );
@@ -29,7 +29,7 @@ export function CheckField({ label, value, disabled, onChange }: CheckFieldProps
 const styles = StyleSheet.create({
   row: { minHeight: 48, flexDirection: 'row', alignItems: 'flex-start', gap: 12, paddingVertical: 13 },
   box: { fontSize: 22, color: Colors.textMuted },
-  ticked: { color: Colors.accent },
+  checked: { color: Colors.accent },
   label: { flex: 1, color: Colors.textPrimary },
   disabled: { opacity: 0.45 },
 });

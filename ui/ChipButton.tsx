@@ -15,10 +15,10 @@ interface ChipButtonProps extends Omit<ComponentProps<typeof Pressable>, 'childr
 }
 
 /** One chip of a row. `Chips` and `ChoiceChips` make whole rows of them. */
-export function ChipButton({ label, icon, dot, isChosen = false, ...press }: ChipButtonProps) {
+export function ChipButton({ label, icon, dot, isChosen = false, ...pressableProps }: ChipButtonProps) {
   const textColor = isChosen ? Colors.onAccent : Colors.textPrimary;
   return (
-    <Pressable {...press} style={[styles.chip, isChosen && styles.chosen]}>
+    <Pressable {...pressableProps} style={[styles.chip, isChosen && styles.chosen]}>
       {icon ? <Ionicons name={icon} size={18} color={isChosen ? textColor : Colors.textMuted} /> : null}
       {dot ? <View style={[styles.dot, { backgroundColor: isChosen ? textColor : dot }]} /> : null}
       <AppText maxFontSizeMultiplier={1.6} style={[styles.label, { color: textColor }]}>

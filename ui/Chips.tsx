@@ -42,26 +42,26 @@ export function Chips<Id extends string>({
   wrap = false,
 }: ChipsProps<Id>) {
   const scroller = useRef<ScrollViewInstance>(null);
-  const line = useRef<ViewInstance>(null);
-  const [length, setLength] = useState(0);
+  const rowRef = useRef<ViewInstance>(null);
+  const [contentWidth, setContentWidth] = useState(0);
   const { width } = useWindowDimensions();
   const index = chips.findIndex(({ id }) => id === chosen);
 
   // The chosen one may stand beyond the edge of the screen, also once counts have made the others wider.
   useEffect(() => {
-    const row = line.current?.getBoundingClientRect?.();
-    const chip = line.current?.children?.[index]?.getBoundingClientRect();
-    if (wrap || !row || !chip) return;
-    const start = chip.left - row.left;
-    const hidden = start + chip.width + 2 * margin - width;
+    const rowRect = rowRef.current?.getBoundingClientRect?.();
+    const chipRect = rowRef.current?.children?.[index]?.getBoundingClientRect();
+    if (wrap || !rowRect || !chipRect) return;
+    const offset = chipRect.left - rowRect.left;
+    const hidden = offset + chipRect.width + 2 * margin - width;
     // One that is wider than the screen begins at the margin.
-    if (chip.right > width - margin)
-      scroller.current?.scrollTo({ x: Math.min(hidden, start), animated: false });
-    else if (chip.left < margin) scroller.current?.scrollTo({ x: start, animated: false });
-  }, [index, length, width, margin, wrap]);
+    if (chipRect.right > width - margin)
+      scroller.current?.scrollTo({ x: Math.min(hidden, offset), animated: false });
+    else if (chipRect.left < margin) scroller.current?.scrollTo({ x: offset, animated: false });
+  }, [index, contentWidth, width, margin, wrap]);
 
   const row = (
-    <View ref={line} role="tablist" aria-label={label} style={[styles.chips, wrap && styles.wrapped]}>
+    <View ref={rowRef} role="tablist" aria-label={label} style={[styles.chips, wrap && styles.wrapped]}>
       {chips.map(({ id, label: text, count, name, dot }) => (
         <ChipButton
           key={id}
@@ -85,7 +85,7 @@ export function Chips<Id extends string>({
       keyboardShouldPersistTaps="handled"
       style={[styles.scroller, { marginHorizontal: -margin }]}
       contentContainerStyle={[styles.content, { paddingHorizontal: margin }]}
-      onContentSizeChange={setLength}
+      onContentSizeChange={setContentWidth}
     >
       {row}
     </ScrollView>

@@ -45,15 +45,15 @@ export function ChoiceChips<Value extends Id>({
   onPress,
   disabled,
 }: ChoiceChipsProps<Value>) {
-  const hasSeveral = Array.isArray(chosen);
+  const isMultiple = Array.isArray(chosen);
   return (
-    <View role={hasSeveral ? 'group' : 'radiogroup'} aria-label={label} style={styles.chips}>
+    <View role={isMultiple ? 'group' : 'radiogroup'} aria-label={label} style={styles.chips}>
       {options.map(({ value, label: text, name, icon }) => {
-        const isChosen = hasSeveral ? chosen.includes(value) : chosen === value;
+        const isChosen = isMultiple ? chosen.includes(value) : chosen === value;
         return (
           <ChipButton
             key={value}
-            role={hasSeveral ? 'checkbox' : 'radio'}
+            role={isMultiple ? 'checkbox' : 'radio'}
             aria-label={name}
             aria-checked={isChosen}
             label={text}

@@ -38,7 +38,7 @@ export function ChoiceSheet<Value extends string | number | null>({
                 onChoose(value);
                 onClose();
               }}
-              style={[styles.row, index > 0 && styles.next]}
+              style={[styles.row, index > 0 && styles.withDivider]}
             >
               <AppText style={[styles.label, isChosen && styles.chosen]}>{label}</AppText>
               {isChosen ? <Ionicons name="checkmark" size={20} color={Colors.accent} /> : null}
@@ -52,7 +52,7 @@ export function ChoiceSheet<Value extends string | number | null>({
 
 const styles = StyleSheet.create({
   row: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
-  next: { borderTopWidth: 1, borderTopColor: Colors.border },
+  withDivider: { borderTopWidth: 1, borderTopColor: Colors.border },
   label: { flex: 1, color: Colors.textPrimary },
   chosen: { fontFamily: FontFamily.semiBold, color: Colors.errorLight },
 });

@@ -14,15 +14,15 @@ interface CollapsibleFilterProps {
 /** A filter in one line, which opens to show its controls. */
 export function CollapsibleFilter({ title, value, children }: CollapsibleFilterProps) {
   const [isOpen, setIsOpen] = useState(false);
-  const shown = value || 'Any';
+  const valueText = value || 'Any';
   return (
-    <View style={styles.fold}>
+    <View style={styles.container}>
       <FilterRow
         label={<AppText kind="caption">{title}</AppText>}
-        value={shown}
+        value={valueText}
         isSet={value !== ''}
         icon={isOpen ? 'chevron-up' : 'chevron-down'}
-        accessibilityLabel={`${title}, ${shown}`}
+        accessibilityLabel={`${title}, ${valueText}`}
         aria-expanded={isOpen}
         onPress={() => setIsOpen(!isOpen)}
       />
@@ -32,6 +32,6 @@ export function CollapsibleFilter({ title, value, children }: CollapsibleFilterP
 }
 
 const styles = StyleSheet.create({
-  fold: { borderTopWidth: 1, borderTopColor: Colors.border },
+  container: { borderTopWidth: 1, borderTopColor: Colors.border },
   controls: { gap: 12, paddingTop: 4, paddingBottom: 20 },
 });

@@ -23,13 +23,13 @@ export const CollapsibleHeading = ({
   action,
   isOpen,
   style,
-  ...press
+  ...pressableProps
 }: CollapsibleHeadingProps) => (
   <Pressable
     role="button"
     aria-label={title}
     aria-expanded={isOpen}
-    {...press}
+    {...pressableProps}
     style={[styles.heading, style]}
   >
     {icon ? <Ionicons name={icon} size={22} color={Colors.textMuted} /> : null}

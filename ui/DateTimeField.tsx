@@ -11,7 +11,7 @@ import { Ionicons } from './icons';
 import { Pressable } from './Pressable';
 
 const DAY = 86_400_000;
-const UK = 'Europe/London';
+const UK_TIME_ZONE = 'Europe/London';
 
 interface DateTimeFieldProps {
   label: string;
@@ -26,13 +26,13 @@ interface DateTimeFieldProps {
 }
 
 /** Android asks in two dialogs. Gives null for one that is left. */
-const ask = (mode: 'date' | 'time', value: Date) =>
+const openAndroidPicker = (mode: 'date' | 'time', value: Date) =>
   new Promise<Date | null>((resolve) => {
     DateTimePickerAndroid.open({
       mode,
       value,
       is24Hour: true,
-      timeZoneName: UK,
+      timeZoneName: UK_TIME_ZONE,
       minimumDate: mode === 'date' ? new Date() : undefined,
       onValueChange: (_, chosen) => resolve(chosen),
       onDismiss: () => resolve(null),
@@ -51,18 +51,18 @@ export function DateTimeField({
 }: DateTimeFieldProps) {
   const [isOpen, setIsOpen] = useState(false);
   const isLocked = use(FormLockContext);
-  const suggested = () => value ?? new Date(Date.now() + DAY);
+  const getInitialValue = () => value ?? new Date(Date.now() + DAY);
 
-  async function choose() {
+  async function openPicker() {
     if (Platform.OS !== 'android') {
-      if (!isOpen) onChange(suggested());
+      if (!isOpen) onChange(getInitialValue());
       setIsOpen(!isOpen);
       return;
     }
-    const day = await ask('date', suggested());
+    const day = await openAndroidPicker('date', getInitialValue());
     if (!day) return;
     onChange(day);
-    const time = await ask('time', day);
+    const time = await openAndroidPicker('time', day);
     if (time) onChange(time);
   }
 
@@ -84,7 +84,7 @@ export function DateTimeField({
           role="button"
           aria-label={`${label}: ${value ? formatDateTime(value) : placeholder}`}
           aria-expanded={isOpen}
-          onPress={choose}
+          onPress={openPicker}
           style={styles.button}
         >
           <Ionicons name="calendar-outline" size={18} color={Colors.textMuted} />
@@ -100,7 +100,7 @@ export function DateTimeField({
           value={value}
           disabled={isLocked}
           minimumDate={new Date()}
-          timeZoneName={UK}
+          timeZoneName={UK_TIME_ZONE}
           themeVariant={themeMode}
           accentColor={Colors.accent}
           onValueChange={(_, chosen) => onChange(chosen)}

@@ -23,7 +23,7 @@ export const DateTimeField: typeof phone.DateTimeField = ({
   /** What stands in the field while it's edited: on the way to a year there are stranger ones. */
   const [draft, setDraft] = useState<string | null>(null);
 
-  function change(text: string) {
+  function handleChange(text: string) {
     setDraft(text);
     onChange(parseUkWallTime(text));
   }
@@ -50,19 +50,19 @@ export const DateTimeField: typeof phone.DateTimeField = ({
         max="9999-12-31T23:59"
         readOnly={use(FormLockContext)}
         value={draft ?? (value ? toUkWallTime(value) : '')}
-        onChange={(event) => change(event.target.value)}
+        onChange={(event) => handleChange(event.target.value)}
         onFocus={() => setIsFocused(true)}
         onBlur={() => {
           setIsFocused(false);
           setDraft(null);
         }}
-        style={input}
+        style={inputStyle}
       />
     </DateTimeFieldFrame>
   );
 };
 
-const input: CSSProperties = {
+const inputStyle: CSSProperties = {
   flex: 1,
   minWidth: 0,
   minHeight: 52,

@@ -29,7 +29,7 @@ export const DateTimeFieldFrame = ({
 }: DateTimeFieldFrameProps) => (
   <View style={styles.field}>
     <FieldLabel text={label} style={labelStyle} />
-    <View style={[styles.box, isFocused && styles.focused, error ? styles.wrong : null]}>
+    <View style={[styles.box, isFocused && styles.focused, error ? styles.invalid : null]}>
       {children}
       {onClear ? (
         <IconButton
@@ -51,5 +51,5 @@ const styles = StyleSheet.create({
     alignItems: 'center',
   },
   focused: { borderColor: Colors.textSecondary },
-  wrong: { borderColor: Colors.error },
+  invalid: { borderColor: Colors.error },
 });

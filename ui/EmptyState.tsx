@@ -27,7 +27,7 @@ export function EmptyState({
 }: EmptyStateProps) {
   return (
     <View style={styles.panel}>
-      <View style={[styles.orb, accent && styles.accentOrb]}>
+      <View style={[styles.iconCircle, accent && styles.accentIconCircle]}>
         <Ionicons name={icon} size={26} color={accent ? Colors.accent : Colors.textMuted} />
       </View>
       {eyebrow ? <AppText style={[styles.eyebrow, accent && styles.accentEyebrow]}>{eyebrow}</AppText> : null}
@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 32,
     paddingVertical: 48,
   },
-  orb: {
+  iconCircle: {
     width: 64,
     height: 64,
     alignItems: 'center',
@@ -65,7 +65,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.border,
     backgroundColor: Colors.whiteAlpha05,
   },
-  accentOrb: {
+  accentIconCircle: {
     borderColor: Colors.accentAlpha25,
     backgroundColor: Colors.accentAlpha12,
     shadowColor: Colors.accent,

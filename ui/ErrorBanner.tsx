@@ -18,7 +18,7 @@ export function ErrorBanner({ message, onRetry, retryLabel = 'Try again' }: Erro
   useEffect(() => announce(message), [message]);
   return (
     <View role="alert" style={styles.banner}>
-      <View style={styles.words}>
+      <View style={styles.text}>
         <Ionicons name="alert-circle-outline" size={18} color={Colors.error} />
         <AppText kind="note" style={styles.message}>
           {message}
@@ -45,7 +45,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.errorAlpha30,
     backgroundColor: cardTint(Colors.errorAlpha10),
   },
-  words: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  text: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 10 },
   retry: { marginLeft: 'auto' },
   message: { flexShrink: 1, color: Colors.textPrimary },
 });

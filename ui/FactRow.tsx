@@ -19,13 +19,13 @@ export const FactRow = ({ label, value, tone, dense }: FactRowProps) => (
     <AppText selectable kind="note">
       {label}
     </AppText>
-    <AppText selectable kind="rowTitle" style={[styles.value, tone && { color: inks[tone] }]}>
+    <AppText selectable kind="rowTitle" style={[styles.value, tone && { color: valueColors[tone] }]}>
       {value}
     </AppText>
   </View>
 );
 
-const inks = { good: Colors.successLight, warn: Colors.warningLight };
+const valueColors = { good: Colors.successLight, warn: Colors.warningLight };
 
 const styles = StyleSheet.create({
   row: {

@@ -6,11 +6,11 @@ import { type Fact, FactRow } from './FactRow';
 export const FactTable = ({ facts }: { facts: readonly Fact[] }) => (
   <View>
     {facts.map((fact, index) => (
-      <View key={fact.label} style={index > 0 && styles.next}>
+      <View key={fact.label} style={index > 0 && styles.withDivider}>
         <FactRow dense {...fact} />
       </View>
     ))}
   </View>
 );
 
-const styles = StyleSheet.create({ next: { borderTopWidth: 1, borderTopColor: Colors.border } });
+const styles = StyleSheet.create({ withDivider: { borderTopWidth: 1, borderTopColor: Colors.border } });

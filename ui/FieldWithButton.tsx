@@ -15,7 +15,7 @@ interface FieldWithButtonProps extends Omit<TextFieldProps, 'hasHiddenLabel' | '
 export function FieldWithButton({ action, onEnter, canEnter, busy, ...field }: FieldWithButtonProps) {
   const { fontScale } = useWindowDimensions();
   return (
-    <View style={styles.line}>
+    <View style={styles.row}>
       <View style={[styles.field, { flexBasis: 150 * fontScale }]}>
         <TextField hasHiddenLabel editable={!busy} {...field} onSubmitEditing={onEnter} />
       </View>
@@ -25,6 +25,6 @@ export function FieldWithButton({ action, onEnter, canEnter, busy, ...field }: F
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 10 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 10 },
   field: { flexGrow: 1, flexShrink: 1 },
 });

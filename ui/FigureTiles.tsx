@@ -32,7 +32,7 @@ export function FigureTiles({ tiles, dense = false }: FigureTilesProps) {
   const isStacked = useLargeText();
   const width = isStacked ? styles.wide : styles.half;
   /** The last of an odd number has the whole width. */
-  const isFlat = (index: number) => dense || (!isStacked && index % 2 === 0 && index === tiles.length - 1);
+  const isDense = (index: number) => dense || (!isStacked && index % 2 === 0 && index === tiles.length - 1);
   return (
     <View style={styles.tiles}>
       {tiles.map(({ onPress, ...tile }, index) =>
@@ -44,11 +44,11 @@ export function FigureTiles({ tiles, dense = false }: FigureTilesProps) {
             onPress={onPress}
             style={width}
           >
-            <FigureTile {...tile} dense={isFlat(index)} />
+            <FigureTile {...tile} dense={isDense(index)} />
           </Pressable>
         ) : (
           <View key={tile.label} style={width}>
-            <FigureTile {...tile} dense={isFlat(index)} />
+            <FigureTile {...tile} dense={isDense(index)} />
           </View>
         ),
       )}

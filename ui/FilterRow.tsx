@@ -23,11 +23,19 @@ interface FilterRowProps {
 }
 
 /** A filter in one line: what it is and what is chosen. A press leads to the choice. */
-export function FilterRow({ label, value, isSet, icon, disabled, onPress, ...spoken }: FilterRowProps) {
+export function FilterRow({
+  label,
+  value,
+  isSet,
+  icon,
+  disabled,
+  onPress,
+  ...accessibilityProps
+}: FilterRowProps) {
   const isStacked = useLargeText();
   return (
     <Pressable
-      {...spoken}
+      {...accessibilityProps}
       role="button"
       disabled={disabled}
       onPress={onPress}
@@ -38,7 +46,7 @@ export function FilterRow({ label, value, isSet, icon, disabled, onPress, ...spo
         <AppText
           kind="note"
           numberOfLines={2}
-          style={[styles.value, !isStacked && styles.atRight, isSet && styles.set]}
+          style={[styles.value, !isStacked && styles.alignedRight, isSet && styles.set]}
         >
           {value}
         </AppText>
@@ -54,6 +62,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12 },
   stacked: { flexDirection: 'column', alignItems: 'flex-start', gap: 4 },
   value: { flexShrink: 1 },
-  atRight: { flex: 1, textAlign: 'right' },
+  alignedRight: { flex: 1, textAlign: 'right' },
   set: { fontFamily: FontFamily.semiBold, color: Colors.textPrimary },
 });

@@ -6,9 +6,9 @@ import { Colors } from './colors';
  * Lies over what has just changed live, lights up once in green and fades. Its `key` names the change, so that the next
  * one lights up again.
  */
-export const FlashHighlight = () => <AnimatedView aria-hidden style={[StyleSheet.absoluteFill, light]} />;
+export const FlashHighlight = () => <AnimatedView aria-hidden style={[StyleSheet.absoluteFill, flash]} />;
 
-const light = {
+const flash = {
   borderRadius: 8,
   backgroundColor: Colors.success,
   opacity: 0,

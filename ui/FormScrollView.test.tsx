@@ -8,7 +8,7 @@ import { KeyboardStickyView } from './KeyboardStickyView';
 
 afterEach(() => jest.restoreAllMocks());
 
-const type = (event: string, height: number) =>
+const emitKeyboardEvent = (event: string, height: number) =>
   act(() => void DeviceEventEmitter.emit(`keyboard${event}`, { endCoordinates: { height } }));
 
 test('on Android the page ends above the keyboard, which covers what stands beneath it first', () => {
@@ -26,9 +26,9 @@ test('on Android the page ends above the keyboard, which covers what stands bene
     </SafeAreaFrameContext.Provider>,
   );
   fireEvent(screen.root, 'layout', { nativeEvent: {} });
-  type('DidShow', 300);
+  emitKeyboardEvent('DidShow', 300);
   expect(screen.getByTestId('page')).toHaveStyle({ marginBottom: 224 });
-  type('DidHide', 0);
+  emitKeyboardEvent('DidHide', 0);
   expect(screen.getByTestId('page')).toHaveStyle({ marginBottom: 0 });
 });
 

@@ -13,24 +13,26 @@ interface FormScrollViewProps extends Omit<ScrollViewProps, 'ref'> {
   ref?: Ref<ScrollViewInstance>;
 }
 
-type Shown = Pick<ViewInstance, 'getBoundingClientRect'> | null | undefined;
+type Measurable = Pick<ViewInstance, 'getBoundingClientRect'> | null | undefined;
 
-function show(scroller: ScrollViewInstance | null, part: Shown, bottomPadding = 0) {
+function scrollIntoView(scroller: ScrollViewInstance | null, view: Measurable, bottomPadding = 0) {
   const content = scroller?.getInnerViewRef()?.getBoundingClientRect();
-  if (!scroller || !part || !content) return;
+  if (!scroller || !view || !content) return;
   const { top, bottom } = scroller.getBoundingClientRect();
-  const y = getOffsetToShow(part.getBoundingClientRect(), content, { top, bottom: bottom - bottomPadding });
+  const y = getOffsetToShow(view.getBoundingClientRect(), content, { top, bottom: bottom - bottomPadding });
   if (y !== null) scroller.scrollTo({ y, animated: true });
 }
 
 /** The scroller of a page with fields: whichever is typed into stays in view above the on-screen keyboard. */
 export function FormScrollView({ ref, onLayout, ...props }: FormScrollViewProps) {
   const isAboveKeyboard = useContext(AboveKeyboardContext);
-  const isCovered = useKeyboardHeight() > 0;
+  const isKeyboardOpen = useKeyboardHeight() > 0;
   const scroller = useRef<ScrollViewInstance>(null);
   useImperativeHandle(ref, () => scroller.current as ScrollViewInstance, []);
   return (
-    <ScrollIntoViewContext value={(part, bottomPadding) => show(scroller.current, part, bottomPadding)}>
+    <ScrollIntoViewContext
+      value={(view, bottomPadding) => scrollIntoView(scroller.current, view, bottomPadding)}
+    >
       <ScrollView
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets={!isAboveKeyboard}
@@ -39,7 +41,8 @@ export function FormScrollView({ ref, onLayout, ...props }: FormScrollViewProps)
         onLayout={(event) => {
           onLayout?.(event);
           // A scroller that has become lower shows fields of one line by itself, but not longer ones.
-          if (isAboveKeyboard && isCovered) show(scroller.current, TextInput.State.currentlyFocusedInput());
+          if (isAboveKeyboard && isKeyboardOpen)
+            scrollIntoView(scroller.current, TextInput.State.currentlyFocusedInput());
         }}
       />
     </ScrollIntoViewContext>

@@ -5,15 +5,15 @@ import { FramedImage } from './FramedImage';
 import type { Framing } from './framing';
 
 const frame = { width: 100, height: 100 };
-const wide = { width: 400, height: 200 };
+const image = { width: 400, height: 200 };
 
 /** Where the picture comes to lie, by what the image view promises to do with its position and transform. */
-function place(framing: Framing) {
+function getImageBounds(framing: Framing) {
   render(<FramedImage uri="https://files.example/a.jpg" framing={framing} />);
   const { contentFit, contentPosition, style } = screen.UNSAFE_getByType(Image).props;
   const { transform: [{ scale }] = [{ scale: 1 }], transformOrigin = ['50%', '50%'] } =
     StyleSheet.flatten(style);
-  const fits = [frame.width / wide.width, frame.height / wide.height];
+  const fits = [frame.width / image.width, frame.height / image.height];
   const fitted = contentFit === 'cover' ? Math.max(...fits) : Math.min(...fits);
   const side = (room: number, length: number, position: string, origin: string) => {
     const start = ((room - length * fitted) * Number.parseFloat(position)) / 100;
@@ -21,10 +21,10 @@ function place(framing: Framing) {
     return fixed + (start - fixed) * scale;
   };
   return {
-    left: side(frame.width, wide.width, contentPosition.left, transformOrigin[0]),
-    top: side(frame.height, wide.height, contentPosition.top, transformOrigin[1]),
-    width: wide.width * fitted * scale,
-    height: wide.height * fitted * scale,
+    left: side(frame.width, image.width, contentPosition.left, transformOrigin[0]),
+    top: side(frame.height, image.height, contentPosition.top, transformOrigin[1]),
+    width: image.width * fitted * scale,
+    height: image.height * fitted * scale,
   };
 }
 
@@ -51,5 +51,5 @@ test.each([
     { left: -50, top: 0, width: 200, height: 100 },
   ],
 ] as const)('a picture %s', (_, framing, expected) => {
-  expect(place(framing)).toEqual(expected);
+  expect(getImageBounds(framing)).toEqual(expected);
 });

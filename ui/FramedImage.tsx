@@ -6,12 +6,17 @@ interface FramedImageProps {
   uri: string;
   framing: Framing;
   /** The picture is going to be enlarged, so it keeps pixels that its frame has no room for. */
-  isSharp?: boolean;
+  keepsFullResolution?: boolean;
   onError?: () => void;
 }
 
 /** A picture that fills the view around it, which clips it and so shows the wanted part. */
-export const FramedImage = ({ uri, framing: { fit, x, y, zoom }, isSharp, onError }: FramedImageProps) => (
+export const FramedImage = ({
+  uri,
+  framing: { fit, x, y, zoom },
+  keepsFullResolution,
+  onError,
+}: FramedImageProps) => (
   <Image
     // A row that is used again for another picture must not show the former one.
     recyclingKey={uri}
@@ -20,7 +25,7 @@ export const FramedImage = ({ uri, framing: { fit, x, y, zoom }, isSharp, onErro
     accessibilityLabel=""
     contentFit={fit}
     contentPosition={{ left: `${x}%`, top: `${y}%` }}
-    allowDownscaling={!isSharp && zoom === 1}
+    allowDownscaling={!keepsFullResolution && zoom === 1}
     cachePolicy="memory-disk"
     transition={150}
     onError={onError}

@@ -16,13 +16,13 @@ test.each([
       </KeyboardStickyView>
     </SafeAreaInsetsContext.Provider>,
   );
-  const keyboard = (event: string, height: number) =>
+  const emitKeyboardEvent = (event: string, height: number) =>
     act(() => void DeviceEventEmitter.emit(`keyboard${when}${event}`, { endCoordinates: { height } }));
   expect(screen.toJSON()).toHaveStyle({ marginBottom: 0 });
-  keyboard('Show', 250);
-  keyboard('Show', 300);
+  emitKeyboardEvent('Show', 250);
+  emitKeyboardEvent('Show', 300);
   expect(screen.toJSON()).toHaveStyle({ flex: 1, marginBottom: covered });
-  keyboard('Hide', 0);
+  emitKeyboardEvent('Hide', 0);
   expect(screen.toJSON()).toHaveStyle({ marginBottom: 0 });
   jest.restoreAllMocks();
 });

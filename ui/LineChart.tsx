@@ -23,8 +23,8 @@ interface LineChartProps {
 }
 
 /** Room for the first and the last label, and for a whole mark at either end. */
-const EDGE = 10;
-const LARGEST_TEXT = 1.3;
+const EDGE_PADDING = 10;
+const MAX_FONT_SCALE = 1.3;
 
 /** How a figure has changed, from left to right. A screen reader reads its figures out. */
 export function LineChart({
@@ -36,22 +36,22 @@ export function LineChart({
   filled = false,
 }: LineChartProps) {
   const [width, setWidth] = useState(0);
-  const fontScale = Math.min(useWindowDimensions().fontScale, LARGEST_TEXT);
-  const shade = useId();
+  const fontScale = Math.min(useWindowDimensions().fontScale, MAX_FONT_SCALE);
+  const gradientId = useId();
 
   const ticks = chartTicks(points.map(({ value }) => value));
   const [min = 0, max = 1] = [ticks[0], ticks.at(-1)];
   // The top and the bottom line stand beside the middle of their figures.
   const inset = 8 * fontScale;
-  const yOf = (value: number) => inset + ((max - value) / (max - min)) * (height - 2 * inset);
-  const step = points.length > 1 ? (width - 2 * EDGE) / (points.length - 1) : 0;
-  const xOf = (index: number) => (step ? EDGE + index * step : width / 2);
-  const places = points.map(({ value }, index) => ({ x: xOf(index), y: yOf(value) }));
-  const line = places.map(({ x, y }, index) => `${index ? 'L' : 'M'}${x} ${y}`).join('');
+  const getY = (value: number) => inset + ((max - value) / (max - min)) * (height - 2 * inset);
+  const step = points.length > 1 ? (width - 2 * EDGE_PADDING) / (points.length - 1) : 0;
+  const getX = (index: number) => (step ? EDGE_PADDING + index * step : width / 2);
+  const positions = points.map(({ value }, index) => ({ x: getX(index), y: getY(value) }));
+  const line = positions.map(({ x, y }, index) => `${index ? 'L' : 'M'}${x} ${y}`).join('');
 
-  const longest = Math.max(0, ...points.map(({ label: name }) => name.length));
-  const labelWidth = (longest * 7 + 8) * fontScale;
-  const named = getVisibleLabelIndexes(points.length, Math.floor(width / labelWidth));
+  const maxLabelLength = Math.max(0, ...points.map(({ label: name }) => name.length));
+  const labelWidth = (maxLabelLength * 7 + 8) * fontScale;
+  const visibleLabelIndexes = getVisibleLabelIndexes(points.length, Math.floor(width / labelWidth));
 
   return (
     <View
@@ -62,7 +62,7 @@ export function LineChart({
     >
       <View style={[styles.ticks, { height }]}>
         {[...ticks].reverse().map((tick) => (
-          <AppText key={tick} kind="fact" maxFontSizeMultiplier={LARGEST_TEXT} style={styles.tick}>
+          <AppText key={tick} kind="fact" maxFontSizeMultiplier={MAX_FONT_SCALE} style={styles.tick}>
             {format(tick)}
           </AppText>
         ))}
@@ -70,7 +70,7 @@ export function LineChart({
       <View style={styles.plot} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
         <Svg width={width} height={height}>
           <Defs>
-            <LinearGradient id={shade} x1="0" y1="0" x2="0" y2="1">
+            <LinearGradient id={gradientId} x1="0" y1="0" x2="0" y2="1">
               <Stop offset="0" stopColor={color} stopOpacity={0.15} />
               <Stop offset="1" stopColor={color} stopOpacity={0} />
             </LinearGradient>
@@ -80,36 +80,36 @@ export function LineChart({
               key={tick}
               x1={0}
               x2={width}
-              y1={yOf(tick)}
-              y2={yOf(tick)}
+              y1={getY(tick)}
+              y2={getY(tick)}
               stroke={tick === 0 ? Colors.borderHi : Colors.border}
               strokeWidth={1}
             />
           ))}
           {filled && step > 0 ? (
             <Path
-              d={`${line}L${xOf(points.length - 1)} ${yOf(0)}L${EDGE} ${yOf(0)}Z`}
-              fill={`url(#${shade})`}
+              d={`${line}L${getX(points.length - 1)} ${getY(0)}L${EDGE_PADDING} ${getY(0)}Z`}
+              fill={`url(#${gradientId})`}
             />
           ) : null}
           <Path d={line} fill="none" stroke={color} strokeWidth={2} strokeLinejoin="round" />
-          {places.map(({ x, y }) => (
+          {positions.map(({ x, y }) => (
             <Circle key={x} cx={x} cy={y} r={3} fill={color} />
           ))}
         </Svg>
         <View style={{ height: 16 * fontScale }}>
           {width > 0
-            ? named.map((index) => (
+            ? visibleLabelIndexes.map((index) => (
                 <AppText
                   key={index}
                   kind="fact"
                   numberOfLines={1}
-                  maxFontSizeMultiplier={LARGEST_TEXT}
+                  maxFontSizeMultiplier={MAX_FONT_SCALE}
                   style={[
-                    styles.name,
+                    styles.pointLabel,
                     {
                       width: labelWidth,
-                      left: Math.max(0, Math.min(width - labelWidth, xOf(index) - labelWidth / 2)),
+                      left: Math.max(0, Math.min(width - labelWidth, getX(index) - labelWidth / 2)),
                     },
                   ]}
                 >
@@ -128,5 +128,5 @@ const styles = StyleSheet.create({
   ticks: { justifyContent: 'space-between' },
   tick: { textAlign: 'right' },
   plot: { flex: 1 },
-  name: { position: 'absolute', textAlign: 'center' },
+  pointLabel: { position: 'absolute', textAlign: 'center' },
 });

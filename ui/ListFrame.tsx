@@ -19,14 +19,14 @@ import { SkeletonRows } from './SkeletonRows';
 import { Radius } from './tokens';
 
 /** What it needs of a list that grows; `usePages` gives it. */
-interface Growth {
+interface PagedLoad {
   hasMore: boolean;
   loadMore: () => void;
   loadingMore: boolean;
   moreError: string | null;
 }
 
-type Framed =
+type ReplacedProps =
   | 'data'
   | 'renderItem'
   | 'keyExtractor'
@@ -36,8 +36,8 @@ type Framed =
   | 'ListEmptyComponent'
   | 'ListFooterComponent';
 
-export interface ListFrameProps<T> extends HeadingProps, Omit<FlatListProps<T>, Framed> {
-  load: LoadState & Partial<Growth>;
+export interface ListFrameProps<T> extends HeadingProps, Omit<FlatListProps<T>, ReplacedProps> {
+  load: LoadState & Partial<PagedLoad>;
   items: readonly T[];
   keyOf: (item: T) => string;
   renderRow: (item: T, index: number) => ReactElement;
@@ -96,7 +96,7 @@ export function ListFrame<T>({
       data={shown as T[]}
       keyExtractor={keyOf}
       renderItem={({ item, index }) => {
-        const [before, here, after] = [-1, 0, 1].map((step) => {
+        const [previousGroup, group, nextGroup] = [-1, 0, 1].map((step) => {
           const neighbour = shown[index + step];
           return neighbour && (groupOf?.(neighbour) ?? '');
         });
@@ -106,8 +106,8 @@ export function ListFrame<T>({
             index={index}
             render={renderRow as (item: unknown, index: number) => ReactElement}
             isCard={cards}
-            label={before === here ? undefined : here}
-            isLast={here !== after}
+            label={previousGroup === group ? undefined : group}
+            isLast={group !== nextGroup}
           />
         );
       }}
@@ -154,20 +154,20 @@ export function ListFrame<T>({
 const noMatch: EmptyStateProps = {
   icon: 'search-outline',
   title: 'Nothing matches',
-  subtitle: 'Change what is chosen above, or show all.',
+  subtitle: 'Choose another filter above, or show all.',
   ctaLabel: 'Show all',
 };
 
-interface DrawnProps {
+interface RowContentProps {
   item: unknown;
   index: number;
   render: (item: unknown, index: number) => ReactElement;
 }
 
 /** A component of its own, since a guard only sees what fails below it. */
-const Drawn = ({ item, index, render }: DrawnProps) => render(item, index);
+const RowContent = ({ item, index, render }: RowContentProps) => render(item, index);
 
-interface RowProps extends DrawnProps {
+interface RowProps extends RowContentProps {
   isCard: boolean;
   /** Set for the first row of its card; empty where the card has no label. */
   label?: string;
@@ -175,15 +175,15 @@ interface RowProps extends DrawnProps {
 }
 
 /** The list draws all its rows again whenever its header changes, at each key press in a search field. This stops it. */
-const Row = memo(function Row({ isCard, label, isLast, ...drawn }: RowProps) {
-  const { item, index } = drawn;
+const Row = memo(function Row({ isCard, label, isLast, ...content }: RowProps) {
+  const { item, index } = content;
   const isFirst = label !== undefined;
   const row = (
     <RowErrorBoundary item={item}>
-      <Drawn {...drawn} />
+      <RowContent {...content} />
     </RowErrorBoundary>
   );
-  if (isCard) return <View style={index > 0 && styles.apart}>{row}</View>;
+  if (isCard) return <View style={index > 0 && styles.separateCard}>{row}</View>;
   return (
     <View style={index > 0 && isFirst && styles.nextGroup}>
       {label ? (
@@ -191,25 +191,25 @@ const Row = memo(function Row({ isCard, label, isLast, ...drawn }: RowProps) {
           {label}
         </AppText>
       ) : null}
-      <View style={[styles.joined, isFirst && styles.first, isLast && styles.last]}>
-        <View style={!isFirst && styles.next}>{row}</View>
+      <View style={[styles.groupedRow, isFirst && styles.first, isLast && styles.last]}>
+        <View style={!isFirst && styles.withDivider}>{row}</View>
       </View>
     </View>
   );
 });
 
-const line = { borderColor: Colors.border, backgroundColor: Colors.bgCard };
+const cardColors = { borderColor: Colors.border, backgroundColor: Colors.bgCard };
 
 const styles = StyleSheet.create({
   // An empty list's panel stands in the middle of the page.
   content: { flexGrow: 1 },
   header: { gap: 16, paddingBottom: 16 },
   skeleton: { paddingHorizontal: 16 },
-  apart: { marginTop: 12 },
-  joined: { ...line, borderLeftWidth: 1, borderRightWidth: 1, paddingHorizontal: 16 },
+  separateCard: { marginTop: 12 },
+  groupedRow: { ...cardColors, borderLeftWidth: 1, borderRightWidth: 1, paddingHorizontal: 16 },
   first: { borderTopWidth: 1, borderTopLeftRadius: Radius.card, borderTopRightRadius: Radius.card },
   last: { borderBottomWidth: 1, borderBottomLeftRadius: Radius.card, borderBottomRightRadius: Radius.card },
-  next: { borderTopWidth: 1, borderTopColor: Colors.border },
+  withDivider: { borderTopWidth: 1, borderTopColor: Colors.border },
   nextGroup: { marginTop: 20 },
   label: { marginBottom: 8 },
   footer: { paddingTop: 16 },

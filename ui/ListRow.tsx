@@ -41,7 +41,7 @@ interface ListRowProps {
 }
 
 /** With less width than this, by the size of the text, the title has a line of its own. */
-const LEAST_FOR_TITLE = 92;
+const MIN_TITLE_WIDTH = 92;
 
 /** One record in a card of rows: its photo, name, figure, facts and state. */
 export function ListRow({
@@ -62,8 +62,8 @@ export function ListRow({
 }: ListRowProps) {
   const { fontScale } = useWindowDimensions();
   const textColor = figureTone && toneColors(figureTone).textColor;
-  const line = joinFacts(facts);
-  const factWords = line ? <AppText kind="fact">{line}</AppText> : null;
+  const factsText = joinFacts(facts);
+  const factsElement = factsText ? <AppText kind="fact">{factsText}</AppText> : null;
   // A single one fits beside the figure and its label; more of them need the width of the row.
   const isBesideFigure = figureLabel !== undefined && facts.filter(Boolean).length === 1;
   const content = (
@@ -79,9 +79,9 @@ export function ListRow({
     >
       <View style={styles.texts}>
         <View style={styles.top}>
-          <View style={[styles.title, { flexBasis: LEAST_FOR_TITLE * fontScale }]}>
+          <View style={[styles.title, { flexBasis: MIN_TITLE_WIDTH * fontScale }]}>
             <AppText kind="rowTitle">{title}</AppText>
-            {isBesideFigure ? factWords : null}
+            {isBesideFigure ? factsElement : null}
           </View>
           {figure ? (
             <View style={styles.figure}>
@@ -94,12 +94,12 @@ export function ListRow({
             </View>
           ) : null}
         </View>
-        {isBesideFigure ? null : factWords}
+        {isBesideFigure ? null : factsElement}
         {badge || next || control ? (
-          <View style={styles.foot}>
+          <View style={styles.footer}>
             {badge ? <Badge tone={badge.tone}>{badge.label}</Badge> : null}
             {next ? (
-              <AppText kind="fact" style={[styles.next, badge && styles.afterBadge]}>
+              <AppText kind="fact" style={[styles.nextStep, badge && styles.afterBadge]}>
                 {next}
               </AppText>
             ) : null}
@@ -111,7 +111,7 @@ export function ListRow({
   );
   const price = figure && figureLabel ? `${figureLabel} ${figure}` : figure;
   const name = action ? `${action}: ${title}` : title;
-  const label = [name, price, line, badge?.label, next].filter(Boolean).join(', ');
+  const label = [name, price, factsText, badge?.label, next].filter(Boolean).join(', ');
   return (
     <View style={styles.row}>
       {onPress ? (
@@ -120,7 +120,7 @@ export function ListRow({
             {content}
           </Pressable>
           {/* Over the row, not in it: a button has no room for another one. */}
-          {control ? <View style={styles.over}>{control}</View> : null}
+          {control ? <View style={styles.controlOverlay}>{control}</View> : null}
         </View>
       ) : (
         <View style={styles.content}>{content}</View>
@@ -141,17 +141,17 @@ const styles = StyleSheet.create({
   // On a line of its own it grows, and so stays at the right.
   figure: { flexGrow: 1, maxWidth: '100%', alignItems: 'flex-end' },
   figureLabel: { textAlign: 'right' },
-  foot: {
+  footer: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: 8,
   },
-  next: { fontFamily: FontFamily.semiBold, color: Colors.textPrimary },
+  nextStep: { fontFamily: FontFamily.semiBold, color: Colors.textPrimary },
   // At the right also where a long badge leaves it a line of its own.
   afterBadge: { marginLeft: 'auto' },
   // The picture, not its touch area, ends where the row ends, and takes no line of its own.
   control: { minWidth: 44, marginLeft: 'auto', marginVertical: -12, marginRight: -14 },
-  over: { position: 'absolute', right: -14, bottom: -10 },
+  controlOverlay: { position: 'absolute', right: -14, bottom: -10 },
 });

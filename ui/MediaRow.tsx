@@ -12,17 +12,17 @@ interface MediaRowProps {
 
 /** What is told of a record, beside its picture. Large text needs the whole width, and stands beneath it. */
 export function MediaRow({ picture, end, children }: MediaRowProps) {
-  const isBeneath = useLargeText() && picture !== null;
-  return isBeneath ? (
+  const isStacked = useLargeText() && picture !== null;
+  return isStacked ? (
     <View style={styles.stack}>
-      <View style={[styles.line, styles.apart]}>
+      <View style={[styles.row, styles.spread]}>
         {picture}
         {end}
       </View>
       {children}
     </View>
   ) : (
-    <View style={styles.line}>
+    <View style={styles.row}>
       {picture}
       <View style={styles.texts}>{children}</View>
       {end}
@@ -32,7 +32,7 @@ export function MediaRow({ picture, end, children }: MediaRowProps) {
 
 const styles = StyleSheet.create({
   stack: { gap: 8 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  apart: { justifyContent: 'space-between' },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  spread: { justifyContent: 'space-between' },
   texts: { flex: 1 },
 });

@@ -10,27 +10,27 @@ interface ModalProps extends Omit<NativeModalProps, 'onRequestClose' | 'onShow' 
 }
 
 /** Whether the layers around something stay on show. */
-const Stays = createContext(true);
+const AncestorsVisibleContext = createContext(true);
 
 /** A layer over the whole window, the system's bars included. What lies over it leaves with it, and first. */
 export function Modal({ visible = true, onRequestClose, children, ...props }: ModalProps) {
-  const leave = useEffectEvent(() => onRequestClose?.());
-  useEffect(() => (visible ? closeOnBrowserBack(() => leave()) : undefined), [visible]);
-  const stays = use(Stays) && visible;
+  const requestClose = useEffectEvent(() => onRequestClose?.());
+  useEffect(() => (visible ? closeOnBrowserBack(() => requestClose()) : undefined), [visible]);
+  const isShown = use(AncestorsVisibleContext) && visible;
   const [isCovered, setCovered] = useState(false);
   return (
     <NativeModal
       statusBarTranslucent
       navigationBarTranslucent
       onRequestClose={onRequestClose}
-      {...useModalQueue(stays || isCovered)}
+      {...useModalQueue(isShown || isCovered)}
       {...props}
     >
       {/* A form below that waits for its answer doesn't lock what lies over it. */}
       <FormLockContext value={false}>
-        <Stays value={stays}>
+        <AncestorsVisibleContext value={isShown}>
           <NestedModals onCover={setCovered}>{children}</NestedModals>
-        </Stays>
+        </AncestorsVisibleContext>
       </FormLockContext>
     </NativeModal>
   );

@@ -22,7 +22,7 @@ export interface HeadingProps {
 }
 
 /** The width that a title needs beside its controls. */
-const LEAST_FOR_TITLE = 120;
+const MIN_TITLE_WIDTH = 120;
 
 interface PageHeadingProps extends HeadingProps {
   /** The title's end, in red. */
@@ -42,21 +42,21 @@ export function PageHeading({
   load,
 }: PageHeadingProps) {
   const { fontScale } = useWindowDimensions();
-  const place = isCentred && styles.centred;
+  const alignment = isCentred && styles.centred;
   // Several controls leave large text too little room, and go below it.
-  const room = controls ? { flexBasis: LEAST_FOR_TITLE * Math.min(fontScale, 1.4) } : undefined;
+  const titleWidth = controls ? { flexBasis: MIN_TITLE_WIDTH * Math.min(fontScale, 1.4) } : undefined;
   return (
     <View style={styles.heading}>
       {typeof eyebrow === 'string' ? (
-        <AppText kind="caption" style={[styles.eyebrow, place]}>
+        <AppText kind="caption" style={[styles.eyebrow, alignment]}>
           {eyebrow}
         </AppText>
       ) : (
         eyebrow
       )}
-      <View style={[styles.line, controls ? styles.wrapping : null]}>
+      <View style={[styles.row, controls ? styles.wrapping : null]}>
         {title ? (
-          <AppText kind="pageTitle" style={[styles.title, room, place]}>
+          <AppText kind="pageTitle" style={[styles.title, titleWidth, alignment]}>
             {title}
             {accent ? <Text style={styles.accent}>{` ${accent}`}</Text> : null}
           </AppText>
@@ -68,7 +68,7 @@ export function PageHeading({
           {load ? <WebRefreshButton busy={load.refreshing} onPress={load.refresh} /> : null}
         </View>
       </View>
-      {subtitle ? <AppText style={place}>{subtitle}</AppText> : null}
+      {subtitle ? <AppText style={alignment}>{subtitle}</AppText> : null}
     </View>
   );
 }
@@ -76,7 +76,7 @@ export function PageHeading({
 const styles = StyleSheet.create({
   heading: { gap: 4 },
   eyebrow: { color: Colors.errorLight },
-  line: { flexDirection: 'row', alignItems: 'flex-start' },
+  row: { flexDirection: 'row', alignItems: 'flex-start' },
   wrapping: { flexWrap: 'wrap', rowGap: 8 },
   title: { flex: 1 },
   centred: { textAlign: 'center' },

@@ -25,7 +25,7 @@ export function Pagination({ page, pages, busy = false, place, always = false, o
         disabled={busy || page <= 1}
         onPress={() => onChange(page - 1)}
       />
-      <AppText kind="fact" aria-live="polite" style={styles.place}>
+      <AppText kind="fact" aria-live="polite" style={styles.label}>
         {place ?? `Page ${page} of ${pages}`}
       </AppText>
       <Button
@@ -47,5 +47,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: 8,
   },
-  place: { flexGrow: 1, textAlign: 'center' },
+  label: { flexGrow: 1, textAlign: 'center' },
 });

@@ -38,22 +38,22 @@ export function Photo({
   onError,
   children,
 }: PhotoProps) {
-  const [broken, setBroken] = useState<string>();
+  const [failedUrl, setFailedUrl] = useState<string>();
   // An outage breaks pictures that are still there.
-  useOnReconnect(broken !== undefined, () => setBroken(undefined));
+  useOnReconnect(failedUrl !== undefined, () => setFailedUrl(undefined));
   const { src, ...framing } = parseVehicleImagePresentation(uri);
   return (
     <View
       {...(label ? { role: 'img', 'aria-label': label } : { 'aria-hidden': !children })}
       style={[styles.box, style]}
     >
-      {src && src !== broken ? (
+      {src && src !== failedUrl ? (
         <FramedImage
           uri={src}
           framing={fit ? { fit, x: 50, y: 50, zoom: 1 } : framing}
-          isSharp={isSharp}
+          keepsFullResolution={isSharp}
           onError={() => {
-            setBroken(src);
+            setFailedUrl(src);
             onError?.();
           }}
         />

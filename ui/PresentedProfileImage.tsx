@@ -16,13 +16,13 @@ interface PresentedProfileImageProps {
 
 /** A profile photo or a dealer's logo, framed as its owner has set it. */
 export function PresentedProfileImage({ uri, style, fallbackFit }: PresentedProfileImageProps) {
-  const [broken, setBroken] = useState<string>();
-  useOnReconnect(broken !== undefined, () => setBroken(undefined));
+  const [failedUrl, setFailedUrl] = useState<string>();
+  useOnReconnect(failedUrl !== undefined, () => setFailedUrl(undefined));
   const { src, ...framing } = parseProfileImagePresentation(uri, fallbackFit);
   return (
     <View style={[style, styles.frame]}>
-      {src && src !== broken ? (
-        <FramedImage uri={src} framing={framing} onError={() => setBroken(src)} />
+      {src && src !== failedUrl ? (
+        <FramedImage uri={src} framing={framing} onError={() => setFailedUrl(src)} />
       ) : null}
     </View>
   );

@@ -1,8 +1,8 @@
 import { use, useEffect, useRef } from 'react';
 import {
+  Pressable as NativePressable,
   Platform,
   type PressableProps,
-  Pressable as Presser,
   type StyleProp,
   type ViewInstance,
   type ViewStyle,
@@ -28,20 +28,20 @@ export function Pressable({ style, disabled, ...rest }: Props) {
     return () => control?.removeAttribute('aria-description');
   }, [accessibilityHint]);
   return (
-    <Presser
+    <NativePressable
       ref={ref}
       {...rest}
       disabled={disabled || isLocked}
-      {...(Platform.OS === 'web' && pressedState(rest))}
-      style={({ pressed }) => [style, pressed && dimmed]}
+      {...(Platform.OS === 'web' && getWebPressedState(rest))}
+      style={({ pressed }) => [style, pressed && pressedStyle]}
     />
   );
 }
 
 /** To a phone, whatever is chosen is "selected". To a browser only tabs and options are, and a button is "pressed". */
-const pressedState = ({ role, 'aria-selected': isSelected }: Props) =>
+const getWebPressedState = ({ role, 'aria-selected': isSelected }: Props) =>
   role === 'button' && isSelected !== undefined
     ? { 'aria-selected': undefined, 'aria-pressed': isSelected }
     : null;
 
-const dimmed = { opacity: 0.7 };
+const pressedStyle = { opacity: 0.7 };

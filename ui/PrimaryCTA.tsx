@@ -40,33 +40,33 @@ export function PrimaryCTA({
   style,
   hasChamfer = false,
 }: PrimaryCTAProps) {
-  const blocked = disabled || isLoading;
+  const isDisabled = disabled || isLoading;
   const scale = useSharedValue(1);
-  const scaled = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
-  const [box, setBox] = useState({ width: 0, height: 0 });
+  const scaleStyle = useAnimatedStyle(() => ({ transform: [{ scale: scale.get() }] }));
+  const [size, setSize] = useState({ width: 0, height: 0 });
 
   return (
     <AnimatedPressable
       role="button"
       aria-label={label}
       aria-busy={isLoading}
-      disabled={blocked}
+      disabled={isDisabled}
       onPress={onPress}
       onPressIn={() => {
         haptics.light();
         scale.set(withSpring(0.96, spring));
       }}
       onPressOut={() => scale.set(withSpring(1, spring))}
-      onLayout={hasChamfer ? (event) => setBox(event.nativeEvent.layout) : undefined}
+      onLayout={hasChamfer ? (event) => setSize(event.nativeEvent.layout) : undefined}
       style={[
         styles.button,
-        hasChamfer ? !blocked && styles.chamfered : styles.plain,
-        blocked && styles.blocked,
+        hasChamfer ? !isDisabled && styles.chamfered : styles.plain,
+        isDisabled && styles.disabled,
         style,
-        scaled,
+        scaleStyle,
       ]}
     >
-      {hasChamfer && box.width > 0 && box.height > 0 && <ChamferedFill {...box} />}
+      {hasChamfer && size.width > 0 && size.height > 0 && <ChamferedFill {...size} />}
       {isLoading ? (
         <ActivityIndicator size="small" color={Colors.onAccent} />
       ) : (
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   // A browser draws the box's shadow, corners and all, unless the glow follows what is painted.
   chamfered:
     Platform.OS === 'web' ? { shadowOpacity: 0, filter: `drop-shadow(0 4px 6px ${Colors.accent}59)` } : {},
-  blocked: { opacity: 0.45, shadowOpacity: 0, elevation: 0 },
+  disabled: { opacity: 0.45, shadowOpacity: 0, elevation: 0 },
   fill: { pointerEvents: 'none' },
   label: {
     flexShrink: 1,

@@ -27,7 +27,7 @@ export class RowErrorBoundary extends Component<RowErrorBoundaryProps, { hasFail
     if (!this.state.hasFailed) return this.props.children;
     return (
       <AppText kind="note" style={styles.note}>
-        This entry can’t be shown.
+        This item can’t be shown.
       </AppText>
     );
   }

@@ -13,7 +13,7 @@ export function RowsCard({ children }: { children: ReactNode }) {
   return (
     <Card style={styles.card}>
       {rows.map((row, index) => (
-        <View key={isValidElement(row) ? row.key : index} style={index > 0 && styles.next}>
+        <View key={isValidElement(row) ? row.key : index} style={index > 0 && styles.withDivider}>
           {row}
         </View>
       ))}
@@ -23,5 +23,5 @@ export function RowsCard({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   card: { paddingHorizontal: 16 },
-  next: { borderTopWidth: 1, borderTopColor: Colors.border },
+  withDivider: { borderTopWidth: 1, borderTopColor: Colors.border },
 });

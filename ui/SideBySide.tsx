@@ -12,10 +12,10 @@ interface SideBySideProps {
 /** Parts of equal width in one row, as far as they have room. Large text puts them under one another. */
 export function SideBySide({ least = 115, style, children }: SideBySideProps) {
   const isStacked = useLargeText();
-  const part = { flexGrow: 1, flexShrink: 1, flexBasis: isStacked ? '100%' : least } as const;
+  const itemStyle = { flexGrow: 1, flexShrink: 1, flexBasis: isStacked ? '100%' : least } as const;
   return (
     <View style={[styles.row, style]}>
-      {Children.map(children, (child) => (child ? <View style={part}>{child}</View> : null))}
+      {Children.map(children, (child) => (child ? <View style={itemStyle}>{child}</View> : null))}
     </View>
   );
 }

@@ -25,11 +25,11 @@ interface StatusNoteProps {
 /** How something stands, or what to mind, in a sentence. */
 export function StatusNote({ tone, icon, title, text, urgent, onPress, action }: StatusNoteProps) {
   const { textColor, backgroundColor, borderColor } = toneColors(tone);
-  const look = [styles.note, { borderColor, backgroundColor: cardTint(backgroundColor) }];
-  const said = title ? `${title}. ${text}` : text;
+  const noteStyle = [styles.note, { borderColor, backgroundColor: cardTint(backgroundColor) }];
+  const fullText = title ? `${title}. ${text}` : text;
   useEffect(() => {
-    if (urgent) announce(said);
-  }, [urgent, said]);
+    if (urgent) announce(fullText);
+  }, [urgent, fullText]);
   const content = (
     <>
       <Ionicons name={icon} size={18} color={textColor} />
@@ -43,11 +43,16 @@ export function StatusNote({ tone, icon, title, text, urgent, onPress, action }:
     </>
   );
   return onPress ? (
-    <Pressable role="button" aria-label={action ? `${action}: ${said}` : said} onPress={onPress} style={look}>
+    <Pressable
+      role="button"
+      aria-label={action ? `${action}: ${fullText}` : fullText}
+      onPress={onPress}
+      style={noteStyle}
+    >
       {content}
     </Pressable>
   ) : (
-    <View role={urgent ? 'alert' : undefined} style={look}>
+    <View role={urgent ? 'alert' : undefined} style={noteStyle}>
       {content}
     </View>
   );

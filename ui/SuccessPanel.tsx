@@ -12,10 +12,10 @@ export function SuccessPanel({ title, children }: { title: string; children: Rea
   return (
     <View role="status" style={styles.panel}>
       <RoundIcon icon="checkmark-circle" tone="good" />
-      <AppText kind="section" style={styles.words}>
+      <AppText kind="section" style={styles.text}>
         {title}
       </AppText>
-      <AppText style={styles.words}>{children}</AppText>
+      <AppText style={styles.text}>{children}</AppText>
     </View>
   );
 }
@@ -30,5 +30,5 @@ const styles = StyleSheet.create({
     borderRadius: Radius.card,
     backgroundColor: Colors.bgCard,
   },
-  words: { textAlign: 'center' },
+  text: { textAlign: 'center' },
 });

@@ -76,7 +76,7 @@ interface TaskStepProps {
 /** What a task asks or tells at one of its steps. */
 export const TaskStep = ({ children, footer }: TaskStepProps) => (
   <>
-    <FormScrollView contentContainerStyle={styles.parts}>{children}</FormScrollView>
+    <FormScrollView contentContainerStyle={styles.content}>{children}</FormScrollView>
     {footer ? <FooterBar>{footer}</FooterBar> : null}
   </>
 );
@@ -95,5 +95,5 @@ const styles = StyleSheet.create({
   close: { marginRight: -12 },
   titles: { flex: 1, gap: 4, paddingVertical: 4 },
   body: { flex: 1 },
-  parts: { gap: 20, padding: 20 },
+  content: { gap: 20, padding: 20 },
 });

@@ -55,8 +55,8 @@ export function TextField({
   const [focused, setFocused] = useState(false);
   const isLocked = use(FormLockContext);
   // Without an icon beside it, a red border would say that something is wrong.
-  const focusInk = icon ? Colors.accent : Colors.textSecondary;
-  const textColor = error ? Colors.error : focused ? focusInk : isRight ? Colors.success : null;
+  const focusColor = icon ? Colors.accent : Colors.textSecondary;
+  const stateColor = error ? Colors.error : focused ? focusColor : isRight ? Colors.success : null;
   return (
     <View style={styles.field}>
       {hasHiddenLabel ? null : <FieldLabel text={label} style={labelStyle} />}
@@ -66,8 +66,8 @@ export function TextField({
           aria-invalid={error ? true : undefined}
           placeholderTextColor={Colors.inputPlaceholder}
           selectionColor={Colors.accent}
-          {...(input.multiline ? null : actionKey(onNext !== undefined))}
-          autoCorrect={keepsCorrection(input) ? undefined : false}
+          {...(input.multiline ? null : getReturnKeyProps(onNext !== undefined))}
+          autoCorrect={allowsAutoCorrect(input) ? undefined : false}
           {...input}
           editable={input.editable !== false && !isLocked}
           onFocus={(event) => {
@@ -84,15 +84,15 @@ export function TextField({
             icon ? styles.afterIcon : null,
             prefix ? styles.afterPrefix : null,
             trailing ? styles.beforeTrailing : null,
-            input.multiline ? styles.severalLines : null,
-            input.editable === false ? styles.fixed : null,
+            input.multiline ? styles.multiline : null,
+            input.editable === false ? styles.readOnly : null,
             style,
-            textColor ? { borderColor: textColor } : null,
+            stateColor ? { borderColor: stateColor } : null,
           ]}
         />
         {icon ? (
-          <View style={[styles.icon, input.multiline && styles.atFirstLine]}>
-            <Ionicons name={icon} size={18} color={textColor ?? Colors.textMuted} />
+          <View style={[styles.icon, input.multiline && styles.alignedToFirstLine]}>
+            <Ionicons name={icon} size={18} color={stateColor ?? Colors.textMuted} />
           </View>
         ) : null}
         {prefix ? (
@@ -111,13 +111,13 @@ export function TextField({
  * Names, streets and towns aren't for a keyboard to correct. An iPhone would no longer offer to fill in a field where that
  * is switched off.
  */
-const keepsCorrection = ({ multiline, autoComplete, textContentType }: TextInputProps) =>
+const allowsAutoCorrect = ({ multiline, autoComplete, textContentType }: TextInputProps) =>
   multiline || autoComplete !== undefined || textContentType !== undefined;
 
 /** What the action key does. Where a text has several lines, it begins the next one instead. */
-const actionKey = (leadsOn: boolean): TextInputProps => ({
-  returnKeyType: leadsOn ? 'next' : 'done',
-  submitBehavior: leadsOn ? 'submit' : 'blurAndSubmit',
+const getReturnKeyProps = (hasNext: boolean): TextInputProps => ({
+  returnKeyType: hasNext ? 'next' : 'done',
+  submitBehavior: hasNext ? 'submit' : 'blurAndSubmit',
   // In a browser the focus stays, so that Tab goes on from here.
   blurOnSubmit: false,
 });
@@ -139,15 +139,15 @@ const styles = StyleSheet.create({
   afterIcon: { paddingLeft: 44 },
   afterPrefix: { paddingLeft: 38 },
   beforeTrailing: { paddingRight: 52 },
-  fixed: { borderColor: Colors.borderSubtle, backgroundColor: Colors.inputBg, color: Colors.textMuted },
-  severalLines: {
+  readOnly: { borderColor: Colors.borderSubtle, backgroundColor: Colors.inputBg, color: Colors.textMuted },
+  multiline: {
     minHeight: 74,
     textAlignVertical: 'top',
     // Lets a browser's field grow with its text, as a phone's does.
     ...({ fieldSizing: 'content' } as object),
   },
   icon: { position: 'absolute', left: 15, pointerEvents: 'none' },
-  atFirstLine: { top: 14 },
+  alignedToFirstLine: { top: 14 },
   prefix: { fontSize: FontSize.md, color: Colors.textMuted },
   trailing: { position: 'absolute', right: 5 },
 });

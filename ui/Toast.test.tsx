@@ -4,53 +4,53 @@ import type { ToastType } from './ToastContent';
 
 let show: (message: string, type?: ToastType) => void;
 
-function Stage() {
-  const { toast, show: showToast, hide } = useToast();
-  show = showToast;
+function ToastHost() {
+  const { toast, show: showFromHook, hide } = useToast();
+  show = showFromHook;
   return <Toast {...toast} onHide={hide} />;
 }
 
-const pass = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
-const say = (message: string, type?: ToastType) => act(() => show(message, type));
+const advance = (milliseconds: number) => act(() => jest.advanceTimersByTime(milliseconds));
+const showMessage = (message: string, type?: ToastType) => act(() => show(message, type));
 
 beforeEach(() => {
   jest.useFakeTimers();
-  render(<Stage />);
+  render(<ToastHost />);
 });
 afterEach(() => jest.useRealTimers());
 
 test('a second message takes the place of the first, and leaves when that would have left', () => {
   expect(screen.queryByRole('alert')).toBeNull();
-  say('First');
-  pass(1000);
-  say('Second');
+  showMessage('First');
+  advance(1000);
+  showMessage('Second');
   expect(screen.queryByText('First')).toBeNull();
-  pass(1390);
+  advance(1390);
   expect(screen.getByText('Second')).toBeTruthy();
-  pass(310);
+  advance(310);
   expect(screen.queryByRole('alert')).toBeNull();
 });
 
 test('a message that comes while the last one slides out gets its full time', () => {
-  say('First');
-  pass(2500);
-  say('Second');
-  pass(2300);
+  showMessage('First');
+  advance(2500);
+  showMessage('Second');
+  advance(2300);
   expect(screen.getByText('Second')).toBeTruthy();
-  pass(500);
+  advance(500);
   expect(screen.queryByRole('alert')).toBeNull();
 });
 
 test('an error that takes another message’s place gets its full time', () => {
-  say('Saved');
-  pass(2200);
-  say('Could not save this vehicle.', 'error');
-  pass(2300);
+  showMessage('Saved');
+  advance(2200);
+  showMessage('Could not save this vehicle.', 'error');
+  advance(2300);
   expect(screen.getByText('Could not save this vehicle.')).toBeTruthy();
 });
 
 test('closes at once', () => {
-  say('Saved');
+  showMessage('Saved');
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   expect(screen.queryByRole('alert')).toBeNull();
 });

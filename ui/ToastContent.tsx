@@ -26,7 +26,7 @@ const variants: Record<ToastType, [icon: IconName, color: ColorToken]> = {
   saved: ['bookmark', 'accent'],
 };
 
-const LEAVE_MS = 300;
+const EXIT_MS = 300;
 
 export function ToastContent({
   message,
@@ -37,7 +37,7 @@ export function ToastContent({
   const [isLeaving, setLeaving] = useState(false);
 
   const startTimer = useEffectEvent(() =>
-    isLeaving ? setTimeout(onHide, LEAVE_MS) : setTimeout(() => setLeaving(true), duration),
+    isLeaving ? setTimeout(onHide, EXIT_MS) : setTimeout(() => setLeaving(true), duration),
   );
   // An error that takes another message's place gets its full time.
   useEffect(() => {
@@ -54,7 +54,7 @@ export function ToastContent({
   const [icon, token] = variants[type];
   const color = Colors[token];
   return (
-    <AnimatedView role="alert" style={[styles.toast, isLeaving ? leaving : arriving]}>
+    <AnimatedView role="alert" style={[styles.toast, isLeaving ? exitAnimation : enterAnimation]}>
       <IconTile icon={icon} size={36} color={color} tint={`${color}20`} />
       <Text style={styles.message}>{message}</Text>
       <IconButton
@@ -67,16 +67,16 @@ export function ToastContent({
   );
 }
 
-const above = { opacity: 0, transform: [{ translateY: -100 }] };
+const aboveScreen = { opacity: 0, transform: [{ translateY: -100 }] };
 const inPlace = { opacity: 1, transform: [{ translateY: 0 }] };
-const arriving = {
-  animationName: { from: above, '60%': { opacity: 1, transform: [{ translateY: 6 }] }, to: inPlace },
+const enterAnimation = {
+  animationName: { from: aboveScreen, '60%': { opacity: 1, transform: [{ translateY: 6 }] }, to: inPlace },
   animationDuration: 400,
   animationTimingFunction: 'ease-out',
 } as const;
-const leaving = {
-  animationName: { from: inPlace, to: above },
-  animationDuration: LEAVE_MS,
+const exitAnimation = {
+  animationName: { from: inPlace, to: aboveScreen },
+  animationDuration: EXIT_MS,
   animationFillMode: 'forwards',
 } as const;
 

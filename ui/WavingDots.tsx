@@ -13,15 +13,15 @@ interface WavingDotsProps {
 }
 
 /** All loops last equally long, and so the dots move in turn. */
-function wave({ loop, rise, dim }: WavingDotsProps, start: number) {
+function createWaveAnimation({ loop, rise, dim }: WavingDotsProps, start: number) {
   const rest = { opacity: dim, transform: [{ translateY: 0 }] };
-  const at = (time: number) => `${(time / loop) * 100}%`;
+  const toPercent = (time: number) => `${(time / loop) * 100}%`;
   return {
     animationName: {
       '0%': rest,
-      [at(start)]: rest,
-      [at(start + rise)]: { opacity: 1, transform: [{ translateY: -4 }] },
-      [at(start + 2 * rise)]: rest,
+      [toPercent(start)]: rest,
+      [toPercent(start + rise)]: { opacity: 1, transform: [{ translateY: -4 }] },
+      [toPercent(start + 2 * rise)]: rest,
       '100%': rest,
     },
     animationDuration: loop,
@@ -32,13 +32,16 @@ function wave({ loop, rise, dim }: WavingDotsProps, start: number) {
 
 /** Somebody is writing: the bubble where their words will stand. */
 export function WavingDots(props: WavingDotsProps) {
-  const isStill = useReduceMotionPreference();
+  const isMotionReduced = useReduceMotionPreference();
   return (
     <View style={styles.dots}>
       {[0, 1, 2].map((index) => (
         <AnimatedView
           key={index}
-          style={[styles.dot, isStill ? styles.still : wave(props, index * props.step)]}
+          style={[
+            styles.dot,
+            isMotionReduced ? styles.still : createWaveAnimation(props, index * props.step),
+          ]}
         />
       ))}
     </View>

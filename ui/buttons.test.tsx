@@ -15,25 +15,29 @@ const press = async (name: string) => {
 test.each([
   [
     'Button',
-    (onPress: () => void, blocked: object) => <Button label="Save" onPress={onPress} {...blocked} />,
+    (onPress: () => void, disabledProps: object) => (
+      <Button label="Save" onPress={onPress} {...disabledProps} />
+    ),
   ],
   [
     'PrimaryCTA',
-    (onPress: () => void, blocked: object) => <PrimaryCTA label="Save" onPress={onPress} {...blocked} />,
+    (onPress: () => void, disabledProps: object) => (
+      <PrimaryCTA label="Save" onPress={onPress} {...disabledProps} />
+    ),
   ],
   [
     'IconButton',
-    (onPress: () => void, blocked: object) => (
-      <IconButton accessibilityLabel="Save" icon={<Text>x</Text>} onPress={onPress} {...blocked} />
+    (onPress: () => void, disabledProps: object) => (
+      <IconButton accessibilityLabel="Save" icon={<Text>x</Text>} onPress={onPress} {...disabledProps} />
     ),
   ],
-])('%s acts on a press, unless it is disabled', async (_, make) => {
+])('%s acts on a press, unless it is disabled', async (_, renderButton) => {
   const onPress = jest.fn();
-  render(make(onPress, {}));
+  render(renderButton(onPress, {}));
   await press('Save');
   expect(onPress).toHaveBeenCalledTimes(1);
 
-  screen.rerender(make(onPress, { disabled: true }));
+  screen.rerender(renderButton(onPress, { disabled: true }));
   expect(screen.getByRole('button', { name: 'Save' })).toBeDisabled();
   await press('Save');
   expect(onPress).toHaveBeenCalledTimes(1);
@@ -45,9 +49,9 @@ test.each([
     'PrimaryCTA',
     (onPress: () => void) => <PrimaryCTA label="Pay" icon={<Text>£</Text>} isLoading onPress={onPress} />,
   ],
-])('%s shows only that it is busy while loading, and takes no second press', async (_, make) => {
+])('%s shows only that it is busy while loading, and takes no second press', async (_, renderButton) => {
   const onPress = jest.fn();
-  render(make(onPress));
+  render(renderButton(onPress));
   await press('Pay');
   expect(onPress).not.toHaveBeenCalled();
   expect(screen.getByRole('button', { name: 'Pay' })).toBeBusy();

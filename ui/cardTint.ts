@@ -7,8 +7,8 @@ import { Colors } from './colors';
 export function cardTint(tint: string, card: string = Colors.bgCard): string {
   const [red = 0, green = 0, blue = 0, opacity = 1] = tint.match(/[\d.]+/g)?.map(Number) ?? [];
   const mixed = [red, green, blue].map((part, index) => {
-    const ground = Number.parseInt(card.slice(1 + 2 * index, 3 + 2 * index), 16);
-    return Math.round(ground + (part - ground) * opacity);
+    const background = Number.parseInt(card.slice(1 + 2 * index, 3 + 2 * index), 16);
+    return Math.round(background + (part - background) * opacity);
   });
   return `rgb(${mixed.join(', ')})`;
 }

@@ -23,10 +23,18 @@ test.each([
 });
 
 test('the app starts light, and whoever holds the colours sees the dark ones once they apply', () => {
-  const held = Colors;
-  expect([held.bgPrimary, themeMode, themeStatusBarStyle]).toEqual(['#EEF5FB', 'light', 'dark-content']);
+  const colorsAtStart = Colors;
+  expect([colorsAtStart.bgPrimary, themeMode, themeStatusBarStyle]).toEqual([
+    '#EEF5FB',
+    'light',
+    'dark-content',
+  ]);
   applyThemePalette('dark');
-  expect([held.bgPrimary, themeMode, themeStatusBarStyle]).toEqual(['#1B2538', 'dark', 'light-content']);
+  expect([colorsAtStart.bgPrimary, themeMode, themeStatusBarStyle]).toEqual([
+    '#1B2538',
+    'dark',
+    'light-content',
+  ]);
   applyThemePalette('light');
-  expect(held).toEqual(palettes.light);
+  expect(colorsAtStart).toEqual(palettes.light);
 });

@@ -131,7 +131,7 @@ type Ramps = typeof ramps;
 type RampToken = { [F in keyof Ramps]: `${F}${Ramps[F]['steps'][number]}` }[keyof Ramps];
 
 /** Names from older palettes, with values of their own. */
-const older = {
+const legacyColors = {
   darkGreen: 'rgba(16, 185, 129, 0.18)',
   darkTeal: 'rgba(16, 185, 129, 0.16)',
   darkYellow: 'rgba(245, 158, 11, 0.28)',
@@ -157,7 +157,7 @@ const older = {
 } satisfies Record<string, string | Pair>;
 
 /** Names from older palettes that now follow a token above. */
-const aliases = {
+const legacyAliases = {
   deepBlue_050507: 'bgBody',
   deepBlue_0d0d11: 'bgBody',
   deepBlue_0d0d12: 'bgBody',
@@ -235,29 +235,29 @@ const aliases = {
 
 export type ColorToken = keyof typeof named | RampToken;
 export type Palette = Record<ColorToken, string>;
-type OlderPalette = Record<keyof typeof older | keyof typeof aliases, string>;
+type LegacyPalette = Record<keyof typeof legacyColors | keyof typeof legacyAliases, string>;
 type ThemeMode = 'dark' | 'light';
 
-function paletteFor(mode: ThemeMode): Palette & OlderPalette {
+function paletteFor(mode: ThemeMode): Palette & LegacyPalette {
   const pick = (value: string | Pair) => (typeof value === 'string' ? value : value[mode === 'dark' ? 0 : 1]);
   const palette: Record<string, string> = {};
-  for (const [token, value] of Object.entries({ ...named, ...older })) palette[token] = pick(value);
+  for (const [token, value] of Object.entries({ ...named, ...legacyColors })) palette[token] = pick(value);
   for (const [family, { ink, steps }] of Object.entries(ramps)) {
     for (const step of steps) palette[family + step] = `rgba(${pick(ink)}, 0.${step})`;
   }
-  for (const [token, target] of Object.entries(aliases)) palette[token] = palette[target] as string;
-  return palette as Palette & OlderPalette;
+  for (const [token, target] of Object.entries(legacyAliases)) palette[token] = palette[target] as string;
+  return palette as Palette & LegacyPalette;
 }
 
 export const palettes = { dark: paletteFor('dark'), light: paletteFor('light') };
 
-const inForce = { ...palettes.light };
+const activePalette = { ...palettes.light };
 
 /** The colours of this run. Style tables read it once, when their module loads. */
-export const Colors: Palette = inForce;
+export const Colors: Palette = activePalette;
 
 /** The same by their older names, for what is still described in them. */
-export const LegacyColors: OlderPalette = inForce;
+export const LegacyColors: LegacyPalette = activePalette;
 
 export let themeMode: ThemeMode = 'light';
 export let themeStatusBarStyle: 'dark-content' | 'light-content' = 'dark-content';
@@ -266,7 +266,7 @@ export let themeStatusBarExpoStyle: ThemeMode = 'dark';
 /** Must run before any module that builds a style table is loaded. */
 export function applyThemePalette(mode: ThemeMode) {
   const dark = mode === 'dark';
-  Object.assign(inForce, dark ? palettes.dark : palettes.light);
+  Object.assign(activePalette, dark ? palettes.dark : palettes.light);
   themeMode = mode;
   themeStatusBarStyle = dark ? 'light-content' : 'dark-content';
   themeStatusBarExpoStyle = dark ? 'light' : 'dark';

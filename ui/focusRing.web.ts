@@ -22,7 +22,7 @@ document.addEventListener('keydown', () => delete dataset.touched, { capture: tr
 
 // The space bar works boxes, choices and tabs as it does buttons; by itself it would scroll the page. Enter follows
 // links, which only an element with an address does by itself.
-function pressByKey(event: KeyboardEvent) {
+function clickOnKey(event: KeyboardEvent) {
   const { target } = event;
   if (!(target instanceof HTMLElement) || target instanceof HTMLInputElement) return;
   const role = target.getAttribute('role') ?? '';
@@ -35,23 +35,23 @@ function pressByKey(event: KeyboardEvent) {
 }
 
 // Ahead of the pressables, which keep Enter to themselves.
-document.addEventListener('keydown', pressByKey, { capture: true });
+document.addEventListener('keydown', clickOnKey, { capture: true });
 
 // A button that is busy is disabled, and a browser then drops the keyboard's focus: Tab would begin at the top of the
 // page. It comes back with the button, unless it has gone on meanwhile. A question in between only borrows it.
-let left: HTMLButtonElement | null = null;
-const isInQuestion = (place: EventTarget | null) =>
-  place instanceof Element && place.closest('dialog') !== null;
+let buttonToRefocus: HTMLButtonElement | null = null;
+const isInDialog = (element: EventTarget | null) =>
+  element instanceof Element && element.closest('dialog') !== null;
 document.addEventListener('focusout', ({ target, relatedTarget }) => {
-  if (isInQuestion(target)) return;
-  const waits = target instanceof HTMLButtonElement && (target.disabled || isInQuestion(relatedTarget));
-  left = waits ? target : null;
+  if (isInDialog(target)) return;
+  const isWaiting = target instanceof HTMLButtonElement && (target.disabled || isInDialog(relatedTarget));
+  buttonToRefocus = isWaiting ? target : null;
 });
-const returning = new MutationObserver(() => {
-  if (!left || left.disabled || document.querySelector('dialog')) return;
-  if (document.activeElement === document.body) left.focus({ preventScroll: true });
-  left = null;
+const refocusObserver = new MutationObserver(() => {
+  if (!buttonToRefocus || buttonToRefocus.disabled || document.querySelector('dialog')) return;
+  if (document.activeElement === document.body) buttonToRefocus.focus({ preventScroll: true });
+  buttonToRefocus = null;
 });
-returning.observe(document, { subtree: true, attributeFilter: ['disabled'] });
+refocusObserver.observe(document, { subtree: true, attributeFilter: ['disabled'] });
 // An answered question is taken out of there.
-returning.observe(document.body, { childList: true });
+refocusObserver.observe(document.body, { childList: true });

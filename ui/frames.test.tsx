@@ -8,10 +8,10 @@ import { ScrollFrame } from './ScrollFrame';
 
 jest.mock('@/core/telemetry');
 
-const cars = jest.fn<Promise<string[]>, []>();
+const fetchCars = jest.fn<Promise<string[]>, []>();
 
 function CarList({ onShowAll }: { onShowAll?: () => void }) {
-  const load = useLoad(cars);
+  const load = useLoad(fetchCars);
   return (
     <ListFrame
       load={load}
@@ -27,7 +27,7 @@ function CarList({ onShowAll }: { onShowAll?: () => void }) {
 }
 
 const CarPage = () => (
-  <ScrollFrame load={useLoad(cars)} skeleton={<Text>Loading</Text>}>
+  <ScrollFrame load={useLoad(fetchCars)} skeleton={<Text>Loading</Text>}>
     {([car]) => <Text>{car ?? 'No cars yet'}</Text>}
   </ScrollFrame>
 );
@@ -45,17 +45,17 @@ describe.each([
   ['a page', <CarPage key="page" />],
 ])('%s', (_, page) => {
   test('shows what it has loaded, and keeps that when a pull brings nothing new', async () => {
-    cars.mockResolvedValueOnce(['Ford Focus']);
+    fetchCars.mockResolvedValueOnce(['Ford Focus']);
     await open(page);
     expect(screen.getByText('Ford Focus')).toBeOnTheScreen();
-    cars.mockRejectedValueOnce(new Error('The garage is closed.'));
+    fetchCars.mockRejectedValueOnce(new Error('The garage is closed.'));
     await pull();
     expect(screen.getByText('Ford Focus')).toBeOnTheScreen();
     expect(screen.getByText('The garage is closed.')).toBeOnTheScreen();
   });
 
   test('says why there is nothing to show, which is not that there is nothing, and tries again', async () => {
-    cars.mockRejectedValueOnce(new Error('The garage is closed.')).mockResolvedValueOnce([]);
+    fetchCars.mockRejectedValueOnce(new Error('The garage is closed.')).mockResolvedValueOnce([]);
     await open(page);
     expect(screen.getByText('The garage is closed.')).toBeOnTheScreen();
     expect(screen.queryByText('No cars yet')).toBeNull();
@@ -66,7 +66,7 @@ describe.each([
 });
 
 test('the header of a list stands above each of its forms', async () => {
-  cars.mockResolvedValueOnce([]);
+  fetchCars.mockResolvedValueOnce([]);
   render(<CarList />);
   expect(screen.getByText('Your cars')).toBeOnTheScreen();
   await act(async () => {});
@@ -75,7 +75,7 @@ test('the header of a list stands above each of its forms', async () => {
 
 test('a search without a match doesn’t say that there is nothing, and leads back to everything', async () => {
   const showAll = jest.fn();
-  cars.mockResolvedValueOnce([]);
+  fetchCars.mockResolvedValueOnce([]);
   render(<CarList onShowAll={showAll} />);
   await act(async () => {});
   expect(screen.queryByText('No cars yet')).toBeNull();
@@ -95,14 +95,16 @@ test('a record that can’t be drawn leaves the others alone, and shows once it�
         { name: 'Sue', role: 'ADMIN' },
       ]}
       keyOf={({ name }) => name}
-      renderRow={({ name, role: held }) => <Text>{`${name}: ${(held as string).toLowerCase()}`}</Text>}
+      renderRow={({ name, role: userRole }) => (
+        <Text>{`${name}: ${(userRole as string).toLowerCase()}`}</Text>
+      )}
     />
   );
   const { rerender } = render(team());
   expect(screen.getByText('Sue: admin')).toBeOnTheScreen();
-  expect(screen.getByText('This entry can’t be shown.')).toBeOnTheScreen();
+  expect(screen.getByText('This item can’t be shown.')).toBeOnTheScreen();
   expect(reportScreenError).toHaveBeenCalled();
   rerender(team('SALES'));
   expect(screen.getByText('Tom: sales')).toBeOnTheScreen();
-  expect(screen.queryByText('This entry can’t be shown.')).toBeNull();
+  expect(screen.queryByText('This item can’t be shown.')).toBeNull();
 });

@@ -8,20 +8,20 @@ export interface Framing {
   zoom: number;
 }
 
-const bound = (value: number, low: number, high: number, otherwise: number): number =>
-  Number.isFinite(value) ? Math.min(high, Math.max(low, value)) : otherwise;
+const clamp = (value: number, min: number, max: number, fallback: number): number =>
+  Number.isFinite(value) ? Math.min(max, Math.max(min, value)) : fallback;
 
-const within = ({ fit, x, y, zoom }: Framing): Framing => ({
+const clampFraming = ({ fit, x, y, zoom }: Framing): Framing => ({
   fit,
-  x: bound(x, 0, 100, 50),
-  y: bound(y, 0, 100, 50),
-  zoom: bound(zoom, 1, 2.5, 1),
+  x: clamp(x, 0, 100, 50),
+  y: clamp(y, 0, 100, 50),
+  zoom: clamp(zoom, 1, 2.5, 1),
 });
 
-const readNumber = (text: string | undefined): number => (text?.trim() ? Number(text) : Number.NaN);
+const parseNumber = (text: string | undefined): number => (text?.trim() ? Number(text) : Number.NaN);
 
 /**
- * Reads a picture's address that ends in a marker and, divided by commas, how the picture is framed. `more` has what
+ * Reads a picture's address that ends in a marker and, divided by commas, how the picture is framed. `extraFields` has what
  * follows the framing.
  */
 export function parseFraming(
@@ -30,24 +30,25 @@ export function parseFraming(
   fallbackFit: Framing['fit'] = 'cover',
 ) {
   // A server may send anything.
-  const address = typeof url === 'string' ? url.trim() : '';
-  const end = address.lastIndexOf(marker);
-  const [fit, x, y, zoom, ...more] = end < 0 ? [] : address.slice(end + marker.length).split(',');
+  const trimmedUrl = typeof url === 'string' ? url.trim() : '';
+  const markerIndex = trimmedUrl.lastIndexOf(marker);
+  const [fit, x, y, zoom, ...extraFields] =
+    markerIndex < 0 ? [] : trimmedUrl.slice(markerIndex + marker.length).split(',');
   return {
     /** The address of the picture itself; empty when there is none. */
-    src: end < 0 ? address : address.slice(0, end),
-    framing: within({
+    src: markerIndex < 0 ? trimmedUrl : trimmedUrl.slice(0, markerIndex),
+    framing: clampFraming({
       fit: fit === 'contain' || fit === 'cover' ? fit : fallbackFit,
-      x: readNumber(x),
-      y: readNumber(y),
-      zoom: readNumber(zoom),
+      x: parseNumber(x),
+      y: parseNumber(y),
+      zoom: parseNumber(zoom),
     }),
-    more,
+    extraFields,
   };
 }
 
 /** The framing as it stands behind a marker. */
 export function formatFraming(framing: Framing): string {
-  const { fit, x, y, zoom } = within(framing);
+  const { fit, x, y, zoom } = clampFraming(framing);
   return [fit === 'contain' ? fit : 'cover', Math.round(x), Math.round(y), zoom.toFixed(2)].join(',');
 }

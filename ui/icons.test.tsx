@@ -1,13 +1,13 @@
 import { render } from '@testing-library/react-native';
 import { glyphs } from './glyphs';
 import { iconAliases } from './iconAliases';
-import { glyphFor, type IconName, Ionicons } from './icons';
+import { getGlyphName, type IconName, Ionicons } from './icons';
 
 test('every icon name draws a glyph of its own, not the silent circle', () => {
-  const circles = Object.keys(iconAliases).filter((name) => glyphFor(name) === 'circle');
+  const circles = Object.keys(iconAliases).filter((name) => getGlyphName(name) === 'circle');
   expect(circles).toEqual(['radio-button-off']);
-  for (const [name, read] of Object.entries(glyphs))
-    expect([name, read()]).toEqual([name, expect.anything()]);
+  for (const [name, loadGlyph] of Object.entries(glyphs))
+    expect([name, loadGlyph()]).toEqual([name, expect.anything()]);
 });
 
 test.each([
@@ -22,7 +22,7 @@ test.each([
   ['heart-outline-sharp', 'circle'],
   ['constructor', 'circle'],
 ])('%s shows %s', (name, glyph) => {
-  expect(glyphFor(name)).toBe(glyph);
+  expect(getGlyphName(name)).toBe(glyph);
 });
 
 test('an icon draws at the size asked for, and an unknown name never fails', () => {

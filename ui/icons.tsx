@@ -5,8 +5,8 @@ import { type GlyphName, glyphs } from './glyphs';
 import { iconAliases } from './iconAliases';
 import { Pressable } from './Pressable';
 
-type Styled<Name extends string> = Name | `${Name}-outline` | `${Name}-sharp`;
-export type IconName = keyof typeof iconAliases | Styled<GlyphName>;
+type WithVariants<Name extends string> = Name | `${Name}-outline` | `${Name}-sharp`;
+export type IconName = keyof typeof iconAliases | WithVariants<GlyphName>;
 
 type IconProps = {
   name: IconName;
@@ -23,7 +23,7 @@ type IconProps = {
 };
 
 /** The glyph behind an icon name: its outlined and sharp forms share one, an unknown name gives a circle. */
-export function glyphFor(name: string): GlyphName {
+export function getGlyphName(name: string): GlyphName {
   if (Object.hasOwn(iconAliases, name)) return iconAliases[name as keyof typeof iconAliases];
   const plain = name.replace(/-(outline|sharp)$/, '');
   return Object.hasOwn(glyphs, plain) ? (plain as GlyphName) : 'circle';
@@ -38,22 +38,24 @@ export function Ionicons({
   onPress,
   ...rest
 }: IconProps) {
-  const Glyph = glyphs[glyphFor(name)]();
-  const ink = { color: color as string, ...(isFilled && { fill: color as string }) };
+  const Glyph = glyphs[getGlyphName(name)]();
+  const colorProps = { color: color as string, ...(isFilled && { fill: color as string }) };
   if (onPress) {
     return (
       <Pressable role="button" onPress={onPress} style={style} {...rest}>
-        <Glyph size={size} {...ink} />
+        <Glyph size={size} {...colorProps} />
       </Pressable>
     );
   }
   const { accessibilityElementsHidden, importantForAccessibility, ...shared } = rest;
   // A browser would tell of a nameless image.
-  const hiding =
+  const accessibilityProps =
     Platform.OS === 'web'
       ? { 'aria-hidden': !rest['aria-label'] }
       : { accessibilityElementsHidden, importantForAccessibility };
-  return <Glyph size={size} {...ink} style={[styles.icon, style]} {...shared} {...hiding} />;
+  return (
+    <Glyph size={size} {...colorProps} style={[styles.icon, style]} {...shared} {...accessibilityProps} />
+  );
 }
 
 // A browser would squeeze it where the text beside it grows.

@@ -8,13 +8,13 @@ jest.unmock('@/ui/modalQueue');
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const openLayer = (visible = true) =>
+const openModal = (visible = true) =>
   renderHook(({ visible }: { visible: boolean }) => useModalQueue(visible), { initialProps: { visible } });
 
 test('a layer waits until the one before it has gone', () => {
-  const first = openLayer();
-  const second = openLayer();
-  const third = openLayer();
+  const first = openModal();
+  const second = openModal();
+  const third = openModal();
   expect(first.result.current.visible).toBe(true);
   expect(second.result.current.visible).toBe(false);
 
@@ -37,8 +37,8 @@ test('a layer waits until the one before it has gone', () => {
 });
 
 test('a layer that iOS refuses lets the next one go first, and tries again', () => {
-  const refused = openLayer();
-  const next = openLayer();
+  const refused = openModal();
+  const next = openModal();
   act(() => jest.advanceTimersByTime(2000));
   act(() => jest.advanceTimersByTime(1000));
   expect(refused.result.current.visible).toBe(false);
@@ -55,39 +55,39 @@ test('a layer that iOS refuses lets the next one go first, and tries again', () 
 });
 
 test('a layer within another opens over it', () => {
-  const outer = openLayer();
+  const outer = openModal();
   const inner = renderHook(() => useModalQueue(true), { wrapper: NestedModals });
   expect(inner.result.current.visible).toBe(true);
   outer.unmount();
 });
 
 test('a layer that lies over another leaves with it, and first', () => {
-  const draw = (visible: boolean) => (
+  const renderModals = (visible: boolean) => (
     <Modal visible={visible}>
       <Modal visible />
     </Modal>
   );
-  const layers = () => screen.UNSAFE_getAllByType(NativeModal).map(({ props }) => props);
-  render(draw(true), { wrapper: NestedModals });
+  const getModals = () => screen.UNSAFE_getAllByType(NativeModal).map(({ props }) => props);
+  render(renderModals(true), { wrapper: NestedModals });
   act(() => {
-    for (const { onShow } of layers()) onShow();
+    for (const { onShow } of getModals()) onShow();
   });
-  screen.rerender(draw(false));
+  screen.rerender(renderModals(false));
   // A slow phone takes its time.
   act(() => jest.advanceTimersByTime(1000));
-  expect(layers().map(({ visible }) => visible)).toEqual([true, false]);
-  act(() => layers()[1]?.onDismiss());
-  expect(layers()[0]?.visible).toBe(false);
+  expect(getModals().map(({ visible }) => visible)).toEqual([true, false]);
+  act(() => getModals()[1]?.onDismiss());
+  expect(getModals()[0]?.visible).toBe(false);
 
   // Back at once, they leave in the same order again.
-  act(() => layers()[0]?.onDismiss());
-  screen.rerender(draw(true));
+  act(() => getModals()[0]?.onDismiss());
+  screen.rerender(renderModals(true));
   act(() => {
-    for (const { onShow } of layers()) onShow();
+    for (const { onShow } of getModals()) onShow();
   });
   act(() => jest.advanceTimersByTime(2000));
-  screen.rerender(draw(false));
-  expect(layers().map(({ visible }) => visible)).toEqual([true, false]);
+  screen.rerender(renderModals(false));
+  expect(getModals().map(({ visible }) => visible)).toEqual([true, false]);
   screen.unmount();
   act(() => jest.runAllTimers());
 });

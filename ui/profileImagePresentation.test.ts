@@ -32,7 +32,7 @@ test.each([
   [photo, { x: 12.5, y: 33.3, zoom: 1.2 }, `${photo}#vl-view=cover,13,33,1.20`],
   [`${photo}#vl-view=contain,1,1,2.00`, { x: 120, y: -4, zoom: 3 }, `${photo}#vl-view=cover,100,0,2.50`],
 ])('writes onto "%s" in place of its last framing', (url, framing, expected) => {
-  const written = encodeProfileImagePresentation(url, { fit: 'cover', ...framing });
-  expect(written).toBe(expected);
-  expect(encodeProfileImagePresentation(written, { fit: 'cover', ...framing })).toBe(expected);
+  const encodedUrl = encodeProfileImagePresentation(url, { fit: 'cover', ...framing });
+  expect(encodedUrl).toBe(expected);
+  expect(encodeProfileImagePresentation(encodedUrl, { fit: 'cover', ...framing })).toBe(expected);
 });

@@ -1,6 +1,6 @@
 import type { ScrollViewInstance, ViewInstance } from 'react-native';
 
-const ROOM = 16;
+const MARGIN = 16;
 
 /** Knows where the parts of a long page stand, to scroll to one. `useForm` takes its `reveal`. */
 export function createScrollAnchors<Name>() {
@@ -16,7 +16,7 @@ export function createScrollAnchors<Name>() {
     reveal(name: Name) {
       const row = rows.get(name)?.getBoundingClientRect();
       const content = page?.getInnerViewRef()?.getBoundingClientRect();
-      if (row && content) page?.scrollTo({ y: Math.max(0, row.top - content.top - ROOM), animated: true });
+      if (row && content) page?.scrollTo({ y: Math.max(0, row.top - content.top - MARGIN), animated: true });
     },
     revealTop: () => page?.scrollTo({ y: 0, animated: true }),
   };

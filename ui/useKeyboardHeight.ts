@@ -11,10 +11,10 @@ export function useKeyboardHeight() {
     const show = (event: KeyboardEvent) => setHeight(event.endCoordinates.height);
     const hide = () => setHeight(0);
     // iOS tells of the movement before it starts, Android only when it is over.
-    const when = Platform.OS === 'ios' ? 'Will' : 'Did';
+    const phase = Platform.OS === 'ios' ? 'Will' : 'Did';
     const listeners = [
-      Keyboard.addListener(`keyboard${when}Show`, show),
-      Keyboard.addListener(`keyboard${when}Hide`, hide),
+      Keyboard.addListener(`keyboard${phase}Show`, show),
+      Keyboard.addListener(`keyboard${phase}Hide`, hide),
     ];
     return () => {
       for (const listener of listeners) listener.remove();

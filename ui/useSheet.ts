@@ -15,12 +15,12 @@ export function useSheet() {
 /** The same for a sheet about one of several records: `about` is the one for which it was opened, as it stood then. */
 export function useRecordSheet<T>() {
   const sheet = useSheet();
-  const [about, setAbout] = useState<T | null>(null);
+  const [currentRecord, setCurrentRecord] = useState<T | null>(null);
   return {
     ...sheet,
-    about,
+    about: currentRecord,
     open(record: T) {
-      setAbout(record);
+      setCurrentRecord(record);
       sheet.open();
     },
   };

@@ -15,8 +15,8 @@ const MARKER = '#vl-photo=';
 
 /** Photos are uploaded into a folder for each group. */
 function inferVehicleImageCategory(url: string): VehicleImageCategory {
-  const address = url.toLowerCase();
-  return CATEGORIES.find((category) => address.includes(`/${category.toLowerCase()}/`)) ?? 'UNASSIGNED';
+  const lowerCaseUrl = url.toLowerCase();
+  return CATEGORIES.find((category) => lowerCaseUrl.includes(`/${category.toLowerCase()}/`)) ?? 'UNASSIGNED';
 }
 
 /** Reads how the seller wants a vehicle's photo shown, which the photo's own address says. */
@@ -24,8 +24,8 @@ export function parseVehicleImagePresentation(
   url: string | null | undefined,
   fallbackFit?: Framing['fit'],
 ): VehicleImagePresentation {
-  const { src, framing, more } = parseFraming(url, MARKER, fallbackFit);
-  const category = CATEGORIES.find((known) => known === more[0]) ?? inferVehicleImageCategory(src);
+  const { src, framing, extraFields } = parseFraming(url, MARKER, fallbackFit);
+  const category = CATEGORIES.find((known) => known === extraFields[0]) ?? inferVehicleImageCategory(src);
   return { src, ...framing, category };
 }
 

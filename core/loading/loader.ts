@@ -16,27 +16,27 @@ interface LoaderState<T> {
   failed?: Reason;
 }
 
-interface Source<T> {
+interface LoaderOptions<T> {
   key: string;
   /** Whether the previous key's data stays on screen until this key has loaded. */
   keepPreviousData?: boolean;
   /** Gets what is known already, unless a person wants a fresh start. */
-  load: (known?: T) => Promise<T>;
+  load: (currentData?: T) => Promise<T>;
   /** Shown when a failure brings no words of its own. */
   failure?: string;
 }
 
-interface Change<T> {
+interface OptimisticUpdate<T> {
   /** What it was made for. It waits there while something else is looked at. */
   key: string;
   update: (data: T) => T;
   /** Loads up to this number began before the server knew of the change. */
-  unknownTo: number;
+  lastStaleLoad: number;
 }
 
 export interface Loader<T> extends StoreApi<LoaderState<T>> {
   /** Takes over what the screen wants to load now. */
-  setSource: (source: Source<T>) => void;
+  setOptions: (options: LoaderOptions<T>) => void;
   reload: () => Promise<void>;
   refresh: () => Promise<void>;
   /** Loads again after whatever is loading now, and once for all who ask meanwhile. */
@@ -44,105 +44,109 @@ export interface Loader<T> extends StoreApi<LoaderState<T>> {
   /** Nobody looks any more: what is on its way changes nothing. */
   stop: () => void;
   /** Adds to what is there, after whatever is loading now. */
-  extend: (more: (known: T) => Promise<T>) => Promise<void>;
+  extend: (loadNext: (currentData: T) => Promise<T>) => Promise<void>;
   change: (update: (data: T) => T, action?: () => Promise<unknown>) => Promise<void>;
 }
 
 /** Loading as far as it has nothing to do with React: which reply counts, and what stands meanwhile. */
 export function createLoader<T>(): Loader<T> {
   const store = createStore<LoaderState<T>>(() => ({ error: null }));
-  let source: Source<T>;
-  let newest = 0;
+  let options: LoaderOptions<T>;
+  let latestLoadNumber = 0;
   let loaded: { key: string; data: T } | undefined;
-  let changes: Change<T>[] = [];
-  let next: (() => Promise<void>) | undefined;
+  let optimisticUpdates: OptimisticUpdate<T>[] = [];
+  let queuedWork: (() => Promise<void>) | undefined;
   /** The newest run. Whoever waits for one that it has overtaken waits for this. */
-  let latest = Promise.resolve();
+  let latestLoad = Promise.resolve();
 
-  const known = () => (loaded?.key === source.key ? loaded.data : undefined);
+  const getCurrentData = () => (loaded?.key === options.key ? loaded.data : undefined);
 
-  function show(change: Partial<LoaderState<T>> = {}) {
-    const made = changes.filter(({ key }) => key === loaded?.key);
-    const data = loaded && made.reduce((result, { update }) => update(result), loaded.data);
+  function updateState(change: Partial<LoaderState<T>> = {}) {
+    const pendingUpdates = optimisticUpdates.filter(({ key }) => key === loaded?.key);
+    const data = loaded && pendingUpdates.reduce((result, { update }) => update(result), loaded.data);
     store.setState({ ...change, data, dataKey: loaded?.key });
   }
 
-  function succeed(data: T, reason: Reason, number: number) {
-    loaded = { key: source.key, data: replaceEqualDeep(known(), data) };
-    if (reason !== 'more') changes = changes.filter(({ unknownTo }) => number <= unknownTo);
-    show({ running: undefined, error: null, failed: undefined });
+  function handleSuccess(data: T, reason: Reason, loadNumber: number) {
+    loaded = { key: options.key, data: replaceEqualDeep(getCurrentData(), data) };
+    if (reason !== 'more')
+      optimisticUpdates = optimisticUpdates.filter(({ lastStaleLoad }) => loadNumber <= lastStaleLoad);
+    updateState({ running: undefined, error: null, failed: undefined });
   }
 
-  function fail(error: unknown, reason: Reason) {
-    show({ running: undefined, error: getErrorMessage(error, source.failure), failed: reason });
+  function handleError(error: unknown, reason: Reason) {
+    updateState({ running: undefined, error: getErrorMessage(error, options.failure), failed: reason });
   }
 
-  function run(reason: Reason, load: () => Promise<T>): Promise<void> {
-    latest = begin(reason, load);
-    return latest;
+  function startLoad(reason: Reason, load: () => Promise<T>): Promise<void> {
+    latestLoad = runLoad(reason, load);
+    return latestLoad;
   }
 
-  async function begin(reason: Reason, load: () => Promise<T>): Promise<void> {
-    newest += 1;
-    const number = newest;
+  async function runLoad(reason: Reason, load: () => Promise<T>): Promise<void> {
+    latestLoadNumber += 1;
+    const loadNumber = latestLoadNumber;
     store.setState({ running: reason, ...(reason !== 'reload' && { error: null, failed: undefined }) });
-    const finish = (end: () => void) => {
-      if (number === newest) end();
+    const runIfLatest = (handleOutcome: () => void) => {
+      if (loadNumber === latestLoadNumber) handleOutcome();
     };
     await promiseTry(load).then(
       // Taken as data, an empty reply would leave the skeleton standing for ever.
-      (data) => finish(() => (data === undefined ? fail(null, reason) : succeed(data, reason, number))),
-      (error) => finish(() => fail(error, reason)),
+      (data) =>
+        runIfLatest(() =>
+          data === undefined ? handleError(null, reason) : handleSuccess(data, reason, loadNumber),
+        ),
+      (error) => runIfLatest(() => handleError(error, reason)),
     );
-    if (number !== newest) return latest;
-    if (!next) return;
-    const waiting = next;
-    next = undefined;
-    await waiting();
+    if (loadNumber !== latestLoadNumber) return latestLoad;
+    if (!queuedWork) return;
+    const work = queuedWork;
+    queuedWork = undefined;
+    await work();
   }
 
-  const reload = () => run('reload', () => source.load(known()));
+  const reload = () => startLoad('reload', () => options.load(getCurrentData()));
 
   /** Whatever is loading now comes first. */
-  async function inTurn(work: () => Promise<void>): Promise<void> {
-    if (store.getState().running) next = work;
+  async function runAfterCurrentLoad(work: () => Promise<void>): Promise<void> {
+    if (store.getState().running) queuedWork = work;
     else await work();
   }
 
-  const extend = (more: (known: T) => Promise<T>) =>
-    inTurn(async () => {
-      const data = known();
-      if (data !== undefined) await run('more', () => more(data));
+  const extend = (loadNext: (currentData: T) => Promise<T>) =>
+    runAfterCurrentLoad(async () => {
+      const data = getCurrentData();
+      if (data !== undefined) await startLoad('more', () => loadNext(data));
     });
 
   async function change(update: (data: T) => T, action: () => unknown = () => {}): Promise<void> {
     // Users change what they see.
-    const { key } = (source.keepPreviousData && loaded) || source;
-    const made = { key, update, unknownTo: Number.POSITIVE_INFINITY };
-    changes.push(made);
-    show();
+    const { key } = (options.keepPreviousData && loaded) || options;
+    const optimisticUpdate = { key, update, lastStaleLoad: Number.POSITIVE_INFINITY };
+    optimisticUpdates.push(optimisticUpdate);
+    updateState();
     await promiseTry(action).catch((error) => {
-      changes = changes.filter((other) => other !== made);
-      show();
+      optimisticUpdates = optimisticUpdates.filter((other) => other !== optimisticUpdate);
+      updateState();
       return Promise.reject(error);
     });
-    made.unknownTo = newest;
+    optimisticUpdate.lastStaleLoad = latestLoadNumber;
   }
 
   return {
     ...store,
-    setSource(wanted) {
-      const isOther = source && wanted.key !== source.key;
-      source = wanted;
-      if (isOther) store.setState({ error: null, failed: undefined });
+    setOptions(nextOptions) {
+      const isOtherKey = options && nextOptions.key !== options.key;
+      options = nextOptions;
+      if (isOtherKey) store.setState({ error: null, failed: undefined });
     },
     reload,
-    refresh: () => run('refresh', () => source.load()),
-    renew: () => inTurn(reload),
+    refresh: () => startLoad('refresh', () => options.load()),
+    renew: () => runAfterCurrentLoad(reload),
     stop() {
-      newest += 1;
-      next = undefined;
-      latest = Promise.resolve();
+      latestLoadNumber += 1;
+      queuedWork = undefined;
+      latestLoad = Promise.resolve();
       if (store.getState().running) store.setState({ running: undefined });
     },
     extend,

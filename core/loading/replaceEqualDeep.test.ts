@@ -5,16 +5,16 @@ const audi = { id: 'audi', price: 12_500, photos: [], seller: null };
 const copy = <T>(value: T): T => structuredClone(value);
 
 test('equal data stay what they were', () => {
-  const older = { items: [ford, audi], total: 2 };
-  expect(replaceEqualDeep(older, copy(older))).toBe(older);
+  const previous = { items: [ford, audi], total: 2 };
+  expect(replaceEqualDeep(previous, copy(previous))).toBe(previous);
 });
 
 test('of a list only what has changed is new, wherever its records stand now', () => {
-  const kept = replaceEqualDeep([ford, audi], copy([{ id: 'kia' }, audi, { ...ford, price: 950 }]));
-  expect(kept).toEqual([{ id: 'kia' }, audi, { ...ford, price: 950 }]);
-  expect(kept[1]).toBe(audi);
-  expect(kept[2]).not.toBe(ford);
-  expect((kept[2] as typeof ford).photos).toBe(ford.photos);
+  const result = replaceEqualDeep([ford, audi], copy([{ id: 'kia' }, audi, { ...ford, price: 950 }]));
+  expect(result).toEqual([{ id: 'kia' }, audi, { ...ford, price: 950 }]);
+  expect(result[1]).toBe(audi);
+  expect(result[2]).not.toBe(ford);
+  expect((result[2] as typeof ford).photos).toBe(ford.photos);
 });
 
 test.each<[string, unknown, unknown]>([
@@ -25,8 +25,8 @@ test.each<[string, unknown, unknown]>([
   ['a record in place of a list', [], {}],
   ['another moment', { at: new Date(1) }, { at: new Date(2) }],
   ['nothing', ford, null],
-])('%s is not the same', (_what, older, newer) => {
-  const kept = replaceEqualDeep(older, newer);
-  expect(kept).toStrictEqual(newer);
-  expect(kept).not.toBe(older);
+])('%s is not the same', (_what, previous, next) => {
+  const result = replaceEqualDeep(previous, next);
+  expect(result).toStrictEqual(next);
+  expect(result).not.toBe(previous);
 });

@@ -7,32 +7,32 @@ import { useAction } from './useAction';
 jest.mock('@/platform/dialog');
 
 /** An action that ends when the test says so. */
-function pending() {
-  const end = { well: () => {}, badly: (_: Error) => {} };
+function createPendingAction() {
+  const outcome = { succeed: () => {}, fail: (_: Error) => {} };
   const action = jest.fn(
     () =>
       new Promise<void>((resolve, reject) => {
-        end.well = resolve;
-        end.badly = reject;
+        outcome.succeed = resolve;
+        outcome.fail = reject;
       }),
   );
-  return { action, end };
+  return { action, outcome };
 }
 
 test('runs one action at a time for each record', async () => {
   const reload = jest.fn();
   const { result } = renderHook(() => useAction({ reload }));
-  const accept = pending();
-  const decline = pending();
+  const accept = createPendingAction();
+  const decline = createPendingAction();
   act(() => void result.current.run(accept.action, 'offer-1'));
   expect(await result.current.run(accept.action, 'offer-1')).toBe(false);
   act(() => void result.current.run(decline.action, 'offer-2'));
   expect(accept.action).toHaveBeenCalledTimes(1);
   expect([result.current.isBusy('offer-1'), result.current.isBusy('offer-2')]).toEqual([true, true]);
 
-  await act(async () => accept.end.well());
+  await act(async () => accept.outcome.succeed());
   expect([result.current.isBusy('offer-1'), result.current.busy]).toEqual([false, true]);
-  await act(async () => decline.end.well());
+  await act(async () => decline.outcome.succeed());
   expect(result.current.busy).toBe(false);
   expect(reload).toHaveBeenCalledTimes(2);
 });
@@ -42,12 +42,12 @@ test.each([
   ['in the form itself', {}, 'This offer has expired.'],
 ])('tells a failure %s', async (_, options, error) => {
   const { result } = renderHook(() => useAction(options));
-  const { action, end } = pending();
+  const { action, outcome } = createPendingAction();
   let hasSucceeded: Promise<boolean> | undefined;
   act(() => {
     hasSucceeded = result.current.run(action);
   });
-  await act(async () => end.badly(new Error('This offer has expired.')));
+  await act(async () => outcome.fail(new Error('This offer has expired.')));
   expect(await hasSucceeded).toBe(false);
   expect(result.current).toMatchObject({ busy: false, error });
   expect(jest.mocked(alert).mock.calls).toEqual(
@@ -60,8 +60,8 @@ test.each([
 });
 
 test.each([
-  ['sent something', 'POST', 'No answer', /^Your last step may have gone through\./, 2],
-  ['only read', 'GET', 'Offers', /^Velostra can’t be reached just now\./, 1],
+  ['sent something', 'POST', 'Connection problem', /^This may have gone through\./, 2],
+  ['only read', 'GET', 'Offers', /^Can’t reach Velostra\./, 1],
 ])('an action that has %s and got no answer', async (_, method, title, message, loads) => {
   jest.spyOn(globalThis, 'fetch').mockRejectedValueOnce(new TypeError('Network request failed'));
   const reload = jest.fn();
@@ -87,13 +87,13 @@ test('what comes after somebody else has signed in is told to nobody', async () 
     useAuthStore.setState({ isAuthenticated: true, user: { id, email: `${id}@velostra.test` } });
   signIn('hannah');
   const { result } = renderHook(() => useAction({ title: 'Offers' }));
-  const { action, end } = pending();
+  const { action, outcome } = createPendingAction();
   let hasSucceeded: Promise<boolean> | undefined;
   act(() => {
     hasSucceeded = result.current.run(action);
   });
   act(() => signIn('omar'));
-  await act(async () => end.badly(new Error('This offer has expired.')));
+  await act(async () => outcome.fail(new Error('This offer has expired.')));
   expect(await hasSucceeded).toBe(false);
   expect(alert).not.toHaveBeenCalled();
 });

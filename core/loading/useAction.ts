@@ -15,8 +15,8 @@ import { promiseTry } from './promiseTry';
 
 interface ActionOptions {
   /**
-   * Tells a failure in a dialog under this title, usually the screen's; one without an answer under "No answer". Without a
-   * title it stands in `error`.
+   * Tells a failure in a dialog under this title, usually the screen's; one without an answer under "Connection problem".
+   * Without a title it stands in `error`.
    */
   title?: string;
   /** Tells it this way instead: as a toast, usually. */
@@ -43,13 +43,13 @@ export interface UseActionResult {
   setError: (message: string | null) => void;
 }
 
-interface Progress {
+interface ActionState {
   running: readonly string[];
   error: string | null;
 }
 
-function createActions() {
-  const store = createStore<Progress>(() => ({ running: [], error: null }));
+function createActionStore() {
+  const store = createStore<ActionState>(() => ({ running: [], error: null }));
 
   function setError(error: string | null) {
     store.setState({ error });
@@ -66,30 +66,30 @@ function createActions() {
     store.setState({ running: [...running, record], error: null });
     const userId = getCurrentUserId();
     // What comes after somebody else has signed in is none of their business.
-    const isTheirs = () => !userId || userId === getCurrentUserId();
-    const sentBefore = getWriteRequestCount();
-    const failed = await promiseTry(action).then(
+    const isSameUser = () => !userId || userId === getCurrentUserId();
+    const writeCountBefore = getWriteRequestCount();
+    const caught = await promiseTry(action).then(
       () => null,
-      (error: unknown) => ({ fault: error }),
+      (error: unknown) => ({ error }),
     );
     // The page shows how things stand, also while a failure is still being read.
     void reload?.();
-    if (failed && isTheirs()) {
-      const { fault } = failed;
-      const isLost = isNetworkError(fault) && getWriteRequestCount() > sentBefore;
-      const mayBeDone = reload !== undefined && isLost;
-      const message = mayBeDone ? OUTCOME_UNKNOWN_MESSAGE : getErrorMessage(fault, failure);
+    if (caught && isSameUser()) {
+      const { error } = caught;
+      const isConnectionLost = isNetworkError(error) && getWriteRequestCount() > writeCountBefore;
+      const mayHaveSucceeded = reload !== undefined && isConnectionLost;
+      const message = mayHaveSucceeded ? OUTCOME_UNKNOWN_MESSAGE : getErrorMessage(error, failure);
       // The form that would say so closes with the session, as if all had gone well.
-      const heading = title ?? (message === SESSION_ENDED_MESSAGE && !onError ? 'Signed out' : undefined);
-      if (heading) {
-        await alert({ title: isLost ? 'No answer' : heading, message });
+      const dialogTitle = title ?? (message === SESSION_ENDED_MESSAGE && !onError ? 'Signed out' : undefined);
+      if (dialogTitle) {
+        await alert({ title: isConnectionLost ? 'Connection problem' : dialogTitle, message });
         // Now there may be a connection again.
-        if (mayBeDone) void reload();
+        if (mayHaveSucceeded) void reload();
       } else if (onError) onError(message);
       else setError(message);
     }
-    store.setState((now) => ({ running: now.running.filter((other) => other !== record) }));
-    return !failed && isTheirs();
+    store.setState((state) => ({ running: state.running.filter((other) => other !== record) }));
+    return !caught && isSameUser();
   }
 
   return { ...store, setError, run };
@@ -97,7 +97,7 @@ function createActions() {
 
 /** Whatever a person sets off: one action at a time, or one for each record, and a failure told in words. */
 export function useAction(options: ActionOptions = {}): UseActionResult {
-  const [actions] = useState(createActions);
+  const [actions] = useState(createActionStore);
   const { running, error } = useStore(actions);
   return {
     busy: running.length > 0,

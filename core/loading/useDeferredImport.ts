@@ -2,7 +2,7 @@ import { startTransition, useEffect, useEffectEvent, useState } from 'react';
 import { isOnline } from '@/core/requests/networkMonitor';
 import { useOnReconnect } from '@/core/requests/useOnReconnect';
 
-const SECOND_TRY = 2_000;
+const RETRY_DELAY = 2_000;
 
 /**
  * A part of the app that is read once the rest of its screen stands; undefined until then. Unlike with `lazy`, it shows
@@ -10,28 +10,31 @@ const SECOND_TRY = 2_000;
  * connection meanwhile reads it when that returns, and tries once more where a single request got lost.
  * If that fails, too, the screen's error page shows. Without `isNeeded`, the part stays undefined instead.
  */
-export function useDeferredImport<Part>(read: () => Promise<Part>, isNeeded = true): Part | undefined {
-  const [part, setPart] = useState<Part>();
-  const [isWaiting, setWaiting] = useState(false);
+export function useDeferredImport<Module>(
+  load: () => Promise<Module>,
+  isRequired = true,
+): Module | undefined {
+  const [module, setModule] = useState<Module>();
+  const [isWaitingForConnection, setWaitingForConnection] = useState(false);
 
-  const begin = (isLast = false) =>
-    void read().then(
-      (found) => startTransition(() => setPart(() => found)),
+  const startImport = (isLastAttempt = false) =>
+    void load().then(
+      (loadedModule) => startTransition(() => setModule(() => loadedModule)),
       (error) => {
-        if (!isOnline()) return setWaiting(true);
-        if (!isLast) return setTimeout(begin, SECOND_TRY, true);
-        if (!isNeeded) return;
-        setPart(() => {
+        if (!isOnline()) return setWaitingForConnection(true);
+        if (!isLastAttempt) return setTimeout(startImport, RETRY_DELAY, true);
+        if (!isRequired) return;
+        setModule(() => {
           throw error;
         });
       },
     );
 
-  const beginFirst = useEffectEvent(() => begin());
-  useEffect(() => beginFirst(), []);
-  useOnReconnect(isWaiting, () => {
-    setWaiting(false);
-    begin();
+  const startOnMount = useEffectEvent(() => startImport());
+  useEffect(() => startOnMount(), []);
+  useOnReconnect(isWaitingForConnection, () => {
+    setWaitingForConnection(false);
+    startImport();
   });
-  return part;
+  return module;
 }

@@ -29,31 +29,31 @@ function Booking() {
 }
 
 const field = (label: string) => screen.getByLabelText(label);
-const faults = () => screen.queryAllByRole('alert').map(({ props }) => props.children);
+const getErrorTexts = () => screen.queryAllByRole('alert').map(({ props }) => props.children);
 
 test('tells what is wrong with a field once it has been left, until it is changed', () => {
   render(<Booking />);
   fireEvent.changeText(field('Town'), ' ');
   expect(onChange).toHaveBeenCalledTimes(1);
-  expect(faults()).toEqual([]);
+  expect(getErrorTexts()).toEqual([]);
   fireEvent(field('Town'), 'blur');
-  expect(faults()).toEqual(['Enter a town.']);
+  expect(getErrorTexts()).toEqual(['Enter a town.']);
   fireEvent.changeText(field('Town'), '  ');
-  expect(faults()).toEqual([]);
+  expect(getErrorTexts()).toEqual([]);
 });
 
 test('says all that is wrong when it is to be sent, and starts again when it is reset', () => {
   render(<Booking />);
   act(() => form.set({ days: 0 }));
   act(() => void expect(form.check()).toBe(false));
-  expect(faults()).toEqual(['Enter the postcode of Ripon.']);
+  expect(getErrorTexts()).toEqual(['Enter the postcode of Ripon.']);
   expect(form.error('days')).toBe('Choose at least one day.');
   act(() => form.set({ days: 2, postcode: 'HG4 1QT' }));
   act(() => void expect(form.check()).toBe(true));
   expect(form.values).toEqual({ town: 'Ripon', postcode: 'HG4 1QT', days: 2 });
   expect(form.isChanged).toBe(true);
   act(() => form.reset());
-  expect([form.values.postcode, form.isChanged, faults().length]).toEqual(['', false, 0]);
+  expect([form.values.postcode, form.isChanged, getErrorTexts().length]).toEqual(['', false, 0]);
 });
 
 test('leads on to the next field, and to the first that is wrong', () => {
@@ -65,12 +65,12 @@ test('leads on to the next field, and to the first that is wrong', () => {
   result.current.text('town').onNext?.();
   expect(result.current.text('postcode').onNext).toBeUndefined();
   act(() => result.current.set({ town: '' }));
-  const say = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions').mockClear();
+  const announceSpy = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions').mockClear();
   act(() => void result.current.check());
   expect(focus.mock.calls).toEqual([['postcode'], ['town']]);
   // The same again at once, by a banner say, isn't read out.
   act(() => void result.current.check());
-  expect(say.mock.calls.map(([text]) => text)).toEqual(['Enter a town.']);
+  expect(announceSpy.mock.calls.map(([text]) => text)).toEqual(['Enter a town.']);
 });
 
 test('an answer that isn’t a text comes into view when it is the first that is wrong', () => {

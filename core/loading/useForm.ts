@@ -5,7 +5,9 @@ import { useFieldFocus } from './useFieldFocus';
 /** Says what is wrong with a value, or null. */
 type Rule<Values, Name extends keyof Values> = (value: Values[Name], values: Values) => string | null;
 
-type TextName<Values> = { [Name in keyof Values]: Values[Name] extends string ? Name : never }[keyof Values] &
+type TextFieldName<Values> = {
+  [Name in keyof Values]: Values[Name] extends string ? Name : never;
+}[keyof Values] &
   string;
 
 interface FormOptions<Values> {
@@ -13,7 +15,7 @@ interface FormOptions<Values> {
   start: Values;
   rules?: { [Name in keyof Values]?: Rule<Values, Name> };
   /** The text fields in the order in which the keyboard's action key leads through them. */
-  order?: readonly TextName<Values>[];
+  order?: readonly TextFieldName<Values>[];
   /** Brings an answer into view that isn't a text, where it's the first thing that is wrong. */
   reveal?: (name: keyof Values) => void;
   /** The person has changed something, and an answer to the form as it was is old news. */
@@ -33,15 +35,16 @@ export function useForm<Values extends object>({
 }: FormOptions<Values>) {
   const [edits, setEdits] = useState<Partial<Values>>({});
   const [checked, setChecked] = useState<readonly (keyof Values)[]>([]);
-  const { focus, place } = useFieldFocus<TextName<Values>>(order);
+  const { focus, place } = useFieldFocus<TextFieldName<Values>>(order);
   const values = { ...start, ...edits };
 
-  const faultOf = <Name extends keyof Values>(name: Name) => rules?.[name]?.(values[name], values) ?? null;
-  const error = (name: keyof Values) => (checked.includes(name) ? faultOf(name) : null);
+  const validateField = <Name extends keyof Values>(name: Name) =>
+    rules?.[name]?.(values[name], values) ?? null;
+  const error = (name: keyof Values) => (checked.includes(name) ? validateField(name) : null);
 
   function set(changes: Partial<Values>) {
-    setEdits((before) => ({ ...before, ...changes }));
-    setChecked((before) => before.filter((name) => !(name in changes)));
+    setEdits((previous) => ({ ...previous, ...changes }));
+    setChecked((previous) => previous.filter((name) => !(name in changes)));
     onChange?.();
   }
 
@@ -51,24 +54,24 @@ export function useForm<Values extends object>({
     /** What to show under a field that isn't a text input. */
     error,
     /** Ties a text input to its value: `<TextField label="Town" {...form.text('town')} />`. */
-    text: (name: TextName<Values>) => ({
+    text: (name: TextFieldName<Values>) => ({
       ...place(name),
       value: values[name] as string,
       error: error(name),
       onChangeText: (text: string) => set({ [name]: text } as Partial<Values>),
-      onBlur: () => setChecked((before) => [...before, name]),
+      onBlur: () => setChecked((previous) => [...previous, name]),
     }),
     /** Shows everything that is wrong and leads to the first of it. Gives whether the form may be sent. */
     check: (): boolean => {
       const names = Object.keys(values) as (keyof Values)[];
       setChecked(names);
-      const firstText = order.find((name) => faultOf(name));
-      const first = names.find((name) => faultOf(name));
-      if (!first) return true;
-      const isRevealed = reveal && !order.some((name) => name === first);
-      if (isRevealed) reveal(first);
-      else if (firstText) focus(firstText);
-      announce(faultOf(isRevealed ? first : (firstText ?? first)) ?? '');
+      const firstInvalidText = order.find((name) => validateField(name));
+      const firstInvalid = names.find((name) => validateField(name));
+      if (!firstInvalid) return true;
+      const isRevealed = reveal && !order.some((name) => name === firstInvalid);
+      if (isRevealed) reveal(firstInvalid);
+      else if (firstInvalidText) focus(firstInvalidText);
+      announce(validateField(isRevealed ? firstInvalid : (firstInvalidText ?? firstInvalid)) ?? '');
       return false;
     },
     isChanged: Object.keys(edits).length > 0,

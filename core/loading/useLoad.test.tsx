@@ -30,13 +30,13 @@ test('whoever waits for a load that a newer one has overtaken finds the newer da
   const { replies, load } = requests();
   const { result } = renderHook(() => useLoad(load));
   await act(async () => replies[0]?.resolve('first'));
-  const found = jest.fn();
-  act(() => void result.current.reload().then(() => found(replies.length)));
+  const onLoaded = jest.fn();
+  act(() => void result.current.reload().then(() => onLoaded(replies.length)));
   act(() => void result.current.reload());
   await act(async () => replies[1]?.resolve('older'));
-  expect(found).not.toHaveBeenCalled();
+  expect(onLoaded).not.toHaveBeenCalled();
   await act(async () => replies[2]?.resolve('newer'));
-  expect(found).toHaveBeenCalled();
+  expect(onLoaded).toHaveBeenCalled();
   expect(result.current.data).toBe('newer');
 });
 
@@ -154,21 +154,21 @@ describe('a change that shows at once', () => {
     const { replies, load } = requests();
     const { result } = renderHook(() => useLoad(load));
     await act(async () => replies[0]?.resolve('unread'));
-    const answer = { well: () => {}, badly: (_: Error) => {} };
+    const outcome = { succeed: () => {}, fail: (_: Error) => {} };
     const action = () =>
       new Promise<void>((resolve, reject) => {
-        answer.well = resolve;
-        answer.badly = reject;
+        outcome.succeed = resolve;
+        outcome.fail = reject;
       });
-    return { replies, result, answer, action };
+    return { replies, result, outcome, action };
   }
 
   test('outlasts a load that began before the server knew of it, and no later one', async () => {
-    const { replies, result, answer, action } = await start();
+    const { replies, result, outcome, action } = await start();
     act(() => void result.current.reload());
     act(() => void result.current.change(() => 'read', action));
     expect(result.current.data).toBe('read');
-    await act(async () => answer.well());
+    await act(async () => outcome.succeed());
     await act(async () => replies[1]?.resolve('unread'));
     expect(result.current.data).toBe('read');
     act(() => void result.current.reload());
@@ -177,11 +177,11 @@ describe('a change that shows at once', () => {
   });
 
   test('is taken back when the server refuses it', async () => {
-    const { result, answer, action } = await start();
-    const refused = jest.fn();
-    act(() => void result.current.change(() => 'read', action).catch(refused));
-    await act(async () => answer.badly(new Error('Not yours.')));
+    const { result, outcome, action } = await start();
+    const onError = jest.fn();
+    act(() => void result.current.change(() => 'read', action).catch(onError));
+    await act(async () => outcome.fail(new Error('Not yours.')));
     expect(result.current.data).toBe('unread');
-    expect(refused).toHaveBeenCalledWith(new Error('Not yours.'));
+    expect(onError).toHaveBeenCalledWith(new Error('Not yours.'));
   });
 });

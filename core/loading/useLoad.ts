@@ -44,23 +44,23 @@ export interface UseLoadResult<T> {
 }
 
 /** A loader that follows its screen: it loads when the screen is shown, and rests when it isn't. */
-export function useLoader<T>(load: (known?: T) => Promise<T>, options: LoadOptions): Loader<T> {
+export function useLoader<T>(load: (currentData?: T) => Promise<T>, options: LoadOptions): Loader<T> {
   const { key = '', keepPreviousData, enabled = true, on = 'focus', every, failure } = options;
   const isFocused = useIsFocused();
-  const isShown = enabled && (isFocused || on === 'mount');
+  const isActive = enabled && (isFocused || on === 'mount');
   const [loader] = useState(() => createLoader<T>());
 
-  useEffect(() => loader.setSource({ key, keepPreviousData, load, failure }));
+  useEffect(() => loader.setOptions({ key, keepPreviousData, load, failure }));
   useEffect(() => {
-    if (!isShown) return;
+    if (!isActive) return;
     void loader.reload();
     return loader.stop;
-  }, [loader, key, isShown]);
-  useInterval(isShown ? every : undefined, () => {
+  }, [loader, key, isActive]);
+  useInterval(isActive ? every : undefined, () => {
     if (!loader.getState().running) void loader.reload();
   });
   const hasFailed = useStore(loader, ({ error }) => error !== null);
-  useOnReconnect(isShown && hasFailed, () => void loader.reload());
+  useOnReconnect(isActive && hasFailed, () => void loader.reload());
   return loader;
 }
 
@@ -76,10 +76,10 @@ export function useLoad<T>(load: () => Promise<T>, options: LoadOptions = {}): U
 /** What a screen sees of a loader. */
 export function toUseLoadResult<T>(
   { reload, refresh, change }: Loader<T>,
-  { data: held, dataKey, running, error, failed }: ReturnType<Loader<T>['getState']>,
+  { data: loadedData, dataKey, running, error, failed }: ReturnType<Loader<T>['getState']>,
   { key = '', keepPreviousData = false }: LoadOptions,
 ): UseLoadResult<T> {
-  const data = keepPreviousData || dataKey === key ? held : undefined;
+  const data = keepPreviousData || dataKey === key ? loadedData : undefined;
   return {
     data,
     isPreviousData: data !== undefined && dataKey !== key,

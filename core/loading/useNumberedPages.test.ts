@@ -13,9 +13,11 @@ test('a page that hasn’t come is asked for again without taking the former one
   act(() => result.current.goToPage(2));
   expect(result.current.isTurning).toBe(true);
   await act(async () => {});
-  expect(result.current).toMatchObject({ items: ['car'], page: 1, isTurning: false });
+  expect(result.current).toMatchObject({ items: ['car'], page: 1 });
+  expect(result.current.isTurning).toBe(false);
 
   act(() => void result.current.load.reload());
-  expect(result.current).toMatchObject({ load: { busy: true }, isTurning: false });
+  expect(result.current.load.busy).toBe(true);
+  expect(result.current.isTurning).toBe(false);
   await act(async () => {});
 });

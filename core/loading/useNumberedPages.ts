@@ -9,21 +9,25 @@ import { type LoadOptions, useLoad } from './useLoad';
  */
 export function useNumberedPages<T, Filter>(
   loadPage: (page: number, filter: Filter) => Promise<NumberedPage<T>>,
-  none: Filter,
+  initialFilter: Filter,
   options: LoadOptions,
 ) {
-  const [asked, setAsked] = useState({ page: 1, filter: none });
-  const key = JSON.stringify(asked);
-  const load = useLoad(() => loadPage(asked.page, asked.filter), { ...options, key, keepPreviousData: true });
+  const [requested, setRequested] = useState({ page: 1, filter: initialFilter });
+  const key = JSON.stringify(requested);
+  const load = useLoad(() => loadPage(requested.page, requested.filter), {
+    ...options,
+    key,
+    keepPreviousData: true,
+  });
   const { data } = load;
   const list = useRef<FlatList<T>>(null);
   const isTurning = load.busy && !load.error && (load.isPreviousData || !data);
 
-  function ask(page: number, filter: Filter, again = false) {
+  function requestPage(page: number, filter: Filter, forceReload = false) {
     const next = { page, filter };
-    if (JSON.stringify(next) !== key) setAsked(next);
+    if (JSON.stringify(next) !== key) setRequested(next);
     // What didn't come is asked for once more.
-    else if (again || load.error) void load.refresh();
+    else if (forceReload || load.error) void load.refresh();
   }
 
   return {
@@ -36,15 +40,15 @@ export function useNumberedPages<T, Filter>(
     total: data?.total,
     page: data?.page ?? 1,
     pages: data?.pages ?? 1,
-    filter: asked.filter,
+    filter: requested.filter,
     /** Another page or filter is on its way. Once it has failed, it is asked for quietly. */
     isTurning,
     goToPage(page: number) {
       list.current?.scrollToOffset({ offset: 0, animated: false });
-      ask(page, asked.filter);
+      requestPage(page, requested.filter);
     },
     /** Shows the first page of what matches. `again` loads it even if nothing has changed. */
-    applyFilter: (filter: Filter, again?: boolean) => ask(1, filter, again),
+    applyFilter: (filter: Filter, forceReload?: boolean) => requestPage(1, filter, forceReload),
   };
 }
 

@@ -33,25 +33,30 @@ export interface PageActions {
  */
 export function usePageActions(reload?: () => Promise<void>): PageActions {
   const action = useAction();
-  const [doing, setDoing] = useState('');
+  const [runningAction, setRunningAction] = useState('');
   const [notice, setNotice] = useState<string | null>(null);
   const [areOthersBusy, setOthersBusy] = useState(false);
 
   return {
     busy: action.busy || areOthersBusy,
-    isDoing: (name) => action.busy && doing === name,
-    run: (name, work, { done, failure = 'Something went wrong.' } = {}) =>
+    isDoing: (name) => action.busy && runningAction === name,
+    run: (name, work, outcome: Outcome = {}) =>
       action.run(async () => {
-        setDoing(name);
+        setRunningAction(name);
         setNotice(null);
-        const sentBefore = getWriteRequestCount();
-        const said = await work()
+        const writeCountBefore = getWriteRequestCount();
+        const result = await work()
           .catch((error) => {
-            const mayBeDone = reload && isNetworkError(error) && getWriteRequestCount() > sentBefore;
-            throw new Error(mayBeDone ? OUTCOME_UNKNOWN_MESSAGE : getErrorMessage(error, failure));
+            const mayHaveSucceeded =
+              reload && isNetworkError(error) && getWriteRequestCount() > writeCountBefore;
+            throw new Error(
+              mayHaveSucceeded
+                ? OUTCOME_UNKNOWN_MESSAGE
+                : getErrorMessage(error, outcome.failure ?? 'Something went wrong.'),
+            );
           })
           .finally(reload);
-        setNotice(typeof said === 'string' ? said : (done ?? null));
+        setNotice(typeof result === 'string' ? result : (outcome.done ?? null));
       }),
     notice,
     error: action.error,

@@ -5,21 +5,21 @@ const all = ['a', 'b', 'c', 'd', 'e'].map((id) => ({ id }));
 const ids = (items: { id: string }[]) => items.map(({ id }) => id).join('');
 
 /** Pages of two from a list that may change meanwhile. */
-function server(records = [...all]) {
-  const asked: number[] = [];
+function createPagedList(records = [...all]) {
+  const requestedPages: number[] = [];
   const loadPage = jest.fn(async (page: number) => {
-    asked.push(page);
+    requestedPages.push(page);
     return {
       items: records.slice((page - 1) * 2, page * 2),
       hasMore: page * 2 < records.length,
       total: records.length,
     };
   });
-  return { records, asked, loadPage };
+  return { records, requestedPages, loadPage };
 }
 
 test('grows page by page, without doubles when something new has moved the rows', async () => {
-  const { records, loadPage } = server();
+  const { records, loadPage } = createPagedList();
   const { result } = renderHook(() => usePages(loadPage));
   await act(async () => {});
   expect(ids(result.current.items)).toBe('ab');
@@ -33,21 +33,22 @@ test('grows page by page, without doubles when something new has moved the rows'
 });
 
 test('a page that fails leaves those before it, and is asked for again', async () => {
-  const { asked, loadPage } = server();
+  const { requestedPages, loadPage } = createPagedList();
   const { result } = renderHook(() => usePages(loadPage));
   await act(async () => {});
   loadPage.mockRejectedValueOnce(new Error('The line is busy.'));
   await act(async () => result.current.loadMore());
-  expect(result.current).toMatchObject({ moreError: 'The line is busy.', error: null });
+  expect(result.current.moreError).toBe('The line is busy.');
+  expect(result.current.error).toBeNull();
   expect(ids(result.current.items)).toBe('ab');
   await act(async () => result.current.loadMore());
   expect(ids(result.current.items)).toBe('abcd');
   expect(result.current.moreError).toBeNull();
-  expect(asked).toEqual([1, 2]);
+  expect(requestedPages).toEqual([1, 2]);
 });
 
 test('the end of the list may be reached while it is loaded again', async () => {
-  const { loadPage } = server();
+  const { loadPage } = createPagedList();
   const { result } = renderHook(() => usePages(loadPage));
   await act(async () => {});
   await act(async () => {
@@ -58,17 +59,17 @@ test('the end of the list may be reached while it is loaded again', async () => 
 });
 
 test('goes on to the next page where everything on this one is there already', async () => {
-  const { records, asked, loadPage } = server();
+  const { records, requestedPages, loadPage } = createPagedList();
   const { result } = renderHook(() => usePages(loadPage));
   await act(async () => {});
   records.unshift({ id: 'x' }, { id: 'y' });
   await act(async () => result.current.loadMore());
   expect(ids(result.current.items)).toBe('abcd');
-  expect(asked).toEqual([1, 2, 3]);
+  expect(requestedPages).toEqual([1, 2, 3]);
 });
 
 test('follows cursors; a record that comes again keeps its place and takes the newer data', async () => {
-  const parts: Record<string, { items: { id: string; price: number }[]; nextCursor: string | null }> = {
+  const pages: Record<string, { items: { id: string; price: number }[]; nextCursor: string | null }> = {
     '': {
       items: [
         { id: 'a', price: 1 },
@@ -85,11 +86,11 @@ test('follows cursors; a record that comes again keeps its place and takes the n
     },
     c: { items: [{ id: 'd', price: 3 }], nextCursor: 'c' },
   };
-  const asked: string[] = [];
+  const requestedPages: string[] = [];
   const { result } = renderHook(() =>
     usePages(async (_page, cursor = '') => {
-      asked.push(cursor);
-      return parts[cursor] ?? { items: [] };
+      requestedPages.push(cursor);
+      return pages[cursor] ?? { items: [] };
     }),
   );
   await act(async () => {});
@@ -101,7 +102,7 @@ test('follows cursors; a record that comes again keeps its place and takes the n
     { id: 'c', price: 2 },
   ]);
   await act(async () => result.current.reload());
-  expect(asked).toEqual(['', 'b', '', 'b']);
+  expect(requestedPages).toEqual(['', 'b', '', 'b']);
   await act(async () => result.current.loadMore());
   expect(result.current).toMatchObject({ hasMore: false });
   expect(ids(result.current.items)).toBe('abcd');

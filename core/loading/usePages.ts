@@ -2,16 +2,16 @@ import { useStore } from 'zustand';
 import { type LoadOptions, toUseLoadResult, type UseLoadResult, useLoader } from './useLoad';
 
 /** A part of a list whose pages are numbered, or lead from one to the next by a cursor. */
-interface Part<T> {
+interface Page<T> {
   items: T[];
   hasMore?: boolean;
   nextCursor?: string | null;
   total?: number;
 }
 
-type LoadPart<T> = (page: number, cursor?: string) => Promise<Part<T>>;
+type LoadPage<T> = (page: number, cursor?: string) => Promise<Page<T>>;
 
-interface Grown<T> {
+interface LoadedPages<T> {
   items: T[];
   /** The number of the last page that is there, and where the next one begins. */
   page: number;
@@ -32,24 +32,27 @@ export interface Pages<T> extends Omit<UseLoadResult<T[]>, 'data'> {
   moreError: string | null;
 }
 
-const nothing = { items: [], page: 0, hasMore: true };
+const noPages = { items: [], page: 0, hasMore: true };
 
 /** The list with its next page. A record that comes again keeps its place and takes the newer data. */
-async function grow<T extends { id: string }>(before: Grown<T>, loadPart: LoadPart<T>): Promise<Grown<T>> {
-  const page = before.page + 1;
-  const { items, nextCursor, hasMore = Boolean(nextCursor), total } = await loadPart(page, before.cursor);
-  const records = new Map([...before.items, ...items].map((item) => [item.id, item]));
-  const after = {
+async function loadNextPage<T extends { id: string }>(
+  previous: LoadedPages<T>,
+  loadPage: LoadPage<T>,
+): Promise<LoadedPages<T>> {
+  const page = previous.page + 1;
+  const { items, nextCursor, hasMore = Boolean(nextCursor), total } = await loadPage(page, previous.cursor);
+  const records = new Map([...previous.items, ...items].map((item) => [item.id, item]));
+  const next = {
     items: [...records.values()],
     page,
     cursor: nextCursor ?? undefined,
     // A page that leads nowhere would be asked for again and again.
-    hasMore: hasMore && items.length > 0 && (!nextCursor || nextCursor !== before.cursor),
+    hasMore: hasMore && items.length > 0 && (!nextCursor || nextCursor !== previous.cursor),
     total,
   };
   // What came in meanwhile may have moved a whole page that is there already onto this one. A list that doesn't become
   // longer would never ask again.
-  return after.hasMore && after.items.length === before.items.length ? grow(after, loadPart) : after;
+  return next.hasMore && next.items.length === previous.items.length ? loadNextPage(next, loadPage) : next;
 }
 
 /**
@@ -57,13 +60,14 @@ async function grow<T extends { id: string }>(before: Grown<T>, loadPart: LoadPa
  * as are there already. For a list with cursors: `usePages((_, cursor) => getJobsPage(cursor))`.
  */
 export function usePages<T extends { id: string }>(
-  loadPart: LoadPart<T>,
+  loadPage: LoadPage<T>,
   options: LoadOptions = {},
 ): Pages<T> {
-  const loader = useLoader<Grown<T>>(async (known) => {
-    let grown: Grown<T> = await grow(nothing, loadPart);
-    while (known && grown.hasMore && grown.page < known.page) grown = await grow(grown, loadPart);
-    return grown;
+  const loader = useLoader<LoadedPages<T>>(async (currentPages) => {
+    let loadedPages: LoadedPages<T> = await loadNextPage(noPages, loadPage);
+    while (currentPages && loadedPages.hasMore && loadedPages.page < currentPages.page)
+      loadedPages = await loadNextPage(loadedPages, loadPage);
+    return loadedPages;
   }, options);
   const state = useStore(loader);
   const { data, change, ...load } = toUseLoadResult(loader, state, options);
@@ -73,9 +77,13 @@ export function usePages<T extends { id: string }>(
     items: data?.items ?? [],
     total: data?.total,
     hasMore: data?.hasMore ?? false,
-    loadMore: () => void loader.extend(async (known) => (known.hasMore ? grow(known, loadPart) : known)),
+    loadMore: () =>
+      void loader.extend(async (currentPages) =>
+        currentPages.hasMore ? loadNextPage(currentPages, loadPage) : currentPages,
+      ),
     loadingMore: state.running === 'more',
     moreError: state.failed === 'more' ? state.error : null,
-    change: (update, action) => change((grown) => ({ ...grown, items: update(grown.items) }), action),
+    change: (update, action) =>
+      change((loadedPages) => ({ ...loadedPages, items: update(loadedPages.items) }), action),
   };
 }

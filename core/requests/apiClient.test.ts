@@ -8,7 +8,7 @@ jest.mock('@/core/session/authClient');
 jest.mock('./networkMonitor');
 
 const fetchMock = jest.spyOn(globalThis, 'fetch');
-const order = '0b54ad5e-6b8f-4c0e-9d6e-2a1f3c4d5e6f';
+const orderId = '0b54ad5e-6b8f-4c0e-9d6e-2a1f3c4d5e6f';
 
 function signIn(token: string | null) {
   jest.mocked(getAccessToken).mockResolvedValue(token);
@@ -16,17 +16,17 @@ function signIn(token: string | null) {
   jest.mocked(getSession).mockResolvedValue(session as Awaited<ReturnType<typeof getSession>>);
 }
 
-function answer(status: number, body: string | null, statusText = '') {
+function mockResponse(status: number, body: string | null, statusText = '') {
   fetchMock.mockResolvedValue(new Response(body, { status, statusText }));
 }
 
-const failure = (path: string, options?: object) => apiClient(path, options).catch((error) => error);
+const getError = (path: string, options?: object) => apiClient(path, options).catch((error) => error);
 
 beforeEach(() => {
   jest.clearAllMocks();
   jest.mocked(isOnline).mockReturnValue(true);
   signIn('token-1');
-  answer(200, '{"success":true}');
+  mockResponse(200, '{"success":true}');
 });
 
 test.each([
@@ -39,15 +39,15 @@ test.each([
   ['GET', '/listings/facets/makes', true],
   ['GET', '/listings/facets/search-options', false],
   ['GET', '/listings/abc/offers', false],
-  ['GET', `/warranties/orders/${order}`, true],
-  ['GET', `/warranties/orders/${order}?a=1`, false],
+  ['GET', `/warranties/orders/${orderId}`, true],
+  ['GET', `/warranties/orders/${orderId}?a=1`, false],
   ['GET', '/profiles/u1/reviews/given?page=2', true],
   ['GET', '/profiles/u1/edit', false],
   ['GET', '/blogs', false],
   ['GET', '/blog/a/b', true],
   ['POST', '/ai/chat', true],
   ['POST', '/ai/chat?stream=1', false],
-  ['POST', `/warranties/orders/${order}/checkout`, true],
+  ['POST', `/warranties/orders/${orderId}/checkout`, true],
   ['POST', '/listings', false],
   ['PATCH', '/listings', false],
   ['HEAD', '/listings', false],
@@ -60,14 +60,14 @@ test('a segment of a path can’t lead elsewhere', () => {
 });
 
 test.each(['', '.', '..', undefined])('a record with the id %j isn’t asked for', async (id) => {
-  const failed = failure(`/listings/${pathSegment(id as string)}`);
-  expect(await failed).toMatchObject({ message: 'This record has no valid id.' });
+  const errorPromise = getError(`/listings/${pathSegment(id as string)}`);
+  expect(await errorPromise).toMatchObject({ message: 'This record has no valid id.' });
   expect(fetchMock).not.toHaveBeenCalled();
 });
 
 test('a guest’s request goes out only where guests may go, and without a token', async () => {
   signIn(null);
-  expect(await failure('/users/me')).toMatchObject({ message: 'NO_SESSION' });
+  expect(await getError('/users/me')).toMatchObject({ message: 'NO_SESSION' });
   expect(fetchMock).not.toHaveBeenCalled();
   await apiClient('/auth/send-verification', { method: 'POST', body: '{}' });
   expect(fetchMock.mock.calls[0]?.[1]?.headers).toEqual({ 'Content-Type': 'application/json' });
@@ -76,7 +76,7 @@ test('a guest’s request goes out only where guests may go, and without a token
 test('a session that can’t be renewed offline is no missing session', async () => {
   jest.mocked(getSession).mockRejectedValue(new Error('fetch failed'));
   jest.mocked(isOnline).mockReturnValue(false);
-  expect(await failure('/users/me')).toMatchObject({ message: 'OFFLINE' });
+  expect(await getError('/users/me')).toMatchObject({ message: 'OFFLINE' });
 });
 
 test('sends the token, the caller’s headers last, and no content type of its own with a form', async () => {
@@ -89,7 +89,7 @@ test.each([
   ['GET', 200, '  '],
   ['HEAD', 200, 'anything'],
 ])('an empty reply to %s (%s) gives nothing', async (method, status, body) => {
-  answer(status, body);
+  mockResponse(status, body);
   expect(await apiClient('/users/me', { method })).toBeUndefined();
 });
 
@@ -103,8 +103,8 @@ test.each([
   [500, 'null', 'HTTP 500'],
   [403, '{"message":"Dealers only"}', 'Dealers only'],
 ])('status %s with %s raises "%s"', async (status, body, message) => {
-  answer(status, body);
-  const error = await failure('/users/me');
+  mockResponse(status, body);
+  const error = await getError('/users/me');
   expect(error).toBeInstanceOf(ApiError);
   expect(error).toMatchObject({ message, status });
   expect(emitAuthRedirect).not.toHaveBeenCalled();
@@ -114,8 +114,8 @@ test.each([
   [401, '{}'],
   [403, '{"message":"Invalid CSRF token"}'],
 ])('status %s with %s ends the session it was sent with', async (status, body) => {
-  answer(status, body);
-  expect(await failure('/users/me')).toMatchObject({ message: 'AUTH_REDIRECT', status });
+  mockResponse(status, body);
+  expect(await getError('/users/me')).toMatchObject({ message: 'AUTH_REDIRECT', status });
   expect(emitAuthRedirect).toHaveBeenCalledTimes(1);
 });
 
@@ -124,7 +124,7 @@ test('a late refusal of an earlier session leaves the present one alone', async 
     signIn('token-2');
     return new Response('', { status: 401 });
   });
-  expect(await failure('/users/me')).toMatchObject({ message: 'AUTH_REDIRECT' });
+  expect(await getError('/users/me')).toMatchObject({ message: 'AUTH_REDIRECT' });
   expect(emitAuthRedirect).not.toHaveBeenCalled();
 });
 
@@ -137,7 +137,7 @@ test.each([
     await clearSessionStores();
     return new Response('{"success":true}');
   });
-  expect(await failure(path, { method })).toMatchObject(message ? { message } : { success: true });
+  expect(await getError(path, { method })).toMatchObject(message ? { message } : { success: true });
 });
 
 test('tells a time-out, a lost connection and other failures apart', async () => {
@@ -148,11 +148,11 @@ test('tells a time-out, a lost connection and other failures apart', async () =>
         init?.signal?.addEventListener('abort', () => reject(new Error('aborted')));
       }),
   );
-  expect(await failure('/users/me', { timeoutMs: 5 })).toMatchObject({ message: 'REQUEST_TIMEOUT' });
+  expect(await getError('/users/me', { timeoutMs: 5 })).toMatchObject({ message: 'REQUEST_TIMEOUT' });
   fetchMock.mockRejectedValue(new TypeError('Network request failed'));
-  expect(await failure('/users/me')).toMatchObject({ message: 'OFFLINE' });
+  expect(await getError('/users/me')).toMatchObject({ message: 'OFFLINE' });
   jest.mocked(isOnline).mockReturnValue(true);
-  expect(await failure('/users/me')).toMatchObject({ message: 'Network request failed' });
+  expect(await getError('/users/me')).toMatchObject({ message: 'Network request failed' });
 });
 
 test.each([
@@ -168,10 +168,10 @@ test.each([
     },
   });
   fetchMock.mockResolvedValue(new Response(body));
-  const failed = failure('/users/me', { method });
+  const errorPromise = getError('/users/me', { method });
   await jest.advanceTimersByTimeAsync(method === 'GET' ? 180_000 : 60_000);
   jest.useRealTimers();
-  const error = await failed;
+  const error = await errorPromise;
   expect(error).toMatchObject({ message });
   expect(isNetworkError(error)).toBe(true);
 });

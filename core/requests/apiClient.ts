@@ -90,23 +90,23 @@ export function isGuestReadable(path: string, method = 'GET'): boolean {
 }
 
 /** Never part of an encoded segment. */
-const NO_SEGMENT = '\0';
+const MISSING_SEGMENT = '\0';
 
 /** An id or slug as one segment of a path. A request whose path holds none, because the id is missing, fails. */
 export function pathSegment(id: string): string {
   // Dots would lead to another path, however they are encoded.
-  return !id || id === '.' || id === '..' ? NO_SEGMENT : encodeURIComponent(id);
+  return !id || id === '.' || id === '..' ? MISSING_SEGMENT : encodeURIComponent(id);
 }
 
-let changes = 0;
+let writeRequestCount = 0;
 /** How many requests have gone out that do more than read. */
-export const getWriteRequestCount = () => changes;
+export const getWriteRequestCount = () => writeRequestCount;
 
 const send = (path: string, { timeoutMs = DEFAULT_TIMEOUT, ...init }: ApiOptions): Promise<Response> =>
   withAbortTimeout(timeoutMs, async (signal) => {
     const sentAt = Date.now();
     // The heartbeat changes nothing that anybody has asked for.
-    if (init.method !== 'GET' && path !== '/analytics/heartbeat') changes += 1;
+    if (init.method !== 'GET' && path !== '/analytics/heartbeat') writeRequestCount += 1;
     try {
       const response = await fetch(settings.API_BASE_URL + path, { ...init, signal });
       syncServerClock(response, sentAt);
@@ -119,8 +119,8 @@ const send = (path: string, { timeoutMs = DEFAULT_TIMEOUT, ...init }: ApiOptions
 
 async function readBody(response: Response, method: string): Promise<unknown> {
   if (response.status === 204 || response.status === 205 || method === 'HEAD') return undefined;
-  const limit = method === 'GET' ? READING_TIMEOUT.GET : READING_TIMEOUT.others;
-  const text = await withTimeout(limit, response.text()).catch((cause) => {
+  const timeout = method === 'GET' ? READING_TIMEOUT.GET : READING_TIMEOUT.others;
+  const text = await withTimeout(timeout, response.text()).catch((cause) => {
     throw cause.message === 'REQUEST_TIMEOUT' ? cause : new Error('Fetch failed', { cause });
   });
   if (!text.trim()) return undefined;
@@ -131,7 +131,7 @@ async function readBody(response: Response, method: string): Promise<unknown> {
   }
 }
 
-const isText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== '';
+const isNonEmptyText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== '';
 
 async function readErrorMessage(response: Response): Promise<string> {
   const text = await withTimeout(READING_TIMEOUT.others, response.text()).catch(() => '');
@@ -141,10 +141,13 @@ async function readErrorMessage(response: Response): Promise<string> {
   } catch {
     // Some errors come as plain text.
   }
-  if (isText(body)) return body;
+  if (isNonEmptyText(body)) return body;
   const { message, error, details, reason } = (body || {}) as Record<string, unknown>;
   if (Array.isArray(message) && message.length > 0) return message.join(', ');
-  return [message, error, details, reason].find(isText) ?? (response.statusText || `HTTP ${response.status}`);
+  return (
+    [message, error, details, reason].find(isNonEmptyText) ??
+    (response.statusText || `HTTP ${response.status}`)
+  );
 }
 
 function isAuthFailure(status: number, message: string): boolean {
@@ -154,8 +157,9 @@ function isAuthFailure(status: number, message: string): boolean {
 
 /** The session's token, or null for a guest, who may call only some paths. */
 async function findToken(path: string, method: string): Promise<string | null> {
-  const isOpen = SESSION_FREE_PATHS.some((start) => path.startsWith(start)) || isGuestReadable(path, method);
-  if (isOpen) return getAccessToken();
+  const isPublic =
+    SESSION_FREE_PATHS.some((prefix) => path.startsWith(prefix)) || isGuestReadable(path, method);
+  if (isPublic) return getAccessToken();
   const session = await getSession().catch(() => {
     throw new ApiError(isOnline() ? 'REQUEST_TIMEOUT' : 'OFFLINE');
   });
@@ -168,7 +172,7 @@ async function findToken(path: string, method: string): Promise<string | null> {
  * The path carries its query. A session that the server no longer accepts ends here, for the whole app.
  */
 export async function apiClient<T = unknown>(path: string, options: ApiOptions = {}): Promise<T> {
-  if (path.includes(NO_SEGMENT)) throw new Error('This record has no valid id.');
+  if (path.includes(MISSING_SEGMENT)) throw new Error('This record has no valid id.');
   const method = (options.method ?? 'GET').toUpperCase();
   const isSameSession = createSessionGuard();
   // Whoever brings the token of a session speaks for that one.
@@ -185,8 +189,8 @@ export async function apiClient<T = unknown>(path: string, options: ApiOptions =
   if (response.ok) {
     const body = (await readBody(response, method)) as T;
     // What follows an answer would be done in the name of whoever has signed in since. A guest's page may still be open.
-    const isForAnybody = !token || (method === 'GET' && isGuestReadable(path));
-    if (isForAnybody || isSameSession()) return body;
+    const isPublicResponse = !token || (method === 'GET' && isGuestReadable(path));
+    if (isPublicResponse || isSameSession()) return body;
     throw new ApiError('AUTH_REDIRECT');
   }
 

@@ -1,6 +1,6 @@
 import { getErrorMessage } from './errorMessages';
 
-const UNREACHABLE = 'Velostra can’t be reached just now. Check your connection and try again.';
+const UNREACHABLE = 'Can’t reach Velostra. Check your connection and try again.';
 
 test.each([
   [new Error('This car is sold.'), 'This car is sold.'],

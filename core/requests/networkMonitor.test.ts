@@ -21,7 +21,7 @@ test.each([
 test('only a definite no is offline', () => {
   expect(isOnline()).toBe(true);
   startNetworkMonitor();
-  const verdicts = [
+  const results = [
     { isConnected: true, isInternetReachable: false },
     { isConnected: null, isInternetReachable: null },
     { isConnected: false, isInternetReachable: null },
@@ -29,7 +29,7 @@ test('only a definite no is offline', () => {
     report(state as Partial<NetInfoState>);
     return isOnline();
   });
-  expect(verdicts).toEqual([false, true, false]);
+  expect(results).toEqual([false, true, false]);
 });
 
 test('a listener hears the present state, then every report', () => {

@@ -14,8 +14,8 @@ test.each([undefined, {}, { success: true, data: null }])(
 
 test('what the server calls a failure is none the less one for coming with a 200', async () => {
   jest.mocked(apiClient).mockResolvedValue({ success: false, data: [] });
-  const asked = [send('POST', '/offers'), requestList('/offers/my'), requestPage('/offers', 1, 20)];
-  for (const reply of asked) await expect(reply).rejects.toThrow('INVALID_API_RESPONSE');
+  const requests = [send('POST', '/offers'), requestList('/offers/my'), requestPage('/offers', 1, 20)];
+  for (const reply of requests) await expect(reply).rejects.toThrow('INVALID_API_RESPONSE');
 });
 
 test.each([

@@ -5,14 +5,17 @@ type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 /** `timeoutMs`: for the few requests that may take longer than others. */
 type Options = Pick<ApiOptions, 'timeoutMs' | 'headers'>;
 
-async function ask<T>(path: string, options?: ApiOptions): Promise<ApiEnvelope<T | null> | undefined> {
+async function requestEnvelope<T>(
+  path: string,
+  options?: ApiOptions,
+): Promise<ApiEnvelope<T | null> | undefined> {
   const response = await apiClient<ApiEnvelope<T | null> | undefined>(path, options);
   if (response?.success === false) throw new ApiError('INVALID_API_RESPONSE');
   return response;
 }
 
 /** Without a type argument, `request` would ask for data that most actions don't answer with. */
-type PathFor<T> = [T] extends [never] ? 'Name the type of the data, or use `send`' : string;
+type TypedPath<T> = [T] extends [never] ? 'Name the type of the data, or use `send`' : string;
 
 /**
  * Sends a record or a form to the marketplace, and gives what the reply holds under `data`. A reply without it is a
@@ -20,7 +23,7 @@ type PathFor<T> = [T] extends [never] ? 'Name the type of the data, or use `send
  */
 export async function request<T extends NonNullable<unknown> = never>(
   method: Method,
-  path: PathFor<T>,
+  path: TypedPath<T>,
   body?: object,
   options?: Options,
 ): Promise<T> {
@@ -36,7 +39,7 @@ export async function send<T = void>(
   body?: object,
   options?: Options,
 ): Promise<T | undefined> {
-  const response = await ask<T>(path, {
+  const response = await requestEnvelope<T>(path, {
     method,
     ...options,
     ...(body && { body: body instanceof FormData ? body : JSON.stringify(body) }),
@@ -52,7 +55,7 @@ export async function requestList<T>(path: string): Promise<T[]> {
 }
 
 /** A part of a long list. */
-interface PageOf<T> {
+interface Page<T> {
   items: T[];
   hasMore: boolean;
   total?: number;
@@ -60,18 +63,20 @@ interface PageOf<T> {
 }
 
 /** Some lists tell the number of their pages, others only that of their records. */
-const pagesOf = ({ total = 0, totalPages }: Pick<PageOf<unknown>, 'total' | 'totalPages'>, limit: number) =>
-  totalPages ?? Math.ceil(total / limit);
+const getPageCount = (
+  { total = 0, totalPages }: Pick<Page<unknown>, 'total' | 'totalPages'>,
+  limit: number,
+) => totalPages ?? Math.ceil(total / limit);
 
 /** Reads one page of a list; `path` carries the filters. */
-export async function requestPage<T>(path: string, page: number, limit: number): Promise<PageOf<T>> {
-  const joint = path.includes('?') ? '&' : '?';
-  const response = await ask<T[]>(`${path}${joint}page=${page}&limit=${limit}`);
+export async function requestPage<T>(path: string, page: number, limit: number): Promise<Page<T>> {
+  const separator = path.includes('?') ? '&' : '?';
+  const response = await requestEnvelope<T[]>(`${path}${separator}page=${page}&limit=${limit}`);
   if (!Array.isArray(response?.data)) throw new ApiError('INVALID_API_RESPONSE');
   const { total, totalPages, hasMore } = { ...response.meta, ...response.pagination };
   return {
     items: response.data,
-    hasMore: hasMore ?? page < pagesOf({ total, totalPages }, limit),
+    hasMore: hasMore ?? page < getPageCount({ total, totalPages }, limit),
     total,
     totalPages,
   };
@@ -97,7 +102,7 @@ export async function requestNumberedPage<T>(
 ): Promise<NumberedPage<T>> {
   const { items, total, totalPages } = await requestPage<T>(path, page, limit);
   if (isOpenEnded && total === undefined) return { items, page, pages: page + 1 };
-  const pages = Math.max(1, pagesOf({ total, totalPages }, limit));
+  const pages = Math.max(1, getPageCount({ total, totalPages }, limit));
   return page > pages
     ? requestNumberedPage(path, pages, limit, isOpenEnded)
     : { items, total: total ?? items.length, page, pages };

@@ -6,5 +6,5 @@ export const isRefusal = (error: unknown): boolean =>
   (error instanceof ApiError && error.status !== undefined && error.status >= 400 && error.status < 500);
 
 /** For what may be done twice: where the answer is lost, it's asked for again. */
-export const retryUnlessRefused = <Answer>(ask: () => Promise<Answer>): Promise<Answer> =>
-  ask().catch((error) => (isRefusal(error) ? Promise.reject(error) : ask()));
+export const retryUnlessRefused = <T>(sendRequest: () => Promise<T>): Promise<T> =>
+  sendRequest().catch((error) => (isRefusal(error) ? Promise.reject(error) : sendRequest()));

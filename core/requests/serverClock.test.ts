@@ -1,41 +1,41 @@
 import { serverNow, syncServerClock } from './serverClock';
 
-let phone = Date.parse('2027-03-01T12:00:00Z');
-beforeAll(() => void jest.spyOn(Date, 'now').mockImplementation(() => phone));
+let deviceTime = Date.parse('2027-03-01T12:00:00Z');
+beforeAll(() => void jest.spyOn(Date, 'now').mockImplementation(() => deviceTime));
 afterAll(() => jest.restoreAllMocks());
 
 /** A reply that took 100 ms each way, from a server whose clock is so far ahead. */
-function reply(lead: number, headers: Record<string, string> = {}) {
-  const sentAt = phone;
-  phone += 200;
-  const date = new Date(sentAt + 100 + lead).toUTCString();
+function receiveResponse(offset: number, headers: Record<string, string> = {}) {
+  const sentAt = deviceTime;
+  deviceTime += 200;
+  const date = new Date(sentAt + 100 + offset).toUTCString();
   syncServerClock(new Response(null, { headers: { date, ...headers } }), sentAt);
 }
 
-const lead = () => serverNow() - Date.now();
+const getOffset = () => serverNow() - Date.now();
 
 test('follows the server’s clock, more exactly with each reply, and the phone’s when that is set', () => {
-  reply(400);
+  receiveResponse(400);
   // The date alone names no part of a second: the phone may well be right.
-  expect(lead()).toBe(0);
-  for (const [ahead, moved] of [
+  expect(getOffset()).toBe(0);
+  for (const [ahead, deviceClockChange] of [
     [-90_000, 0],
     [7_250, 0],
     [7_250, 3_600_000],
   ] as const) {
-    phone += moved;
+    deviceTime += deviceClockChange;
     for (let count = 0; count < 20; count += 1) {
-      phone += 370;
-      reply(ahead - moved);
+      deviceTime += 370;
+      receiveResponse(ahead - deviceClockChange);
     }
-    expect(Math.abs(lead() - (ahead - moved))).toBeLessThanOrEqual(200);
+    expect(Math.abs(getOffset() - (ahead - deviceClockChange))).toBeLessThanOrEqual(200);
   }
 });
 
 test('a reply without a date, or from a cache, changes nothing', () => {
-  const before = lead();
-  syncServerClock(new Response(), phone);
-  reply(-600_000, { age: '600' });
-  reply(-600_000, { 'cache-control': 'private, max-age=600' });
-  expect(lead()).toBe(before);
+  const before = getOffset();
+  syncServerClock(new Response(), deviceTime);
+  receiveResponse(-600_000, { age: '600' });
+  receiveResponse(-600_000, { 'cache-control': 'private, max-age=600' });
+  expect(getOffset()).toBe(before);
 });

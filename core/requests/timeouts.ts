@@ -11,11 +11,11 @@ export async function withAbortTimeout<T>(
 /** Waits for a promise no longer than the given time. What it stands for goes on. */
 export async function withTimeout<T>(milliseconds: number, promise: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;
-  const expiry = new Promise<never>((_, reject) => {
+  const timeout = new Promise<never>((_, reject) => {
     timer = setTimeout(() => reject(new Error('REQUEST_TIMEOUT')), milliseconds);
   });
   try {
-    return await Promise.race([promise, expiry]);
+    return await Promise.race([promise, timeout]);
   } finally {
     clearTimeout(timer);
   }

@@ -2,8 +2,8 @@ import { useEffect, useEffectEvent } from 'react';
 import { subscribeToConnectivity } from './networkMonitor';
 
 /** While `isWaiting`, calls back when the marketplace can be reached again after it could not. */
-export function useOnReconnect(isWaiting: boolean, callBack: () => void): void {
-  const onReconnect = useEffectEvent(callBack);
+export function useOnReconnect(isWaiting: boolean, callback: () => void): void {
+  const onReconnect = useEffectEvent(callback);
 
   useEffect(() => {
     if (!isWaiting) return;

@@ -17,9 +17,9 @@ test.each([
   ['BUYER', 'buyer', 'buyer'],
   ['WIZARD', 'buyer', 'buyer'],
   [undefined, 'buyer', 'buyer'],
-])('%s is the account role %s and sees the app as %s', (word, accountRole, view) => {
-  expect(mapAccountRole(word)).toBe(accountRole);
-  expect(previewRoleForAccount(mapAccountRole(word))).toBe(view);
+])('%s is the account role %s and sees the app as %s', (role, accountRole, view) => {
+  expect(mapAccountRole(role)).toBe(accountRole);
+  expect(previewRoleForAccount(mapAccountRole(role))).toBe(view);
 });
 
 test('an account without a dealership keeps its blanks as null', () => {

@@ -79,10 +79,10 @@ export function hasRequiredAccountDetails(details: AccountDetails | null): boole
   return [firstName, lastName, phone, location, postcode].every((value) => value?.trim());
 }
 
-type Named = Pick<AccountDetails, 'firstName' | 'lastName'> | null | undefined;
+type PersonName = Pick<AccountDetails, 'firstName' | 'lastName'> | null | undefined;
 
-export const fullName = (person: Named): string =>
-  [person?.firstName, person?.lastName].filter(Boolean).join(' ');
+export const fullName = (user: PersonName): string =>
+  [user?.firstName, user?.lastName].filter(Boolean).join(' ');
 
 /** Of a name as it is shown: the first letters of its first two words. */
 export const getInitials = (name: string): string =>
@@ -94,11 +94,11 @@ export const getInitials = (name: string): string =>
     .toUpperCase();
 
 /** Of somebody of whom no more is shown: "CF", or "?F" where the first name isn't known. */
-export const getPersonInitials = (person: Named): string =>
-  `${person?.firstName?.charAt(0) || '?'}${person?.lastName?.charAt(0) ?? ''}`.toUpperCase();
+export const getPersonInitials = (user: PersonName): string =>
+  `${user?.firstName?.charAt(0) || '?'}${user?.lastName?.charAt(0) ?? ''}`.toUpperCase();
 
 /** The first word is the first name, all others the last name. */
 export function splitFullName(fullName: string): { firstName: string; lastName: string } {
-  const [firstName = '', ...others] = fullName.trim().split(/\s+/);
-  return { firstName, lastName: others.join(' ') };
+  const [firstName = '', ...otherWords] = fullName.trim().split(/\s+/);
+  return { firstName, lastName: otherWords.join(' ') };
 }

@@ -43,33 +43,35 @@ test('what the plain storage refuses goes to the secure one', async () => {
 
 describe('a session’s time', () => {
   const HOUR = 3600;
-  const reply = (access_token: string, expires_in: number, early = 0) =>
+  const sessionResponse = (access_token: string, expires_in: number, clockDifference = 0) =>
     Response.json({
       access_token,
       refresh_token: 'r',
       token_type: 'bearer',
       expires_in,
-      expires_at: Math.floor(Date.now() / 1000) + expires_in - early,
+      expires_at: Math.floor(Date.now() / 1000) + expires_in - clockDifference,
       user: { id: 'u1' },
     });
   const signIn = () => supabase.auth.signInWithPassword({ email: 'a@velostra.test', password: 'velostra' });
-  const token = async () => (await supabase.auth.getSession()).data.session?.access_token;
+  const getToken = async () => (await supabase.auth.getSession()).data.session?.access_token;
 
   test('runs by the device’s own clock, also where that is fast', async () => {
-    const asked = jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(reply('first', HOUR, 2 * HOUR));
+    const fetchMock = jest
+      .spyOn(globalThis, 'fetch')
+      .mockResolvedValueOnce(sessionResponse('first', HOUR, 2 * HOUR));
     await signIn();
-    expect(await token()).toBe('first');
-    expect(asked).toHaveBeenCalledTimes(1);
+    expect(await getToken()).toBe('first');
+    expect(fetchMock).toHaveBeenCalledTimes(1);
   });
 
   test('is renewed a little later where the service has too many requests', async () => {
     jest
       .spyOn(globalThis, 'fetch')
-      .mockResolvedValueOnce(reply('first', 1))
+      .mockResolvedValueOnce(sessionResponse('first', 1))
       .mockResolvedValueOnce(new Response('{}', { status: 429 }))
-      .mockResolvedValueOnce(reply('second', HOUR));
+      .mockResolvedValueOnce(sessionResponse('second', HOUR));
     await signIn();
-    expect(await token()).toBe('second');
+    expect(await getToken()).toBe('second');
   });
 });
 

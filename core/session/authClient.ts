@@ -20,7 +20,7 @@ function parseRecord(text: string | null): Record<string, unknown> | null {
   }
 }
 
-async function setWhole(key: string, text: string) {
+async function storeUnsplit(key: string, text: string) {
   // Older details must not be read together with what is written now.
   await sessionDetailsStorage.removeItem(key).catch(() => {});
   await secureStorage.setItem(key, text);
@@ -42,19 +42,19 @@ export const hybridStorageAdapter: KeyValueStore = {
 
   async setItem(key, text) {
     const record = parseRecord(text);
-    if (!record) return setWhole(key, text);
+    if (!record) return storeUnsplit(key, text);
     const fields = Object.entries(record);
-    const part = (isSecret: boolean) =>
+    const selectFields = (isSecret: boolean) =>
       JSON.stringify(
         Object.fromEntries(fields.filter(([name]) => SECRET_FIELDS.includes(name) === isSecret)),
       );
     try {
       await Promise.all([
-        secureStorage.setItem(key, part(true)),
-        sessionDetailsStorage.setItem(key, part(false)),
+        secureStorage.setItem(key, selectFields(true)),
+        sessionDetailsStorage.setItem(key, selectFields(false)),
       ]);
     } catch {
-      await setWhole(key, text);
+      await storeUnsplit(key, text);
     }
   },
 
@@ -80,11 +80,11 @@ const authFetch: typeof fetch = (input, init) =>
     return new Response(JSON.stringify(session), { status: response.status, headers: response.headers });
   });
 
-const { AUTH_SERVICE_URL: service, AUTH_PUBLIC_KEY: publicKey } = settings;
-const storageKey = `sb-${new URL(service).hostname.split('.')[0]}-auth-token`;
+const { AUTH_SERVICE_URL: authServiceUrl, AUTH_PUBLIC_KEY: publicKey } = settings;
+const storageKey = `sb-${new URL(authServiceUrl).hostname.split('.')[0]}-auth-token`;
 
 const clientOptions: ConstructorParameters<typeof AuthClient>[0] = {
-  url: `${service}/auth/v1`,
+  url: `${authServiceUrl}/auth/v1`,
   headers: { apikey: publicKey, Authorization: `Bearer ${publicKey}` },
   storageKey,
   storage: hybridStorageAdapter,

@@ -11,7 +11,7 @@ export function subscribeDeferredAuthChanges(handler: AuthEventHandler): () => v
   let isActive = true;
   const timers = new Set<ReturnType<typeof setTimeout>>();
 
-  async function run(event: AuthChangeEvent, session: Session | null) {
+  async function handleEvent(event: AuthChangeEvent, session: Session | null) {
     try {
       await handler(event, session);
     } catch (error) {
@@ -23,7 +23,7 @@ export function subscribeDeferredAuthChanges(handler: AuthEventHandler): () => v
     if (!isActive) return;
     const timer = setTimeout(() => {
       timers.delete(timer);
-      void run(event, session);
+      void handleEvent(event, session);
     }, 0);
     timers.add(timer);
   });

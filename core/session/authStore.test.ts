@@ -16,12 +16,12 @@ const store = () => useAuthStore.getState();
 const login = (name: string) => store().login(`${name}@velostra.test`, password);
 
 /** The script starts again: only what is stored on the device stays. */
-function restart() {
+function restartApp() {
   useAuthStore.setState(useAuthStore.getInitialState());
 }
 
 /** The session is over at the server, and the device doesn't know. */
-async function endAtServer() {
+async function endSessionAtServer() {
   await client.supabase.auth.admin.signOut((await client.getAccessToken()) ?? '', 'global');
 }
 
@@ -40,7 +40,7 @@ afterEach(async () => {
   jest.spyOn(console, 'warn').mockImplementation();
   devServer.faults.set();
   await store().logout();
-  restart();
+  restartApp();
 });
 
 afterAll(() => devServer.close());
@@ -99,9 +99,9 @@ describe('signing in', () => {
 
   test('right after signing out lasts', async () => {
     await login('buyer');
-    const leaving = store().logout();
+    const signingOut = store().logout();
     await login('seller');
-    await leaving;
+    await signingOut;
     expect(store()).toMatchObject({ isAuthenticated: true, user: { email: 'seller@velostra.test' } });
     await expect(apiClient('/users/me')).resolves.toMatchObject({ data: { email: 'seller@velostra.test' } });
   });
@@ -110,7 +110,7 @@ describe('signing in', () => {
 describe('starting the app', () => {
   test('restores whoever was signed in', async () => {
     await login('seller');
-    restart();
+    restartApp();
     await store().initializeAuth();
     expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: true, accountRole: 'seller' });
   });
@@ -119,7 +119,7 @@ describe('starting the app', () => {
     await login('buyer');
     await client.supabase.auth.signOut();
     await store().completeIntro();
-    restart();
+    restartApp();
     await store().initializeAuth();
     expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false, hasSeenIntro: true });
   });
@@ -132,7 +132,7 @@ describe('starting the app', () => {
     });
     const stop = store().subscribeToAuthChanges();
     await login('buyer');
-    restart();
+    restartApp();
     devServer.faults.set({ offline: true });
     await store().initializeAuth();
     expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false });
@@ -149,11 +149,11 @@ describe('starting the app', () => {
     { failPaths: '/users/me', status: 404 },
     { failPaths: '/users/me', status: 403 },
   ])('keeps the session while the server answers with errors, and restores it then: %j', async (fault) => {
-    const every = jest.spyOn(global, 'setInterval');
+    const setIntervalSpy = jest.spyOn(global, 'setInterval');
     const stop = store().subscribeToAuthChanges();
-    const [retry] = every.mock.calls.at(-1) as [() => void];
+    const [retry] = setIntervalSpy.mock.calls.at(-1) as [() => void];
     await login('buyer');
-    restart();
+    restartApp();
     devServer.faults.set(fault);
     await store().initializeAuth();
     expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false });
@@ -167,8 +167,8 @@ describe('starting the app', () => {
 
   test('signs out a session that the server has ended, so that guests can browse', async () => {
     await login('buyer');
-    restart();
-    await endAtServer();
+    restartApp();
+    await endSessionAtServer();
     await store().initializeAuth();
     expect(store()).toMatchObject({ authInitialized: true, isAuthenticated: false });
     expect(await client.getAccessToken()).toBeNull();
@@ -176,7 +176,7 @@ describe('starting the app', () => {
 
   test('is not undone by a slow restore once the user has signed out', async () => {
     await login('buyer');
-    restart();
+    restartApp();
     devServer.faults.set({ delayMs: 60 });
     const restoring = store().initializeAuth();
     await wait(30);
@@ -213,7 +213,7 @@ describe('a signed-in user', () => {
     jest
       .spyOn(navigationRef, 'getCurrentRoute')
       .mockReturnValue({ key: 'k', name: 'Saved', params: { a: 1 } });
-    await endAtServer();
+    await endSessionAtServer();
     const replies = await Promise.allSettled([apiClient('/users/me'), apiClient('/users/me')]);
     expect(replies.map((reply) => reply.status === 'rejected' && reply.reason.message)).toEqual([
       'AUTH_REDIRECT',
@@ -236,11 +236,11 @@ describe('a signed-in user', () => {
     jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: 'k', name: 'ChatScreen' });
     await store().forceLogout();
     expect(store().postLoginRedirect).toEqual({ name: 'ChatScreen', params: undefined });
-    const putAway = jest.fn(async () => {});
-    registerSessionStore(putAway);
+    const clearStore = jest.fn(async () => {});
+    registerSessionStore(clearStore);
     await login('seller');
     expect(store().postLoginRedirect).toBeNull();
-    expect(putAway.mock.calls).toEqual([[true]]);
+    expect(clearStore.mock.calls).toEqual([[true]]);
   });
 
   test('stays signed in after somebody else, also when a restore that was overtaken is answered last', async () => {
@@ -248,22 +248,22 @@ describe('a signed-in user', () => {
     await store().forceLogout();
     await client.supabase.auth.signInWithPassword({ email: 'seller@velostra.test', password });
     const { fetch } = globalThis;
-    let answer = () => {};
-    const asked = new Promise<void>((resolve) => {
+    let sendResponse = () => {};
+    const requestSent = new Promise<void>((resolve) => {
       jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
         const response = await fetch(...request);
         if (!String(request[0]).endsWith('/users/me')) return response;
         jest.mocked(globalThis.fetch).mockImplementation(fetch);
         resolve();
         return new Promise((send) => {
-          answer = () => send(response);
+          sendResponse = () => send(response);
         });
       });
     });
     const overtaken = store().initializeAuth();
-    await asked;
+    await requestSent;
     await store().initializeAuth();
-    answer();
+    sendResponse();
     await overtaken;
     expect(store().isAuthenticated).toBe(true);
     expect(await client.getAccessToken()).not.toBeNull();
@@ -291,10 +291,10 @@ describe('signing out', () => {
   test('removes the session from the device even offline, and is believed at once', async () => {
     await login('buyer');
     devServer.faults.set({ offline: true });
-    const leaving = store().logout();
+    const signingOut = store().logout();
     await wait(10);
     expect(store().isAuthenticated).toBe(false);
-    await leaving;
+    await signingOut;
     expect(await client.getAccessToken()).toBeNull();
   });
 
@@ -302,12 +302,12 @@ describe('signing out', () => {
     await login('buyer');
     const token = await client.getAccessToken();
     devServer.faults.set({ delayMs: 60_000 });
-    const leaving = store().logout();
+    const signingOut = store().logout();
     await wait(10);
     expect(await client.getAccessToken()).toBeNull();
 
     devServer.faults.set();
-    await leaving;
+    await signingOut;
     const response = await fetch(`${devServer.origin}/users/me`, {
       headers: { Authorization: `Bearer ${token}` },
     });
@@ -326,7 +326,7 @@ describe('signing out', () => {
     await renewal;
     await wait(50);
     expect(await client.getAccessToken()).toBeNull();
-    restart();
+    restartApp();
     await store().initializeAuth();
     expect(store().isAuthenticated).toBe(false);
   });
@@ -348,21 +348,21 @@ describe('signing out', () => {
 });
 
 test('the server hears of a new account, and of each session’s start and end', async () => {
-  const logged = () =>
+  const getLoggedMessages = () =>
     [console.error, console.warn].flatMap((log) => jest.mocked(log).mock.calls.map(([text]) => text));
   const faults = { failPaths: '/users/sync|/auth/supabase-session|/auth/logout' };
   devServer.faults.set(faults);
   await store().signup('newcomer@velostra.test', 'long-enough-1', 'Jo Ward');
-  expect(logged()).toContain('Backend sync failed:');
-  await expect(login('buyer')).rejects.toThrow('The marketplace was asked to fail here.');
+  expect(getLoggedMessages()).toContain('Backend sync failed:');
+  await expect(login('buyer')).rejects.toThrow('The dev server was asked to fail here.');
 
   devServer.faults.set();
   await login('buyer');
   devServer.faults.set(faults);
   await store().initializeAuth();
-  expect(logged()).toContain('Session hand-over failed:');
+  expect(getLoggedMessages()).toContain('Session registration failed:');
   await store().logout();
-  expect(logged()).toContain('Server logout failed:');
+  expect(getLoggedMessages()).toContain('Server logout failed:');
 });
 
 test('what opens after the next sign-in is always a screen that exists there', () => {
@@ -375,6 +375,6 @@ test('what opens after the next sign-in is always a screen that exists there', (
 test('secrets are kept apart from the rest of a session', async () => {
   await login('buyer');
   const { storageKey } = client.supabase.auth as unknown as { storageKey: string };
-  const kept = JSON.parse((await secureStorage.getItem(storageKey)) ?? '{}');
-  expect(Object.keys(kept).sort()).toEqual(['access_token', 'refresh_token']);
+  const storedSecrets = JSON.parse((await secureStorage.getItem(storageKey)) ?? '{}');
+  expect(Object.keys(storedSecrets).sort()).toEqual(['access_token', 'refresh_token']);
 });

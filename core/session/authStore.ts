@@ -13,7 +13,7 @@ import {
 } from './authClient';
 import { type AuthEventHandler, subscribeDeferredAuthChanges } from './authEvents';
 import { type AuthState, noUserState, selectCurrentUserId, signedOutState } from './authState';
-import { introSeenFlag, onboardingComplete, passwordResetPendingFlag } from './deviceFlags';
+import { introSeenFlag, onboardingCompleteFlag, passwordResetPendingFlag } from './deviceFlags';
 import { endSession, endSessionWithToken, revokeSession } from './endSession';
 import { signInWithPassword, signUpWithPassword } from './passwordSignIn';
 import { restoreSession } from './restoreSession';
@@ -32,7 +32,10 @@ interface AuthStore extends AuthState {
   login(email: string, password: string): Promise<void>;
   signup(email: string, password: string, fullName: string, role?: 'BUYER' | 'DEALER'): Promise<void>;
   /** Takes over the session of a sign-in link: `open` sets it at the auth service, or raises why it can't. */
-  loginByLink(open: () => Promise<User>, link: { isRecovery: boolean; role?: UserRole }): Promise<void>;
+  loginByLink(
+    openSession: () => Promise<User>,
+    link: { isRecovery: boolean; role?: UserRole },
+  ): Promise<void>;
   /** Leaves the reset form without a new password. */
   endRecovery(): Promise<void>;
   logout(): Promise<void>;
@@ -53,7 +56,7 @@ const SERVER_LOGOUT_TIMEOUT = 4_000;
 const SERVER_LOGOUT_WAIT = 4_500;
 const SIGN_OUT_WAIT = 9_500;
 const FORCED_SIGN_OUT_WAIT = 5_000;
-const RESTORE_RETRY = 15_000;
+const RESTORE_RETRY_INTERVAL = 15_000;
 
 export const useAuthStore = create<AuthStore>()((set, get) => {
   /** Outlives the restore that asked for it, when a newer one overtakes that. */
@@ -70,14 +73,14 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     return { ...change, postLoginRedirect: null, redirectOwner: null };
   }
 
-  async function signIn(attempt: () => Promise<Partial<AuthState>>) {
+  async function signIn(authenticate: () => Promise<Partial<AuthState>>) {
     if (get().isRecovering) await get().endRecovery();
     endSignOutGracePeriod();
     requestedRole = undefined;
     const isNewest = beginAuthChange();
     set({ isLoading: true });
     try {
-      const change = await runInSessionQueue(attempt);
+      const change = await runInSessionQueue(authenticate);
       set({ isRestoreDue: false });
       if (change.isAuthenticated) {
         resetAuthRedirectLatch();
@@ -94,26 +97,30 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     startSignOutGracePeriod();
     requestedRole = undefined;
     const isNewest = beginAuthChange();
-    const cleared = clearSessionStores(true);
+    const storesCleared = clearSessionStores(true);
     // Before anybody is told: who closes the app now must not find the account open again.
-    const taken = takeStoredToken();
+    const storedToken = takeStoredToken();
     // The turn is taken at once: whoever signs in from now on comes after it.
-    const ended = runInSessionQueue(async () => {
-      const [token] = await Promise.all([taken, cleared]);
+    const sessionEnd = runInSessionQueue(async () => {
+      const [token] = await Promise.all([storedToken, storesCleared]);
       if (token) {
         await notifyServer(token);
         await revokeSession(token);
       }
       await endSession('local');
     });
-    await cleared;
+    await storesCleared;
     // Who goes on from the confirmed address to the sign-in form still wants to see the same page.
-    const kept = get().pendingEmailVerification ? get().postLoginRedirect : null;
+    const keptRedirect = get().pendingEmailVerification ? get().postLoginRedirect : null;
     if (isNewest()) {
-      set({ ...signedOutState, postLoginRedirect: kept, redirectOwner: kept && get().redirectOwner });
+      set({
+        ...signedOutState,
+        postLoginRedirect: keptRedirect,
+        redirectOwner: keptRedirect && get().redirectOwner,
+      });
     }
     await passwordResetPendingFlag.clear();
-    await withTimeout(SIGN_OUT_WAIT, ended).catch((error) =>
+    await withTimeout(SIGN_OUT_WAIT, sessionEnd).catch((error) =>
       console.warn('Sign-out is still running:', error),
     );
   }
@@ -121,8 +128,8 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
   async function endRejectedSession(userId: string | undefined) {
     const isNewest = beginAuthChange();
     const postLoginRedirect = getCurrentTarget();
-    const ended = getAccessToken().then((token) => endSessionWithToken(token, 'global'));
-    await withTimeout(FORCED_SIGN_OUT_WAIT, ended).catch(() => {});
+    const sessionEnd = getAccessToken().then((token) => endSessionWithToken(token, 'global'));
+    await withTimeout(FORCED_SIGN_OUT_WAIT, sessionEnd).catch(() => {});
     await clearSessionStores(false);
     if (!isNewest()) return;
     set({ ...signedOutState, postLoginRedirect, redirectOwner: userId ?? null });
@@ -137,8 +144,8 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     if (isInSignOutGracePeriod() || isRecovering) return;
     resetAuthRedirectLatch();
     // While an address awaits confirmation, the screen that waits for it restores the session.
-    const isWanted = event === 'SIGNED_IN' ? !pendingEmailVerification : Boolean(session?.access_token);
-    if (isWanted && !isAuthenticated && !isLoading) await get().initializeAuth();
+    const shouldRestore = event === 'SIGNED_IN' ? !pendingEmailVerification : Boolean(session?.access_token);
+    if (shouldRestore && !isAuthenticated && !isLoading) await get().initializeAuth();
   };
 
   return {
@@ -151,16 +158,16 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       if (forcedLogout) await forcedLogout;
       const isNewest = beginAuthChange();
       lastRestore += 1;
-      const callId = lastRestore;
+      const restoreId = lastRestore;
       requestedRole = role ?? requestedRole;
       set({ isLoading: true });
-      const intro = introSeenFlag.isSet();
+      const introSeen = introSeenFlag.isSet();
       let isRestoreDue = false;
       let change: Partial<AuthState> = {};
       try {
         change = await restoreSession({
           wantsDealerAccount: () => requestedRole === 'DEALER',
-          isOvertaken: () => !isNewest(),
+          isOutdated: () => !isNewest(),
         });
         if (isNewest()) requestedRole = undefined;
       } catch (error) {
@@ -172,10 +179,10 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
           change = noUserState;
         isRestoreDue = !isSessionEndedError(error);
       }
-      if (await intro) set({ hasSeenIntro: true });
+      if (await introSeen) set({ hasSeenIntro: true });
       if (isNewest()) set({ ...clearForOtherUser(change), isRestoreDue, isLoading: false });
       // The splash screen waits for the last restore, even for one that a sign-in or sign-out has overtaken.
-      if (callId === lastRestore) set({ authInitialized: true });
+      if (restoreId === lastRestore) set({ authInitialized: true });
     },
 
     login: (email, password) => signIn(() => signInWithPassword(email, password)),
@@ -183,7 +190,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     signup: (email, password, fullName, role = 'BUYER') =>
       signIn(() => signUpWithPassword(email, password, fullName, role)),
 
-    async loginByLink(open, { isRecovery, role }) {
+    async loginByLink(openSession, { isRecovery, role }) {
       requestedRole = undefined;
       const wasRecovering = await passwordResetPendingFlag.isSet();
       if (isRecovery) {
@@ -191,9 +198,9 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
         set({ isRecovering: true, isLoading: false });
         await passwordResetPendingFlag.set();
       }
-      let newcomer: User;
+      let newUser: User;
       try {
-        newcomer = await runInSessionQueue(open);
+        newUser = await runInSessionQueue(openSession);
       } catch (error) {
         // The form that an earlier reset link has opened stays.
         if (isRecovery && !wasRecovering) {
@@ -205,15 +212,15 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
         throw error;
       }
       endSignOutGracePeriod();
-      const isSomebodyElse = get().isAuthenticated && get().user?.id !== newcomer.id;
-      if (isRecovery || isSomebodyElse) await clearSessionStores(isSomebodyElse);
+      const isOtherUser = get().isAuthenticated && get().user?.id !== newUser.id;
+      if (isRecovery || isOtherUser) await clearSessionStores(isOtherUser);
       if (isRecovery) {
         // Unless the form has been left meanwhile.
         if (get().isRecovering) set({ ...signedOutState, isRecovering: true });
         return;
       }
       await passwordResetPendingFlag.clear();
-      set({ isRecovering: false, ...(isSomebodyElse ? noUserState : {}) });
+      set({ isRecovering: false, ...(isOtherUser ? noUserState : {}) });
       await get().initializeAuth(role);
     },
 
@@ -225,10 +232,14 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       signOut(async (token) => {
         const headers = { Authorization: `Bearer ${token}` };
         await withTimeout(SIGN_OUT_REQUESTS_WAIT, sendSignOutRequests(headers)).catch((error) =>
-          console.warn('The marketplace was not told all before signing out:', error),
+          console.warn('A sign-out request failed:', error),
         );
-        const told = apiClient('/auth/logout', { method: 'POST', headers, timeoutMs: SERVER_LOGOUT_TIMEOUT });
-        await withTimeout(SERVER_LOGOUT_WAIT, told).catch((error) =>
+        const logoutRequest = apiClient('/auth/logout', {
+          method: 'POST',
+          headers,
+          timeoutMs: SERVER_LOGOUT_TIMEOUT,
+        });
+        await withTimeout(SERVER_LOGOUT_WAIT, logoutRequest).catch((error) =>
           console.warn('Server logout failed:', error),
         );
       }),
@@ -246,7 +257,7 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
       if (!hasRequiredAccountDetails(get().user)) {
         throw new Error('Complete your name, phone, location and postcode before continuing.');
       }
-      await onboardingComplete.set();
+      await onboardingCompleteFlag.set();
       set({ hasCompletedOnboarding: true });
     },
 
@@ -266,17 +277,17 @@ export const useAuthStore = create<AuthStore>()((set, get) => {
     },
 
     subscribeToAuthChanges() {
-      const stopEvents = subscribeDeferredAuthChanges(handleAuthChange);
+      const unsubscribeFromAuth = subscribeDeferredAuthChanges(handleAuthChange);
       const restoreIfDue = () => {
         const { isRestoreDue, isAuthenticated, isLoading } = get();
         if (isRestoreDue && isOnline() && !isAuthenticated && !isLoading) void get().initializeAuth();
       };
-      const stopMonitor = subscribeToConnectivity(restoreIfDue);
+      const unsubscribeFromConnectivity = subscribeToConnectivity(restoreIfDue);
       // A server that answers with errors counts as online, so no report tells when it is well again.
-      const timer = setInterval(restoreIfDue, RESTORE_RETRY);
+      const timer = setInterval(restoreIfDue, RESTORE_RETRY_INTERVAL);
       return () => {
-        stopEvents();
-        stopMonitor();
+        unsubscribeFromAuth();
+        unsubscribeFromConnectivity();
         clearInterval(timer);
       };
     },

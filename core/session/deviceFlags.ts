@@ -3,13 +3,13 @@ import { secureStorage } from '@/platform/secureStorage';
 import type { KeyValueStore } from '@/platform/storage';
 
 /** Yes-or-no facts that outlast a restart. A storage that fails is taken for a no. */
-const flag = (key: string, storage: KeyValueStore) => ({
+const createFlag = (key: string, storage: KeyValueStore) => ({
   isSet: async () => (await storage.getItem(key).catch(() => null)) === '1',
   set: () => storage.setItem(key, '1').catch(() => {}),
   clear: () => storage.removeItem(key).catch(() => {}),
 });
 
-export const introSeenFlag = flag('vlo_intro_seen', deviceStorage);
-export const onboardingComplete = flag('vlo_onboarding_complete', deviceStorage);
+export const introSeenFlag = createFlag('vlo_intro_seen', deviceStorage);
+export const onboardingCompleteFlag = createFlag('vlo_onboarding_complete', deviceStorage);
 /** The stored session came from a reset link, and the new password isn't set yet. */
-export const passwordResetPendingFlag = flag('vlo_recovery_open', secureStorage);
+export const passwordResetPendingFlag = createFlag('vlo_recovery_open', secureStorage);

@@ -20,8 +20,8 @@ export async function endSession(scope: 'local' | 'global'): Promise<void> {
 
 /** Ends a session at the auth service that has been taken off the device. */
 export async function revokeSession(token: string): Promise<void> {
-  const told = withTimeout(SIGN_OUT_TIMEOUT, supabase.auth.admin.signOut(token, 'local'));
-  const { error } = await told.catch((error) => ({ error }));
+  const revocation = withTimeout(SIGN_OUT_TIMEOUT, supabase.auth.admin.signOut(token, 'local'));
+  const { error } = await revocation.catch((error) => ({ error }));
   if (error) console.warn('Sign-out at the auth service failed:', error);
 }
 
@@ -30,8 +30,8 @@ export async function endSessionWithToken(
   token: string | null,
   scope: 'local' | 'global' = 'local',
 ): Promise<void> {
-  const ended = runInSessionQueue(async () => {
+  const sessionEnd = runInSessionQueue(async () => {
     if ((await getAccessToken()) === token) await endSession(scope);
   });
-  await withTimeout(SIGN_OUT_TIMEOUT, ended).catch(() => {});
+  await withTimeout(SIGN_OUT_TIMEOUT, sessionEnd).catch(() => {});
 }

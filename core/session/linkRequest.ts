@@ -10,8 +10,8 @@ export const markLinkRequested = (): Promise<void> =>
 
 /** Anybody can send a link. One that was asked for here needs no second question. */
 export async function wasLinkRequested(): Promise<boolean> {
-  const askedAt = Number(await deviceStorage.getItem(KEY).catch(() => null));
-  return askedAt > Date.now() - LIFETIME;
+  const requestedAt = Number(await deviceStorage.getItem(KEY).catch(() => null));
+  return requestedAt > Date.now() - LIFETIME;
 }
 
 export const clearLinkRequest = (): Promise<void> => deviceStorage.removeItem(KEY).catch(() => {});

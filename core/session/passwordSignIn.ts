@@ -9,7 +9,7 @@ import { isEmailConfirmed } from './restoreSession';
 
 // Both are part of a turn (see sessionQueue.ts) and give what is to change in the auth store.
 
-async function openAccount(token: string): Promise<UserAccount> {
+async function loadAccount(token: string): Promise<UserAccount> {
   try {
     await registerSession(token);
     const account = await fetchAccount();
@@ -32,7 +32,7 @@ export async function signInWithPassword(email: string, password: string): Promi
     return toUnconfirmedState(email, data.user);
   }
   if (!data.session) throw new Error('No session returned from Supabase');
-  return toSignedInState(await openAccount(data.session.access_token));
+  return toSignedInState(await loadAccount(data.session.access_token));
 }
 
 export async function signUpWithPassword(
@@ -58,15 +58,15 @@ export async function signUpWithPassword(
     console.error('Backend sync failed:', error),
   );
   if (session) {
-    return { ...toSignedInState(await openAccount(session.access_token)), hasCompletedOnboarding: false };
+    return { ...toSignedInState(await loadAccount(session.access_token)), hasCompletedOnboarding: false };
   }
-  const view = role === 'DEALER' ? 'dealer' : 'buyer';
+  const previewRole = role === 'DEALER' ? 'dealer' : 'buyer';
   return {
     isAuthenticated: false,
     pendingEmailVerification: true,
     hasCompletedOnboarding: false,
-    role: view,
-    accountRole: view,
+    role: previewRole,
+    accountRole: previewRole,
     user: { id: user.id, email, firstName, lastName, location: null },
   };
 }

@@ -1,7 +1,7 @@
 import { secureStorage } from '@/platform/secureStorage';
 
 /** Enough to know a text again, too little to read anything out of it. */
-function digest(text: string): string {
+function hashText(text: string): string {
   let high = 0xdeadbeef;
   let low = 0x41c6ce57;
   for (let index = 0; index < text.length; index += 1) {
@@ -20,11 +20,11 @@ export function createRepeatGuard(key: string) {
   let last: Promise<string | null> | undefined;
   return {
     async isRepeat(text: string): Promise<boolean> {
-      const mark = digest(text);
+      const hash = hashText(text);
       const previous = last ?? secureStorage.getItem(key).catch(() => null);
-      last = Promise.resolve(mark);
-      if ((await previous) === mark) return true;
-      await secureStorage.setItem(key, mark).catch(() => {});
+      last = Promise.resolve(hash);
+      if ((await previous) === hash) return true;
+      await secureStorage.setItem(key, hash).catch(() => {});
       return false;
     },
 

@@ -8,15 +8,15 @@ import { passwordResetPendingFlag } from './deviceFlags';
 import { endSessionWithToken } from './endSession';
 import { waitForSessionQueue } from './sessionQueue';
 
-interface Restore {
+interface RestoreOptions {
   wantsDealerAccount: () => boolean;
   /** Whether a newer restore, sign-in or sign-out has made this one pointless. */
-  isOvertaken: () => boolean;
+  isOutdated: () => boolean;
 }
 
 export const isEmailConfirmed = (user: User): boolean => Boolean(user.email_confirmed_at);
 
-async function makeDealer(account: UserAccount): Promise<UserAccount> {
+async function upgradeToDealer(account: UserAccount): Promise<UserAccount> {
   let elevated: UserAccount | null;
   try {
     await elevateAccount('DEALER');
@@ -32,11 +32,11 @@ async function makeDealer(account: UserAccount): Promise<UserAccount> {
 /** Finds out whose session is stored on this device. Gives what is to change in the auth store. */
 export async function restoreSession({
   wantsDealerAccount,
-  isOvertaken,
-}: Restore): Promise<Partial<AuthState>> {
+  isOutdated,
+}: RestoreOptions): Promise<Partial<AuthState>> {
   await waitForSessionQueue();
   const [session, isRecovery] = await Promise.all([getSession(), passwordResetPendingFlag.isSet()]);
-  if (isOvertaken()) return {};
+  if (isOutdated()) return {};
   if (!session?.user || !session.access_token) {
     await passwordResetPendingFlag.clear();
     return { isAuthenticated: false, pendingEmailVerification: false, user: null };
@@ -48,14 +48,14 @@ export async function restoreSession({
     return { ...toUnconfirmedState(user.email ?? '', user), hasCompletedOnboarding: false };
   }
   try {
-    await registerSession(token).catch((error) => console.warn('Session hand-over failed:', error));
+    await registerSession(token).catch((error) => console.warn('Session registration failed:', error));
     const account = await fetchAccount();
-    if (isOvertaken()) return {};
+    if (isOutdated()) return {};
     if (!account) throw new Error('The profile could not be read.');
     const isPrivate = account.role === 'BUYER' || account.role === 'SELLER';
-    return toSignedInState(isPrivate && wantsDealerAccount() ? await makeDealer(account) : account);
+    return toSignedInState(isPrivate && wantsDealerAccount() ? await upgradeToDealer(account) : account);
   } catch (error) {
-    if (isOvertaken()) return {};
+    if (isOutdated()) return {};
     // Kept, it would go with every request of the guest and have it refused.
     if (isSessionEndedError(error)) await endSessionWithToken(token);
     throw error;

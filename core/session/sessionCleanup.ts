@@ -1,5 +1,5 @@
-/** `isLeaving`: the person has asked to be signed out. Else their session was over, and they may be back in a moment. */
-type ClearStore = (isLeaving: boolean) => Promise<unknown>;
+/** `isSigningOut`: the person has asked to be signed out. Else their session was over, and they may be back in a moment. */
+type ClearStore = (isSigningOut: boolean) => Promise<unknown>;
 
 const stores = new Set<ClearStore>();
 
@@ -15,15 +15,15 @@ let sessionNumber = 0;
 
 /** Taken when somebody sets something off. The result tells whether nobody has left since. */
 export function createSessionGuard(): () => boolean {
-  const before = sessionNumber;
-  return () => before === sessionNumber;
+  const sessionAtStart = sessionNumber;
+  return () => sessionAtStart === sessionNumber;
 }
 
-export async function clearSessionStores(isLeaving = true): Promise<void> {
+export async function clearSessionStores(isSigningOut = true): Promise<void> {
   sessionNumber += 1;
-  const outcomes = await Promise.allSettled([...stores].map((clearStore) => clearStore(isLeaving)));
+  const outcomes = await Promise.allSettled([...stores].map((clearStore) => clearStore(isSigningOut)));
   for (const outcome of outcomes) {
-    if (outcome.status === 'rejected') console.warn('Something could not be cleared:', outcome.reason);
+    if (outcome.status === 'rejected') console.warn('A session store could not be cleared:', outcome.reason);
   }
 }
 

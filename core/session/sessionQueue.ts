@@ -8,21 +8,21 @@ import { createQueue } from '@/core/queue';
 const SIGN_OUT_GRACE_PERIOD = 15_000;
 
 const queue = createQueue();
-let newest = 0;
+let latestChangeId = 0;
 let gracePeriodEnds = 0;
 
 /** Makes the caller the newest to change who is signed in. The result tells whether it still is. */
 export function beginAuthChange(): () => boolean {
-  newest += 1;
-  const callId = newest;
-  return () => callId === newest;
+  latestChangeId += 1;
+  const changeId = latestChangeId;
+  return () => changeId === latestChangeId;
 }
 
 /** Runs work that changes the stored session after all such work before it, so that none undoes another's. */
 export const runInSessionQueue = queue.run;
 
 /** Ends when the work that is under way or waiting has been done. */
-export const waitForSessionQueue = queue.settled;
+export const waitForSessionQueue = queue.waitUntilIdle;
 
 /** For a while after a sign-out, late events of the old session must not sign the user in again. */
 export function startSignOutGracePeriod(): void {

@@ -31,22 +31,22 @@ afterEach(async () => {
 afterAll(() => devServer.close());
 
 /** Where the link in the newest e-mail to somebody leads in the end. */
-async function followMail(email: string): Promise<string> {
-  const mail = devServer.outbox.latest(email);
-  const response = await fetch(mail?.link?.address ?? '', { redirect: 'manual' });
+async function followEmailLink(email: string): Promise<string> {
+  const latestEmail = devServer.outbox.latest(email);
+  const response = await fetch(latestEmail?.link?.address ?? '', { redirect: 'manual' });
   return response.headers.get('location') ?? '';
 }
 
-async function resetLink(name: string): Promise<string> {
+async function createResetLink(name: string): Promise<string> {
   const email = `${name}@velostra.test`;
   await markLinkRequested();
   await supabase.auth.resetPasswordForEmail(email, { redirectTo: 'velostra://reset-password' });
-  return followMail(email);
+  return followEmailLink(email);
 }
 
-async function confirmationLink(email: string): Promise<string> {
+async function createConfirmationLink(email: string): Promise<string> {
   await store().signup(email, 'long-enough-1', 'Jo Ward');
-  return followMail(email);
+  return followEmailLink(email);
 }
 
 test.each([
@@ -79,7 +79,7 @@ test('nobody puts words into the app’s mouth by a link that it hasn’t asked 
 });
 
 test('a guest who hasn’t asked for a link is asked before it opens somebody’s account', async () => {
-  const url = await confirmationLink('leila@velostra.test');
+  const url = await createConfirmationLink('leila@velostra.test');
   await clearLinkRequest();
   jest.mocked(confirm).mockResolvedValueOnce(false);
   await links.handleSignInLink(url);
@@ -91,7 +91,7 @@ test('a guest who hasn’t asked for a link is asked before it opens somebody’
 
 test('a reset link that nobody here has asked for leaves the open page alone', async () => {
   await store().login('seller@velostra.test', password);
-  const url = await resetLink('seller');
+  const url = await createResetLink('seller');
   await clearLinkRequest();
   jest.mocked(confirm).mockResolvedValueOnce(false);
   await links.handleSignInLink(url);
@@ -105,7 +105,7 @@ test('a link with a hundred thousand slashes holds nobody up', () => {
 });
 
 test('a confirmed address signs in, even right after a sign-out, and only once', async () => {
-  const url = await confirmationLink('jo@velostra.test');
+  const url = await createConfirmationLink('jo@velostra.test');
   await store().login('seller@velostra.test', password);
   await Promise.all([store().logout(), links.handleSignInLink(url)]);
   expect(store()).toMatchObject({ isAuthenticated: true, accountRole: 'buyer', user: { firstName: 'Jo' } });
@@ -118,7 +118,7 @@ test('a confirmed address signs in, even right after a sign-out, and only once',
 
 test('a link that found no connection works when it is opened again', async () => {
   jest.spyOn(console, 'error').mockImplementation();
-  const url = await confirmationLink('offline@velostra.test');
+  const url = await createConfirmationLink('offline@velostra.test');
   devServer.faults.set({ offline: true });
   await links.handleSignInLink(url);
   expect(alert).toHaveBeenCalledWith({
@@ -131,7 +131,7 @@ test('a link that found no connection works when it is opened again', async () =
 });
 
 describe('a link that takes its time', () => {
-  const notices = () => jest.mocked(alert).mock.calls.map(([{ title }]) => title);
+  const getAlertTitles = () => jest.mocked(alert).mock.calls.map(([{ title }]) => title);
 
   // The first notice comes after 15 seconds, which pass quickly here.
   beforeEach(() => {
@@ -143,11 +143,11 @@ describe('a link that takes its time', () => {
   afterEach(() => jest.mocked(globalThis.setTimeout).mockRestore());
 
   test('still signs in after the notice', async () => {
-    const url = await confirmationLink('slow@velostra.test');
+    const url = await createConfirmationLink('slow@velostra.test');
     devServer.faults.set({ delayMs: 60 });
     await links.handleSignInLink(url);
     devServer.faults.set();
-    expect(notices()).toEqual(['Still signing you in']);
+    expect(getAlertTitles()).toEqual(['Still signing you in']);
     expect(store().user?.email).toBe('slow@velostra.test');
   });
 
@@ -155,12 +155,12 @@ describe('a link that takes its time', () => {
     devServer.faults.set({ delayMs: 60 });
     await links.handleSignInLink('velostra://auth/callback?code=made-up-3');
     devServer.faults.set();
-    expect(notices()).toEqual(['Still signing you in', 'Could not complete sign-in']);
+    expect(getAlertTitles()).toEqual(['Still signing you in', 'Could not complete sign-in']);
   });
 });
 
 test('the link of an outside sign-up makes a dealer', async () => {
-  const url = await confirmationLink('trader@velostra.test');
+  const url = await createConfirmationLink('trader@velostra.test');
   await links.handleSignInLink(url.replace('#', '?role=DEALER#'));
   expect(store().accountRole).toBe('dealer');
 });
@@ -175,7 +175,7 @@ test('a link that brings no session changes nothing about who is signed in', asy
 });
 
 test('somebody else’s link asks before it takes the place of an account', async () => {
-  const url = await confirmationLink('stranger@velostra.test');
+  const url = await createConfirmationLink('stranger@velostra.test');
   await store().login('buyer@velostra.test', password);
   jest.mocked(confirm).mockResolvedValueOnce(false);
   await links.handleSignInLink(url);
@@ -190,7 +190,7 @@ describe('a reset link', () => {
   test('leads to a form that stays, whoever was signed in', async () => {
     const stop = store().subscribeToAuthChanges();
     await store().login('seller@velostra.test', password);
-    await links.handleSignInLink(await resetLink('seller'));
+    await links.handleSignInLink(await createResetLink('seller'));
     expect(confirm).not.toHaveBeenCalled();
     await supabase.auth.refreshSession();
     await wait(50);
@@ -210,7 +210,7 @@ describe('a reset link', () => {
   });
 
   test('opened while the app starts isn’t overtaken by the start', async () => {
-    const url = await resetLink('dealer');
+    const url = await createResetLink('dealer');
     await store().login('dealer@velostra.test', password);
     useAuthStore.setState(useAuthStore.getInitialState());
     devServer.faults.set({ delayMs: 60 });
@@ -222,13 +222,13 @@ describe('a reset link', () => {
   });
 
   test('leaves the form of an earlier one open when it fails', async () => {
-    await links.handleSignInLink(await resetLink('buyer'));
+    await links.handleSignInLink(await createResetLink('buyer'));
     await links.handleSignInLink('velostra://reset-password?code=made-up-2');
     expect(store()).toMatchObject({ isRecovering: true, isAuthenticated: false });
   });
 
   test('doesn’t come back after another sign-in', async () => {
-    await links.handleSignInLink(await resetLink('buyer'));
+    await links.handleSignInLink(await createResetLink('buyer'));
     useAuthStore.setState(useAuthStore.getInitialState());
     await store().login('dealer@velostra.test', password);
     useAuthStore.setState(useAuthStore.getInitialState());
@@ -237,7 +237,7 @@ describe('a reset link', () => {
   });
 
   test('left without a new password signs nobody in', async () => {
-    await links.handleSignInLink(await resetLink('buyer'));
+    await links.handleSignInLink(await createResetLink('buyer'));
     await store().endRecovery();
     expect(store()).toMatchObject({ isRecovering: false, isAuthenticated: false });
     expect((await supabase.auth.getSession()).data.session).toBeNull();

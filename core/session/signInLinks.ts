@@ -10,9 +10,9 @@ import { createRepeatGuard } from './repeatGuard';
 import { waitForSessionQueue } from './sessionQueue';
 import { restoreRedirect } from './storedRedirect';
 
-const CALLBACK = 'auth/callback';
-const RESET = 'reset-password';
-const SLOW_LINK = 15_000;
+const CALLBACK_PATH = 'auth/callback';
+const RESET_PATH = 'reset-password';
+const SLOW_LINK_DELAY = 15_000;
 
 interface SignInLink {
   isRecovery: boolean;
@@ -22,26 +22,26 @@ interface SignInLink {
   role?: 'BUYER' | 'DEALER';
 }
 
-const memory = createRepeatGuard('velostra.lastSignInLink');
+const repeatGuard = createRepeatGuard('velostra.lastSignInLink');
 
 /** Whether an address brings a session, or says why there is none. All others are the navigation's. */
 export function isSignInLink(url: string): boolean {
   const path = parseAppUrl(url);
-  return path === CALLBACK || path === RESET;
+  return path === CALLBACK_PATH || path === RESET_PATH;
 }
 
 function parseSignInLink(url: string): SignInLink {
-  const [address = '', hash] = url.split('#');
-  const query = new URLSearchParams(address.split('?')[1]);
-  const fragment = new URLSearchParams(hash);
-  const find = (name: string) => query.get(name) || fragment.get(name);
-  const error = find('error');
+  const [beforeFragment = '', fragmentText] = url.split('#');
+  const query = new URLSearchParams(beforeFragment.split('?')[1]);
+  const fragment = new URLSearchParams(fragmentText);
+  const getParam = (name: string) => query.get(name) || fragment.get(name);
+  const error = getParam('error');
   const access_token = fragment.get('access_token');
   const refresh_token = fragment.get('refresh_token');
   const role = query.get('role');
   return {
-    isRecovery: parseAppUrl(url) === RESET || find('type') === 'recovery',
-    error: error && (find('error_description') || error),
+    isRecovery: parseAppUrl(url) === RESET_PATH || getParam('type') === 'recovery',
+    error: error && (getParam('error_description') || error),
     tokens: access_token && refresh_token ? { access_token, refresh_token } : null,
     code: query.get('code'),
     role: role === 'BUYER' || role === 'DEALER' ? role : undefined,
@@ -49,7 +49,7 @@ function parseSignInLink(url: string): SignInLink {
 }
 
 /** Whose token it claims to be. The auth service checks that, unless it has expired: then it may say anything. */
-function ownerOf(token: string): { sub?: string; email?: string } {
+function readTokenClaims(token: string): { sub?: string; email?: string } {
   try {
     const [, payload = ''] = token.split('.');
     const claims = JSON.parse(atob(payload.replace(/-/g, '+').replace(/_/g, '/')));
@@ -67,28 +67,28 @@ async function mayOpenSession({ tokens, isRecovery }: SignInLink): Promise<boole
   // Somebody who is just signing out still has a session until that has ended.
   await waitForSessionQueue();
   const user = (await getSession().catch(() => null))?.user;
-  const owner = tokens && ownerOf(tokens.access_token);
+  const tokenOwner = tokens && readTokenClaims(tokens.access_token);
   if (!user) {
-    if (!owner || (await wasLinkRequested())) return true;
+    if (!tokenOwner || (await wasLinkRequested())) return true;
     return confirm({
-      title: owner.email ? `Sign in as ${owner.email}?` : 'Sign in by this link?',
-      message: 'This link opens an account on this device. Go on only if the account is yours.',
+      title: tokenOwner.email ? `Sign in as ${tokenOwner.email}?` : 'Sign in with this link?',
+      message: 'This link signs you in on this device. Only continue if the account is yours.',
       action: 'Sign in',
     });
   }
   if (useAuthStore.getState().isRecovering) return true;
   // The name in a token is checked only later, and a reset link closes the open page.
-  if (owner?.sub === user.id && (!isRecovery || (await wasLinkRequested()))) return true;
+  if (tokenOwner?.sub === user.id && (!isRecovery || (await wasLinkRequested()))) return true;
   return confirm({
-    title: 'Leave this account?',
-    message: `You’re signed in as ${user.email}. This link ends that and signs in the account it was made for.`,
+    title: 'Sign out of this account?',
+    message: `You’re signed in as ${user.email}. This link signs you out, then signs you in to the account it was made for.`,
     action: 'Continue',
   });
 }
 
 /** Turns the link into the current session. An error that came too late to prevent that is none. */
 async function openSession({ tokens, code }: SignInLink): Promise<User> {
-  const before = await getSession().catch(() => null);
+  const sessionBefore = await getSession().catch(() => null);
   let failure: unknown;
   try {
     const { data, error } = tokens
@@ -99,12 +99,13 @@ async function openSession({ tokens, code }: SignInLink): Promise<User> {
   } catch (error) {
     failure = error;
   }
-  const after = await getSession().catch(() => null);
-  if (after?.user && after.access_token !== before?.access_token) return after.user;
+  const sessionAfter = await getSession().catch(() => null);
+  if (sessionAfter?.user && sessionAfter.access_token !== sessionBefore?.access_token)
+    return sessionAfter.user;
   throw failure ?? new Error();
 }
 
-function failureText(error: unknown, { code }: SignInLink): string {
+function getFailureMessage(error: unknown, { code }: SignInLink): string {
   const { name, message } = error as Error;
   if (name === 'AbortError' || message?.includes('aborted')) return 'Please try opening the link again.';
   return getErrorMessage(error, code ? 'Unknown error' : 'Please try again.');
@@ -115,30 +116,30 @@ export async function handleSignInLink(url: string): Promise<void> {
   if (!isSignInLink(url)) return;
   const link = parseSignInLink(url);
   removeLinkFromHistory();
-  if (await memory.isRepeat(url)) return;
+  if (await repeatGuard.isRepeat(url)) return;
   await restoreRedirect();
   if (link.error) {
     // Its words may be anybody's, too.
     const message = (await wasLinkRequested()) ? link.error : 'This link doesn’t work any more.';
     await alert({ title: 'Sign-in link problem', message });
-    memory.allowAgain();
+    repeatGuard.allowAgain();
     return;
   }
   if (!link.tokens && !link.code) return;
-  if (!(await mayOpenSession(link))) return memory.allowAgain();
+  if (!(await mayOpenSession(link))) return repeatGuard.allowAgain();
 
   const timer = setTimeout(() => {
     void alert({
       title: 'Still signing you in',
-      message: 'This takes longer than usual. It goes on by itself: you needn’t open the link again.',
+      message: 'This is taking longer than usual. You don’t need to open the link again.',
     });
-  }, SLOW_LINK);
+  }, SLOW_LINK_DELAY);
   try {
     await useAuthStore.getState().loginByLink(() => openSession(link), link);
     await clearLinkRequest();
   } catch (error) {
-    await memory.forget();
-    void alert({ title: 'Could not complete sign-in', message: failureText(error, link) });
+    await repeatGuard.forget();
+    void alert({ title: 'Could not complete sign-in', message: getFailureMessage(error, link) });
   } finally {
     clearTimeout(timer);
   }

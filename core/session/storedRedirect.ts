@@ -5,14 +5,14 @@ import { markLinkRequested, wasLinkRequested } from './linkRequest';
 const KEY = 'velostra.openAfterSignIn';
 
 /** As long as the app goes on running, its store knows better. */
-let isKeptInStore = false;
+let isInMemory = false;
 
 /**
  * Keeps what is to be opened after a sign-in that ends elsewhere: on a provider's page, which takes the place of the app,
  * or by the link in an e-mail, which may start the app anew or open another tab.
  */
 export async function saveRedirect(): Promise<void> {
-  isKeptInStore = true;
+  isInMemory = true;
   await markLinkRequested();
   const { postLoginRedirect, redirectOwner } = useAuthStore.getState();
   await deviceStorage.setItem(KEY, JSON.stringify({ postLoginRedirect, redirectOwner })).catch(() => {});
@@ -20,7 +20,8 @@ export async function saveRedirect(): Promise<void> {
 
 /** Brings it back where the app has started anew. */
 export async function restoreRedirect(): Promise<void> {
-  const kept = await deviceStorage.getItem(KEY).catch(() => null);
+  const storedRedirect = await deviceStorage.getItem(KEY).catch(() => null);
   await deviceStorage.removeItem(KEY).catch(() => {});
-  if (kept && !isKeptInStore && (await wasLinkRequested())) useAuthStore.setState(JSON.parse(kept));
+  if (storedRedirect && !isInMemory && (await wasLinkRequested()))
+    useAuthStore.setState(JSON.parse(storedRedirect));
 }

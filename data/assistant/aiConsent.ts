@@ -4,20 +4,21 @@ import { showDialog } from '@/platform/showDialog';
 import { storage } from '@/platform/storage';
 
 /** The keys of consents that were taken back, but that the device has yet to forget. */
-const withdrawn = new Set<string>();
+const withdrawnKeys = new Set<string>();
 
 /** A person's yes to passing their words on to the AI provider, which this device remembers under `key`. */
 export const createConsentStore = (key: string) => ({
   /** A record that can't be read is no consent. */
-  isGiven: async () => !withdrawn.has(key) && (await storage.getItem(key).catch(() => null)) === 'accepted',
+  isGiven: async () =>
+    !withdrawnKeys.has(key) && (await storage.getItem(key).catch(() => null)) === 'accepted',
   async give() {
     await storage.setItem(key, 'accepted');
-    withdrawn.delete(key);
+    withdrawnKeys.delete(key);
   },
   async withdraw() {
-    withdrawn.add(key);
+    withdrawnKeys.add(key);
     await storage.removeItem(key);
-    withdrawn.delete(key);
+    withdrawnKeys.delete(key);
   },
 });
 
@@ -34,7 +35,7 @@ export async function ensureConsent(
   navigation: Navigation,
 ): Promise<boolean> {
   if (await consent.isGiven()) return true;
-  const answer = await showDialog({
+  const choice = await showDialog({
     title: 'AI data sharing',
     message,
     options: [
@@ -44,8 +45,8 @@ export async function ensureConsent(
     ],
     mustAnswer: true,
   });
-  if (answer === 'read') navigation.navigate('PrivacyPolicy');
-  if (answer !== 'consent') return false;
+  if (choice === 'read') navigation.navigate('PrivacyPolicy');
+  if (choice !== 'consent') return false;
   return consent.give().then(
     () => true,
     () => false,
@@ -55,7 +56,7 @@ export async function ensureConsent(
 const SEARCH_MESSAGE =
   'Your AI search text will be sent to OpenAI to generate search guidance. AI can make mistakes. Do not include passwords, payment credentials or unnecessary sensitive personal information. Do you consent?';
 
-let asking: Promise<boolean> | undefined;
+let pendingRequest: Promise<boolean> | undefined;
 
 /**
  * Whether the person's search text may be sent to the AI. Asks them if they haven't agreed yet; whoever wants to know
@@ -63,8 +64,8 @@ let asking: Promise<boolean> | undefined;
  */
 export function ensureAiSearchConsent(navigation: Navigation): Promise<boolean> {
   const consent = quilloConsent(useAuthStore.getState().user?.id);
-  asking ??= ensureConsent(consent, SEARCH_MESSAGE, navigation).finally(() => {
-    asking = undefined;
+  pendingRequest ??= ensureConsent(consent, SEARCH_MESSAGE, navigation).finally(() => {
+    pendingRequest = undefined;
   });
-  return asking;
+  return pendingRequest;
 }

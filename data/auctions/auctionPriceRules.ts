@@ -6,17 +6,17 @@ const AUCTION_FIRST_OFFER_RATIO = 0.7;
 const isPositive = (value: unknown): value is number =>
   typeof value === 'number' && Number.isFinite(value) && value > 0;
 
-const share = (value: number, ratio: number) => Math.round(value * ratio * 100) / 100;
+const applyRatio = (value: number, ratio: number) => Math.round(value * ratio * 100) / 100;
 
 /** The opening bid suggested for a vehicle of this market value. */
 export const getAuctionOpeningBid = (marketValue: number): number =>
-  isPositive(marketValue) ? share(marketValue, AUCTION_OPENING_BID_RATIO) : 0;
+  isPositive(marketValue) ? applyRatio(marketValue, AUCTION_OPENING_BID_RATIO) : 0;
 
 export const getAuctionReserveGuide = (marketValue: number): { low: number; high: number } =>
   isPositive(marketValue)
     ? {
-        low: share(marketValue, AUCTION_RESERVE_GUIDE_LOW_RATIO),
-        high: share(marketValue, AUCTION_RESERVE_GUIDE_HIGH_RATIO),
+        low: applyRatio(marketValue, AUCTION_RESERVE_GUIDE_LOW_RATIO),
+        high: applyRatio(marketValue, AUCTION_RESERVE_GUIDE_HIGH_RATIO),
       }
     : { low: 0, high: 0 };
 
@@ -30,10 +30,10 @@ export function reserveRisk(reserve: number | null, marketValue: number): 'some'
 /** The least that a first bid may offer. */
 export const getAuctionFirstOfferFloor = (startingBid: number, reservePrice: number): number =>
   isPositive(startingBid) && isPositive(reservePrice)
-    ? share(Math.min(startingBid, reservePrice), AUCTION_FIRST_OFFER_RATIO)
+    ? applyRatio(Math.min(startingBid, reservePrice), AUCTION_FIRST_OFFER_RATIO)
     : 0;
 
-interface BidSituation {
+interface MinimumBidOptions {
   startingBid: number;
   reservePrice: number;
   minIncrement: number;
@@ -41,8 +41,8 @@ interface BidSituation {
 }
 
 /** The least that the next bid may be; 0 where the auction's figures allow none. */
-export function getMinimumAuctionBid(situation: BidSituation): number {
-  const { startingBid, reservePrice, minIncrement, highestActiveBid } = situation;
+export function getMinimumAuctionBid(options: MinimumBidOptions): number {
+  const { startingBid, reservePrice, minIncrement, highestActiveBid } = options;
   if (highestActiveBid == null) return getAuctionFirstOfferFloor(startingBid, reservePrice);
   if (!isPositive(highestActiveBid) || !isPositive(minIncrement)) return 0;
   return Math.round((highestActiveBid + minIncrement) * 100) / 100;

@@ -19,8 +19,8 @@ export const auctionStatusBadge = ({ status }: Pick<Auction, 'status'>): StatusS
   AUCTION_STATUS_STYLES[status] ?? AUCTION_STATUS_STYLES.CANCELLED;
 
 /** What is on sale. */
-export const auctionTitle = ({ listing }: Pick<Auction, 'listing'>, otherwise = 'Vehicle auction'): string =>
-  listingTitle(listing, otherwise);
+export const auctionTitle = ({ listing }: Pick<Auction, 'listing'>, fallback = 'Vehicle auction'): string =>
+  listingTitle(listing, fallback);
 
 /** Why a planned auction doesn't start at its time, if so, and where its seller mends that. */
 export function getStartBlocker(

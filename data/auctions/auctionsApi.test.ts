@@ -8,18 +8,18 @@ const page = (from: number, count: number) =>
   Array.from({ length: count }, (_, index) => ({ id: `auction-${from + index}` }));
 
 /** Answers the pages in order, the last one for ever. */
-function answer(...pages: { data: object[]; total?: number }[]) {
-  let asked = 0;
+function mockPages(...pages: { data: object[]; total?: number }[]) {
+  let requestCount = 0;
   const client = jest.mocked(apiClient).mockReset();
   client.mockImplementation(async () => {
-    asked += 1;
-    return { success: true, data: pages[Math.min(asked, pages.length) - 1] };
+    requestCount += 1;
+    return { success: true, data: pages[Math.min(requestCount, pages.length) - 1] };
   });
   return client;
 }
 
 test('loads every upcoming auction, page by page', async () => {
-  const client = answer({ data: page(0, 50), total: 70 }, { data: page(50, 20), total: 70 });
+  const client = mockPages({ data: page(0, 50), total: 70 }, { data: page(50, 20), total: 70 });
   expect(await getAllScheduledAuctions()).toHaveLength(70);
   expect(client.mock.calls.map(([path]) => path)).toEqual([
     '/auctions/scheduled?page=1&limit=50',
@@ -47,8 +47,8 @@ test.each([
     /Incomplete/,
   ],
   ['the same page again and again', [{ data: page(0, 50), total: 120 }], /all upcoming auctions/],
-])('shows none rather than some: %s', async (_fault, pages, message) => {
-  answer(...pages);
+])('shows none rather than some: %s', async (_case, pages, message) => {
+  mockPages(...pages);
   await expect(getAllScheduledAuctions()).rejects.toThrow(message);
 });
 

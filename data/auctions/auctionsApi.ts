@@ -151,28 +151,34 @@ export const saveAuctionDigest = async (id: string, digest: AuctionDigest): Prom
   ...(await send<AuctionDigest>('PATCH', `/auctions/${pathSegment(id)}/digest`, digest)),
 });
 
-const act = <T = void>(id: string, action: string, body?: object, options?: { timeoutMs: number }) =>
-  send<T>('POST', `/auctions/${pathSegment(id)}/${action}`, body, options);
+const postAuctionAction = <T = void>(
+  id: string,
+  action: string,
+  body?: object,
+  options?: { timeoutMs: number },
+) => send<T>('POST', `/auctions/${pathSegment(id)}/${action}`, body, options);
 
-export const closeAuction = (id: string) => act(id, 'close');
-export const acceptBid = (id: string, bidId: string) => act(id, 'accept-bid', { bidId });
-export const triggerBuyItNow = (id: string) => act<{ responseDeadline: string }>(id, 'bin-trigger');
-export const confirmBuyItNow = (id: string) => act(id, 'bin-confirm');
-export const declineBuyItNow = (id: string) => act(id, 'bin-decline');
-export const declineProvisionalOffer = (id: string) => act(id, 'decline-provisional');
+export const closeAuction = (id: string) => postAuctionAction(id, 'close');
+export const acceptBid = (id: string, bidId: string) => postAuctionAction(id, 'accept-bid', { bidId });
+export const triggerBuyItNow = (id: string) =>
+  postAuctionAction<{ responseDeadline: string }>(id, 'bin-trigger');
+export const confirmBuyItNow = (id: string) => postAuctionAction(id, 'bin-confirm');
+export const declineBuyItNow = (id: string) => postAuctionAction(id, 'bin-decline');
+export const declineProvisionalOffer = (id: string) => postAuctionAction(id, 'decline-provisional');
 export const refuseAuctionAfterInspection = (id: string, reason?: string) =>
-  act<{ refused: boolean; refundedAmount: number }>(id, 'refuse-after-inspection', { reason });
+  postAuctionAction<{ refused: boolean; refundedAmount: number }>(id, 'refuse-after-inspection', { reason });
 
 /** The seller has the buyer's money for the vehicle. The marketplace neither takes nor checks it. */
-export const confirmFundsReceived = (id: string) => act(id, 'seller-funds-confirmation', { confirmed: true });
+export const confirmFundsReceived = (id: string) =>
+  postAuctionAction(id, 'seller-funds-confirmation', { confirmed: true });
 
 /** A slow phone line needs so long for a photo. */
-const PHOTO_MS = 90_000;
+const PHOTO_UPLOAD_TIMEOUT_MS = 90_000;
 
 export async function submitHandoverProof(id: string, file: FormFile): Promise<void> {
   const body = new FormData();
   await appendFileToForm(body, 'file', file);
-  await act(id, 'handover-proof/document', body, { timeoutMs: PHOTO_MS });
+  await postAuctionAction(id, 'handover-proof/document', body, { timeoutMs: PHOTO_UPLOAD_TIMEOUT_MS });
 }
 
 /** An auction in the shape of a listing: what opens the auction screen, and what cards and hearts take. */

@@ -18,19 +18,19 @@ export function provisionalPending(
   now: number,
 ): boolean {
   const { status, type } = auction.listing ?? {};
-  const { provisionalOfferBidId: offeredId } = auction;
+  const { provisionalOfferBidId: offerBidId } = auction;
   const isUnsold = status === 'DRAFT' || (status === 'ACTIVE' && type === 'CLASSIFIED');
-  const offered = numberFrom(highest?.amount) ?? 0;
+  const offerAmount = numberFrom(highest?.amount) ?? 0;
   return (
     auction.status === 'ENDED' &&
     !auction.winnerId &&
     isUnsold &&
     highest !== undefined &&
-    Boolean(offeredId) &&
+    Boolean(offerBidId) &&
     // Where only the amounts are sent, the highest bid is the one on offer.
-    (highest.id ?? offeredId) === offeredId &&
-    offered > 0 &&
-    offered < (numberFrom(auction.reservePrice) ?? 0) &&
+    (highest.id ?? offerBidId) === offerBidId &&
+    offerAmount > 0 &&
+    offerAmount < (numberFrom(auction.reservePrice) ?? 0) &&
     now < getProvisionalOfferDeadline(auction)
   );
 }

@@ -54,10 +54,10 @@ export function getSellerAuctionStage(auction: Auction): SellerAuctionStage {
   return auction.handoverRejectedAt ? 'CORRECT_PROOF' : 'READY_FOR_HANDOVER';
 }
 
-const textsOf = (stage: SellerAuctionStage) => stages[stage] ?? stages.NOT_APPLICABLE;
+const getStageTexts = (stage: SellerAuctionStage) => stages[stage] ?? stages.NOT_APPLICABLE;
 
-export const getSellerStageLabel = (stage: SellerAuctionStage): string => textsOf(stage).label;
-export const getSellerStageHint = (stage: SellerAuctionStage): string => textsOf(stage).hint;
+export const getSellerStageLabel = (stage: SellerAuctionStage): string => getStageTexts(stage).label;
+export const getSellerStageHint = (stage: SellerAuctionStage): string => getStageTexts(stage).hint;
 
 /** Whether the next step is the seller's. */
 export const awaitsSeller = (auction: Auction): boolean =>

@@ -18,19 +18,20 @@ let devServer: DevServer;
 let seller: Socket;
 
 const email = (name: string) => `${name}@velostra.test`;
-const idOf = (name: string) => loginByEmail(devServer.state, email(name))?.id ?? '';
+const getUserId = (name: string) => loginByEmail(devServer.state, email(name))?.id ?? '';
 const login = (name: string) => act(() => useAuthStore.getState().login(email(name), 'velostra'));
 const logout = () => act(() => useAuthStore.getState().logout());
-const dropConnections = () => devServer.faults.set({ dropLive: true });
-const asSeller = (path: string, sent?: object) => createApiClient(devServer, email('seller'))(path, sent);
+const dropSockets = () => devServer.faults.set({ dropLive: true });
+const requestAsSeller = (path: string, sent?: object) =>
+  createApiClient(devServer, email('seller'))(path, sent);
 
-function openChat() {
+function renderChat() {
   const { result } = renderHook(() => provider.useChat((chat) => chat), { wrapper: provider.ChatProvider });
   return {
     chat: () => result.current,
-    async connected() {
+    async waitUntilConnected() {
       await waitFor(() => expect(result.current).toMatchObject({ isConnected: true, isLoading: false }));
-      const room = result.current.rooms.find(({ otherUser }) => otherUser?.id === idOf('seller'));
+      const room = result.current.rooms.find(({ otherUser }) => otherUser?.id === getUserId('seller'));
       return room as ChatRoom;
     },
   };
@@ -60,39 +61,47 @@ afterEach(async () => {
 afterAll(() => devServer.close());
 
 test('two people see each other come, type, write and read', async () => {
-  const { chat, connected } = openChat();
-  const room = await connected();
-  expect(chat().onlineUserIds).toContain(idOf('seller'));
+  const { chat, waitUntilConnected } = renderChat();
+  const room = await waitUntilConnected();
+  expect(chat().onlineUserIds).toContain(getUserId('seller'));
 
   const received = {
     messages: jest.fn(),
     typing: jest.fn(),
     reads: jest.fn(),
-    typed: jest.fn(),
-    seen: jest.fn(),
+    ownTyping: jest.fn(),
+    ownReads: jest.fn(),
   };
   chat().onNewMessage(received.messages);
   chat().onTyping(received.typing);
-  const stop = chat().onMessagesRead(received.reads);
-  seller.on('user:typing', received.typed).on('messages:read', received.seen);
+  const unsubscribe = chat().onMessagesRead(received.reads);
+  seller.on('user:typing', received.ownTyping).on('messages:read', received.ownReads);
 
   chat().startTyping(room.id);
   await waitFor(() =>
-    expect(received.typed).toHaveBeenCalledWith({ roomId: room.id, userId: idOf('buyer'), isTyping: true }),
+    expect(received.ownTyping).toHaveBeenCalledWith({
+      roomId: room.id,
+      userId: getUserId('buyer'),
+      isTyping: true,
+    }),
   );
   seller.emit('typing:start', { roomId: room.id });
   await waitFor(() =>
-    expect(received.typing).toHaveBeenCalledWith({ roomId: room.id, userId: idOf('seller'), isTyping: true }),
+    expect(received.typing).toHaveBeenCalledWith({
+      roomId: room.id,
+      userId: getUserId('seller'),
+      isTyping: true,
+    }),
   );
 
   const question = await act(() => chat().sendMessage(room.id, 'Is it still for sale?', randomUUID()));
-  expect(question).toMatchObject({ senderId: idOf('buyer'), content: 'Is it still for sale?' });
+  expect(question).toMatchObject({ senderId: getUserId('buyer'), content: 'Is it still for sale?' });
   seller.emit('message:read', { roomId: room.id });
   await waitFor(() =>
-    expect(received.reads).toHaveBeenCalledWith({ roomId: room.id, readBy: idOf('seller') }),
+    expect(received.reads).toHaveBeenCalledWith({ roomId: room.id, readBy: getUserId('seller') }),
   );
 
-  stop();
+  unsubscribe();
   await seller.emitWithAck('message:send', {
     roomId: room.id,
     content: 'It is.',
@@ -103,16 +112,18 @@ test('two people see each other come, type, write and read', async () => {
   );
   expect(received.messages).toHaveBeenLastCalledWith(expect.objectContaining({ content: 'It is.' }));
   chat().markAsRead(room.id);
-  await waitFor(() => expect(received.seen).toHaveBeenCalledWith({ roomId: room.id, readBy: idOf('buyer') }));
+  await waitFor(() =>
+    expect(received.ownReads).toHaveBeenCalledWith({ roomId: room.id, readBy: getUserId('buyer') }),
+  );
   expect(received.reads).toHaveBeenCalledTimes(1);
 
   seller.disconnect();
-  await waitFor(() => expect(chat().onlineUserIds).not.toContain(idOf('seller')));
+  await waitFor(() => expect(chat().onlineUserIds).not.toContain(getUserId('seller')));
 });
 
 test('a message whose confirmation is cut off arrives once', async () => {
-  const { chat, connected } = openChat();
-  const { id: roomId } = await connected();
+  const { chat, waitUntilConnected } = renderChat();
+  const { id: roomId } = await waitUntilConnected();
   const received: ChatMessage[] = [];
   seller.on('message:new', (message) => received.push(message));
 
@@ -121,20 +132,20 @@ test('a message whose confirmation is cut off arrives once', async () => {
   const clientMessageId = randomUUID();
   const sent = deliverMessage(chat(), roomId, 'I will take it.', clientMessageId);
   await waitFor(() => expect(received).toHaveLength(1));
-  dropConnections();
+  dropSockets();
   await waitFor(() => expect(chat()).toMatchObject({ isConnected: false, onlineUserIds: new Set() }));
 
   expect(await sent).toMatchObject({ id: received[0]?.id, clientMessageId });
-  const { data } = await asSeller(`/chat/rooms/${roomId}/messages?page=1&limit=50`);
+  const { data } = await requestAsSeller(`/chat/rooms/${roomId}/messages?page=1&limit=50`);
   const copies = data.filter((message: ChatMessage) => message.content === 'I will take it.');
   expect(copies).toHaveLength(1);
   expect(received).toHaveLength(1);
 });
 
 test('without a connection a message goes over REST, and what was missed shows once it is back', async () => {
-  const { chat, connected } = openChat();
-  const { id: roomId } = await connected();
-  dropConnections();
+  const { chat, waitUntilConnected } = renderChat();
+  const { id: roomId } = await waitUntilConnected();
+  dropSockets();
   await waitFor(() => expect(chat().isConnected).toBe(false));
   await expect(chat().sendMessage(roomId, 'Hello?', randomUUID())).rejects.toMatchObject({
     code: 'SOCKET_UNAVAILABLE',
@@ -142,32 +153,32 @@ test('without a connection a message goes over REST, and what was missed shows o
   });
   await deliverMessage(chat(), roomId, 'Hello?', randomUUID());
   chat().markAsRead(roomId);
-  await asSeller(`/chat/rooms/${roomId}/messages`, {
+  await requestAsSeller(`/chat/rooms/${roomId}/messages`, {
     body: { content: 'Hello!', clientMessageId: randomUUID() },
   });
-  await connected();
+  await waitUntilConnected();
   await waitFor(() => expect(chat().rooms[0]?.lastMessage?.content).toBe('Hello!'));
   // The mark was about what stood there before.
   expect(chat().rooms[0]?.unreadCount).toBeGreaterThan(0);
 });
 
 test('a refused message is not sent again', async () => {
-  const { chat, connected } = openChat();
-  const { id: roomId } = await connected();
-  await asSeller(`/chat/rooms/${roomId}/block`, { body: {} });
+  const { chat, waitUntilConnected } = renderChat();
+  const { id: roomId } = await waitUntilConnected();
+  await requestAsSeller(`/chat/rooms/${roomId}/block`, { body: {} });
   const request = jest.spyOn(globalThis, 'fetch');
   await expect(deliverMessage(chat(), roomId, 'Please', randomUUID())).rejects.toMatchObject({
     code: 'CHAT_BLOCKED',
     message: 'Messaging is paused because this conversation has been blocked.',
   });
   expect(request).not.toHaveBeenCalled();
-  await asSeller(`/chat/rooms/${roomId}/unblock`, { body: {} });
+  await requestAsSeller(`/chat/rooms/${roomId}/unblock`, { body: {} });
 });
 
 test('whoever signs in next never sends what the last person has written', async () => {
   const request = jest.spyOn(globalThis, 'fetch');
   const sendMessage = async () => {
-    useAuthStore.setState({ user: { id: idOf('seller'), email: email('seller') } });
+    useAuthStore.setState({ user: { id: getUserId('seller'), email: email('seller') } });
     throw new ChatSendError('CHAT_ACK_TIMEOUT', 'Message confirmation timed out.');
   };
   await expect(deliverMessage({ sendMessage }, 'room', 'Mine', randomUUID())).rejects.toThrow();
@@ -185,16 +196,16 @@ test('what was never sent waits for a writer whose session was over, and goes wi
 });
 
 test('rooms go with their user, also those that are still on their way', async () => {
-  const { chat, connected } = openChat();
-  await connected();
+  const { chat, waitUntilConnected } = renderChat();
+  await waitUntilConnected();
   devServer.faults.set({ delayMs: 400 });
-  let late: Promise<unknown> | undefined;
+  let lateLoad: Promise<unknown> | undefined;
   act(() => {
-    late = chat().refreshRooms();
+    lateLoad = chat().refreshRooms();
   });
   act(() => useAuthStore.setState({ isAuthenticated: false, user: null }));
   expect(chat()).toMatchObject({ rooms: [], isConnected: false, isLoading: true });
-  await act(() => late);
+  await act(() => lateLoad);
   expect(chat().rooms).toEqual([]);
   await act(() => chat().refreshRooms());
   expect(chat().rooms).toEqual([]);
@@ -208,33 +219,33 @@ test('rooms go with their user, also those that are still on their way', async (
 });
 
 test('an older reply never replaces a newer one', async () => {
-  const { chat, connected } = openChat();
-  const { id: roomId } = await connected();
+  const { chat, waitUntilConnected } = renderChat();
+  const { id: roomId } = await waitUntilConnected();
   const { fetch } = globalThis;
   const first = { release: () => {} };
-  const isHeld = new Promise<void>((resolve) => {
+  const isReleased = new Promise<void>((resolve) => {
     first.release = resolve;
   });
   jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
     const response = await fetch(...request);
-    await isHeld;
+    await isReleased;
     return response;
   });
-  let older: Promise<unknown> | undefined;
+  let olderLoad: Promise<unknown> | undefined;
   act(() => {
-    older = chat().refreshRooms();
+    olderLoad = chat().refreshRooms();
   });
   await act(() => chat().sendMessage(roomId, 'The newest word', randomUUID()));
   await act(() => chat().refreshRooms());
   first.release();
-  await act(() => older);
+  await act(() => olderLoad);
   expect(chat().rooms[0]?.lastMessage?.content).toBe('The newest word');
 });
 
 test('a failed load keeps the rooms; only a surprising failure is logged', async () => {
   const log = jest.spyOn(console, 'error').mockImplementation();
-  const { chat, connected } = openChat();
-  await connected();
+  const { chat, waitUntilConnected } = renderChat();
+  await waitUntilConnected();
   const { rooms } = chat();
   devServer.faults.set({ failPaths: '/chat/rooms' });
   expect(await act(() => chat().refreshRooms())).toBe(false);
@@ -253,8 +264,8 @@ test('a failed load keeps the rooms; only a surprising failure is logged', async
 });
 
 test('a changed profile connects anew and keeps the rooms', async () => {
-  const { chat, connected } = openChat();
-  await connected();
+  const { chat, waitUntilConnected } = renderChat();
+  await waitUntilConnected();
   const { rooms } = chat();
   act(() => useAuthStore.getState().updateUser({ firstName: 'Hanna' }));
   expect(chat()).toMatchObject({ isConnected: false, isLoading: false });

@@ -12,13 +12,13 @@ jest.mock('@/core/requests/apiClient', () => ({
   apiClient: jest.fn(async () => ({ success: true, data: { room: { id: 'r1' } } })),
 }));
 
-const before = { createdAt: '2026-03-05T10:00:00+00:00', id: 'm 1' };
+const cursor = { createdAt: '2026-03-05T10:00:00+00:00', id: 'm 1' };
 
 test.each([
   ['the newest page', () => getChatMessages('r1'), 'GET /chat/rooms/r1/messages?page=1&limit=50'],
   [
     'an older page',
-    () => getChatMessages('r1', 1, 50, before),
+    () => getChatMessages('r1', 1, 50, cursor),
     'GET /chat/rooms/r1/messages?page=1&limit=50&before=2026-03-05T10%3A00%3A00%2B00%3A00&beforeId=m%201',
   ],
   ['an id stays one step of the path', () => blockChatRoom('a/b?c'), 'POST /chat/rooms/a%2Fb%3Fc/block {}'],
@@ -34,9 +34,9 @@ test.each([
     () => createChatAttachmentUpload('r1', { name: 'car.jpg', type: 'image/jpeg', size: 9 }),
     'POST /chat/rooms/r1/attachments/upload-url {"name":"car.jpg","mime":"image/jpeg","size":9}',
   ],
-])('asks for %s', async (_case, ask, request) => {
+])('asks for %s', async (_case, sendRequest, request) => {
   const client = jest.mocked(apiClient).mockClear();
-  await ask();
+  await sendRequest();
   const [[path, { method = 'GET', body } = {}] = ['']] = client.mock.calls;
   expect([method, path, body].filter(Boolean).join(' ')).toBe(request);
 });

@@ -2,7 +2,7 @@ import { textFrom } from '@/core/formats';
 import { type ApiEnvelope, apiClient, pathSegment } from '@/core/requests/apiClient';
 import { request, requestList, send } from '@/core/requests/request';
 
-export interface ChatPerson {
+export interface ChatUser {
   id: string;
   firstName: string | null;
   lastName: string | null;
@@ -18,7 +18,7 @@ export interface ChatRoom {
   id: string;
   context?: ChatRoomContext | null;
   /** Missing when the other account is gone. */
-  otherUser?: ChatPerson | null;
+  otherUser?: ChatUser | null;
   listing?: {
     id: string;
     title: string;
@@ -66,7 +66,7 @@ export interface ChatMessage {
   createdAt: string;
   updatedAt: string;
   isRead: boolean;
-  sender?: ChatPerson | null;
+  sender?: ChatUser | null;
   aiGenerated?: boolean;
   attachmentPath?: string | null;
   attachmentUrl?: string | null;
@@ -95,19 +95,19 @@ export type ChatReportReason = 'HARASSMENT' | 'SCAM_FRAUD' | 'SPAM' | 'INAPPROPR
 
 const roomPath = (roomId: string) => `/chat/rooms/${pathSegment(roomId)}`;
 
-const readPerson = (person: ChatPerson | null | undefined) =>
-  person && { ...person, role: textFrom(person.role) ?? undefined };
+const parseUser = (user: ChatUser | null | undefined) =>
+  user && { ...user, role: textFrom(user.role) ?? undefined };
 
 /** A message as it comes, by request or live. */
 export const parseMessage = (message: ChatMessage): ChatMessage => ({
   ...message,
   content: textFrom(message.content) ?? '',
-  sender: readPerson(message.sender),
+  sender: parseUser(message.sender),
 });
 
-const readRoom = (room: ChatRoom): ChatRoom => ({
+const parseRoom = (room: ChatRoom): ChatRoom => ({
   ...room,
-  otherUser: readPerson(room.otherUser),
+  otherUser: parseUser(room.otherUser),
   listing: room.listing && {
     ...room.listing,
     title: textFrom(room.listing.title) ?? 'Vehicle',
@@ -115,7 +115,7 @@ const readRoom = (room: ChatRoom): ChatRoom => ({
   },
 });
 
-export const getChatRooms = async () => (await requestList<ChatRoom>('/chat/rooms')).map(readRoom);
+export const getChatRooms = async () => (await requestList<ChatRoom>('/chat/rooms')).map(parseRoom);
 
 /** The conversation of two people, about a listing or in general. */
 export const createChatRoom = (participantId: string, listingId?: string) =>
@@ -134,11 +134,11 @@ export async function getChatMessages(
   limit = 50,
   before?: ChatCursor,
 ): Promise<ChatHistoryPage> {
-  const older = before
+  const cursorQuery = before
     ? `&before=${encodeURIComponent(before.createdAt)}&beforeId=${encodeURIComponent(before.id)}`
     : '';
   const response = await apiClient<ChatHistoryPage>(
-    `${roomPath(roomId)}/messages?page=${page}&limit=${limit}${older}`,
+    `${roomPath(roomId)}/messages?page=${page}&limit=${limit}${cursorQuery}`,
   );
   return Array.isArray(response?.data) ? { ...response, data: response.data.map(parseMessage) } : response;
 }

@@ -52,11 +52,11 @@ interface ChatSocketEvent {
   error: (details: unknown) => void;
 }
 
-type SendAnswer = { ok?: boolean; message: ChatMessage; error?: { code?: string; message?: string } };
+type SendResult = { ok?: boolean; message: ChatMessage; error?: { code?: string; message?: string } };
 type SendRequest = { roomId: string; content: string; clientMessageId: string };
 
 interface ChatSocketRequest {
-  'message:send': (request: SendRequest, answer: (answer: SendAnswer | undefined) => void) => void;
+  'message:send': (request: SendRequest, acknowledge: (result: SendResult | undefined) => void) => void;
   'typing:start': (room: { roomId: string }) => void;
   'typing:stop': (room: { roomId: string }) => void;
   'message:read': (room: { roomId: string }) => void;
@@ -79,7 +79,7 @@ const EXPECTED_FAILURES = ['NO_SESSION', 'AUTH_REDIRECT', 'REQUEST_TIMEOUT', 'OF
 const noUsers: ReadonlySet<string> = new Set();
 const emptyState = { rooms: [], onlineUserIds: noUsers, isConnected: false, isLoading: true, error: null };
 
-function subscribers<T>() {
+function createEvent<T>() {
   const handlers = new Set<(event: T) => void>();
   const subscribe: Subscribe<T> = (handler) => {
     handlers.add(handler);
@@ -93,16 +93,16 @@ function subscribers<T>() {
 
 /** The conversations of whoever is signed in, and their socket. */
 export function createChatStore() {
-  const connections = subscribers<void>();
-  const messages = subscribers<ChatMessage>();
-  const typing = subscribers<TypingSignal>();
-  const receipts = subscribers<ReadReceipt>();
+  const connectEvents = createEvent<void>();
+  const messageEvents = createEvent<ChatMessage>();
+  const typingEvents = createEvent<TypingSignal>();
+  const readEvents = createEvent<ReadReceipt>();
   let socket: Socket<ChatSocketEvent, ChatSocketRequest> | undefined;
   /** Loads are numbered. A reply shows unless that of a newer load shows already. */
-  let lastLoad = 0;
-  let shownLoad = 0;
-  let lastRefresh = 0;
-  let isFollowing = false;
+  let lastLoadId = 0;
+  let shownLoadId = 0;
+  let lastRefreshId = 0;
+  let isRefreshing = false;
   let isOutdated = false;
 
   const store = createStore<ChatState>()((set) => ({
@@ -110,33 +110,33 @@ export function createChatStore() {
 
     async refreshRooms() {
       if (!useAuthStore.getState().isAuthenticated) return false;
-      lastRefresh += 1;
-      const callId = lastRefresh;
+      lastRefreshId += 1;
+      const callId = lastRefreshId;
       set({ isLoading: true });
-      const hasWorked = await loadRooms().then(
+      const isLoaded = await loadRooms().then(
         () => true,
         (error) => {
           if (!EXPECTED_FAILURES.includes(error?.message)) console.error('Failed to fetch rooms:', error);
           return false;
         },
       );
-      if (callId === lastRefresh) set({ isLoading: false });
-      return hasWorked;
+      if (callId === lastRefreshId) set({ isLoading: false });
+      return isLoaded;
     },
 
     async sendMessage(roomId, content, clientMessageId) {
       if (!socket?.connected) {
         throw new ChatSendError('SOCKET_UNAVAILABLE', 'Live chat connection is unavailable.');
       }
-      const answer = await socket
+      const result = await socket
         .timeout(ACKNOWLEDGEMENT_TIMEOUT)
         .emitWithAck('message:send', { roomId, content, clientMessageId })
         .catch(() => {
           // A lost connection ends the wait early.
           throw new ChatSendError('CHAT_ACK_TIMEOUT', 'Message confirmation timed out.');
         });
-      if (answer?.ok) return answer.message;
-      const { code = 'SEND_FAILED', message = 'Message could not be sent.' } = answer?.error ?? {};
+      if (result?.ok) return result.message;
+      const { code = 'SEND_FAILED', message = 'Message could not be sent.' } = result?.error ?? {};
       throw new ChatSendError(code, message);
     },
 
@@ -147,23 +147,23 @@ export function createChatStore() {
     // Sent later, it would also mark what nobody has seen by then.
     markAsRead: (roomId) => void (socket?.connected && socket.emit('message:read', { roomId })),
 
-    onConnect: connections.subscribe,
-    onNewMessage: messages.subscribe,
-    onTyping: typing.subscribe,
-    onMessagesRead: receipts.subscribe,
+    onConnect: connectEvents.subscribe,
+    onNewMessage: messageEvents.subscribe,
+    onTyping: typingEvents.subscribe,
+    onMessagesRead: readEvents.subscribe,
   }));
 
   async function loadRooms() {
-    lastLoad += 1;
-    const callId = lastLoad;
+    lastLoadId += 1;
+    const callId = lastLoadId;
     try {
       const rooms = await getChatRooms();
-      if (callId <= shownLoad) return;
-      shownLoad = callId;
+      if (callId <= shownLoadId) return;
+      shownLoadId = callId;
       store.setState({ rooms, error: null });
     } catch (error) {
-      if (callId <= shownLoad) return;
-      if (callId === lastLoad)
+      if (callId <= shownLoadId) return;
+      if (callId === lastLoadId)
         store.setState({ error: getErrorMessage(error, 'Conversations could not be loaded.') });
       throw error;
     }
@@ -172,51 +172,51 @@ export function createChatStore() {
   /** Follows the news. When many come at once, one load more is enough for all of them. */
   async function refreshSilently() {
     isOutdated = true;
-    if (isFollowing) return;
-    isFollowing = true;
+    if (isRefreshing) return;
+    isRefreshing = true;
     while (isOutdated) {
       isOutdated = false;
       await loadRooms().catch((error) => console.warn('Failed to refresh rooms silently:', error));
     }
-    isFollowing = false;
+    isRefreshing = false;
   }
 
   function setOnline(userIds: Iterable<string>) {
-    const before = store.getState().onlineUserIds;
-    const now = new Set(userIds);
-    const isSame = now.size === before.size && [...now].every((id) => before.has(id));
-    if (!isSame) store.setState({ onlineUserIds: now });
+    const previous = store.getState().onlineUserIds;
+    const current = new Set(userIds);
+    const isSame = current.size === previous.size && [...current].every((id) => previous.has(id));
+    if (!isSame) store.setState({ onlineUserIds: current });
   }
 
-  function listen(opened: NonNullable<typeof socket>) {
+  function handleSocket(newSocket: NonNullable<typeof socket>) {
     let wasDisconnected = false;
-    socket = opened;
-    opened.on('connect', () => {
+    socket = newSocket;
+    newSocket.on('connect', () => {
       store.setState({ isConnected: true });
       if (wasDisconnected || store.getState().error) void refreshSilently();
-      connections.emit();
+      connectEvents.emit();
     });
-    opened.on('disconnect', () => {
+    newSocket.on('disconnect', () => {
       wasDisconnected = true;
       store.setState({ isConnected: false, onlineUserIds: noUsers });
     });
-    opened.on('message:new', (message) => {
-      messages.emit(parseMessage(message));
+    newSocket.on('message:new', (message) => {
+      messageEvents.emit(parseMessage(message));
       void refreshSilently();
     });
-    opened.on('presence:snapshot', (snapshot) => setOnline(snapshot?.onlineUserIds ?? []));
-    opened.on('presence:update', (update) => {
+    newSocket.on('presence:snapshot', (snapshot) => setOnline(snapshot?.onlineUserIds ?? []));
+    newSocket.on('presence:update', (update) => {
       if (!update?.userId) return;
       const others = [...store.getState().onlineUserIds].filter((id) => id !== update.userId);
       setOnline(update.online ? [...others, update.userId] : others);
     });
-    opened.on('user:typing', typing.emit);
-    opened.on('messages:read', (receipt) => {
-      receipts.emit(receipt);
+    newSocket.on('user:typing', typingEvents.emit);
+    newSocket.on('messages:read', (receipt) => {
+      readEvents.emit(receipt);
       // Perhaps on another device.
       if (receipt.readBy === getCurrentUserId()) void refreshSilently();
     });
-    opened.on('error', (details) => console.error('Mobile chat socket error:', details));
+    newSocket.on('error', (details) => console.error('Mobile chat socket error:', details));
   }
 
   return {
@@ -224,7 +224,7 @@ export function createChatStore() {
 
     /** Keeps the socket open until the returned function is called. */
     connect() {
-      const close = connectSocket('/chat', listen);
+      const close = connectSocket('/chat', handleSocket);
       return () => {
         close();
         socket = undefined;
@@ -235,8 +235,8 @@ export function createChatStore() {
     enter() {
       void store.getState().refreshRooms();
       return () => {
-        shownLoad = lastLoad;
-        lastRefresh += 1;
+        shownLoadId = lastLoadId;
+        lastRefreshId += 1;
         isOutdated = false;
         store.setState(emptyState);
       };

@@ -2,7 +2,7 @@ import { getCurrentUserId } from '@/core/session/authStore';
 import { type ChatMessage, sendChatMessage } from './chatApi';
 import { ChatSendError, type ChatState } from './chatStore';
 
-const UNCONFIRMED = ['SOCKET_UNAVAILABLE', 'CHAT_ACK_TIMEOUT'];
+const UNCONFIRMED_CODES = ['SOCKET_UNAVAILABLE', 'CHAT_ACK_TIMEOUT'];
 
 /**
  * Sends a message live, and once more over REST when nothing has confirmed it. The client message id keeps it one
@@ -14,13 +14,13 @@ export async function deliverMessage(
   content: string,
   clientMessageId: string,
 ): Promise<ChatMessage> {
-  const sender = getCurrentUserId();
+  const senderId = getCurrentUserId();
   try {
     return await sendMessage(roomId, content, clientMessageId);
   } catch (error) {
-    if (!(error instanceof ChatSendError && UNCONFIRMED.includes(error.code))) throw error;
+    if (!(error instanceof ChatSendError && UNCONFIRMED_CODES.includes(error.code))) throw error;
     // The next person on this device must not send it in their own name.
-    if (getCurrentUserId() !== sender) throw error;
+    if (getCurrentUserId() !== senderId) throw error;
   }
   return sendChatMessage(roomId, content, clientMessageId);
 }

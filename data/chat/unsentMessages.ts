@@ -5,23 +5,23 @@ import type { ChatMessage } from './chatApi';
 const KEY = 'velostra.unsentMessages';
 
 /** By the id of their room. */
-type Unsent = Record<string, ChatMessage[]>;
+type UnsentMessages = Record<string, ChatMessage[]>;
 
-let held: Promise<Unsent> | undefined;
+let cache: Promise<UnsentMessages> | undefined;
 
-const load = async (): Promise<Unsent> => JSON.parse((await storage.getItem(KEY)) ?? '{}');
+const readStorage = async (): Promise<UnsentMessages> => JSON.parse((await storage.getItem(KEY)) ?? '{}');
 
-function readAll(): Promise<Unsent> {
-  held ??= load().catch(() => ({}));
-  return held;
+function loadAll(): Promise<UnsentMessages> {
+  cache ??= readStorage().catch(() => ({}));
+  return cache;
 }
 
 /** What a person has written in a room and the server doesn't have, also from before the app was last closed. */
 export const loadUnsentMessages = async (roomId: string): Promise<ChatMessage[]> =>
-  (await readAll())[roomId] ?? [];
+  (await loadAll())[roomId] ?? [];
 
 export async function saveUnsentMessages(roomId: string, messages: ChatMessage[]): Promise<void> {
-  const unsent = await readAll();
+  const unsent = await loadAll();
   if (messages.length) unsent[roomId] = messages;
   else delete unsent[roomId];
   await storage
@@ -29,9 +29,9 @@ export async function saveUnsentMessages(roomId: string, messages: ChatMessage[]
     .catch((error) => console.warn('Unsent messages could not be kept:', error));
 }
 
-registerSessionStore(async (isLeaving) => {
+registerSessionStore(async (isSigningOut) => {
   // Who is back in a moment can still send them. Nobody else finds them.
-  if (!isLeaving) return;
-  held = undefined;
+  if (!isSigningOut) return;
+  cache = undefined;
   await storage.removeItem(KEY);
 });

@@ -33,14 +33,14 @@ export interface AttentionItem {
   expiresAt?: number;
 }
 
-const nameOf = ({ listing }: Auction, nameless: string): string =>
-  vehicleName(listing) || listing?.title || nameless;
+const getVehicleName = ({ listing }: Auction, fallback: string): string =>
+  vehicleName(listing) || listing?.title || fallback;
 
 /** The offers below the reserve that the seller can still decide on. */
-function provisionalItems(
+function getProvisionalItems(
   auctions: readonly Auction[],
   now: number,
-  nameless: string,
+  fallback: string,
   detail: (deadline: string) => string,
 ): AttentionItem[] {
   return auctions.flatMap((auction) => {
@@ -50,7 +50,7 @@ function provisionalItems(
     return {
       key: `provisional-${id}`,
       kind: 'provisional',
-      title: `Decide on the offer for your ${nameOf(auction, nameless)}`,
+      title: `Decide on the offer for your ${getVehicleName(auction, fallback)}`,
       detail: detail(`${formatWeekdayTime(new Date(deadline).toISOString())} UK time`),
       href: `/auctions/live/${id}`,
       urgent: true,
@@ -61,27 +61,27 @@ function provisionalItems(
 }
 
 /** One entry for any number of things, and none for none. */
-function summary(
+function summarize(
   kind: AttentionKind,
   count: number,
-  one: string,
-  many: string,
+  singular: string,
+  plural: string,
   detail: string,
 ): AttentionItem[] {
-  return count > 0 ? [{ key: kind, kind, title: count === 1 ? one : `${count} ${many}`, detail }] : [];
+  return count > 0 ? [{ key: kind, kind, title: count === 1 ? singular : `${count} ${plural}`, detail }] : [];
 }
 
-const asUrgent = (items: AttentionItem[]): AttentionItem[] =>
+const markUrgent = (items: AttentionItem[]): AttentionItem[] =>
   items.map((item) => ({ ...item, urgent: true }));
 
 /** The other side would rather not go through with a sale, and this person can answer. */
-const cancellationItems = (requests: readonly SaleCancellation[]): AttentionItem[] =>
-  asUrgent(
-    summary(
+const getCancellationItems = (requests: readonly SaleCancellation[]): AttentionItem[] =>
+  markUrgent(
+    summarize(
       'cancellations',
       requests.filter(({ viewer }) => viewer?.canRespond).length,
-      'The other side asks to cancel a sale',
-      'requests to cancel a sale wait for your answer',
+      '1 request to cancel a sale is waiting for your reply',
+      'requests to cancel a sale are waiting for your reply',
       'Agree, or decline and keep the sale.',
     ),
   );
@@ -90,7 +90,7 @@ const verificationItem: AttentionItem = {
   key: 'verification',
   kind: 'verification',
   title: 'Your dealership isn’t verified yet',
-  detail: 'See what is missing, or how the review stands.',
+  detail: 'See what’s missing, or check the progress of your application.',
   urgent: true,
 };
 
@@ -114,46 +114,46 @@ export function buildAttentionItems(checks: DealerChecks): AttentionItem[] {
   const { canManageInventory, canViewPurchases, canManageOffers, now } = checks;
   const myAuctions = canManageInventory ? checks.myAuctions : [];
   const wonAuctions = canViewPurchases ? checks.wonAuctions : [];
-  const unpaid = wonAuctions.filter(
+  const unpaidAuctions = wonAuctions.filter(
     ({ status, buyerFeePaid, buyerRefusedAt, buyerFeeDeadlineAt }) =>
       status === 'ENDED' && !buyerFeePaid && !buyerRefusedAt && buyerFeeDeadlineAt,
   );
   return [
     ...(checks.needsVerification ? [verificationItem] : []),
-    ...cancellationItems(checks.cancellations),
-    ...provisionalItems(
+    ...getCancellationItems(checks.cancellations),
+    ...getProvisionalItems(
       myAuctions,
       now,
       'vehicle',
       (deadline) =>
         `The highest bid was below your reserve. Accept or decline before ${deadline}, or it expires.`,
     ),
-    ...unpaid.map(
+    ...unpaidAuctions.map(
       (auction): AttentionItem => ({
         key: `fee-${auction.id}`,
         kind: 'fee',
-        title: `Pay the £125 buyer fee for the ${nameOf(auction, 'vehicle')}`,
+        title: `Pay the £125 buyer fee for the ${getVehicleName(auction, 'vehicle')}`,
         detail: `You won this auction. Pay by ${formatWeekdayTime(auction.buyerFeeDeadlineAt ?? '')} UK time to keep the vehicle and unlock the seller's contact details.`,
         href: `/auctions/live/${auction.id}`,
         urgent: true,
         dueBy: Date.parse(auction.buyerFeeDeadlineAt ?? ''),
       }),
     ),
-    ...summary(
+    ...summarize(
       'offers',
       canManageOffers ? checks.pendingOffers : 0,
       '1 buyer offer is waiting for your reply',
       'buyer offers are waiting for your reply',
       'Accept, decline or counter each offer.',
     ),
-    ...summary(
+    ...summarize(
       'handovers',
       myAuctions.filter(awaitsSeller).length,
       '1 sold auction needs your next step',
       'sold auctions need your next step',
       'Confirm payment, hand the vehicle over, then upload the handover proof.',
     ),
-    ...summary(
+    ...summarize(
       'messages',
       checks.unreadMessages,
       '1 unread message',
@@ -175,16 +175,16 @@ interface UserChecks {
 
 /** A private person's to-do list, in the same order. */
 export const buildUserAttentionItems = (checks: UserChecks): AttentionItem[] => [
-  ...cancellationItems(checks.cancellations),
-  ...provisionalItems(
+  ...getCancellationItems(checks.cancellations),
+  ...getProvisionalItems(
     checks.myAuctions,
     checks.now,
     'car',
     (deadline) =>
       `Your auction ended below your reserve. Accept or decline the highest offer before ${deadline}, or it expires.`,
   ),
-  ...asUrgent(
-    summary(
+  ...markUrgent(
+    summarize(
       'handover',
       checks.myAuctions.filter(awaitsSeller).length,
       'Your sold car needs your next step',
@@ -192,28 +192,28 @@ export const buildUserAttentionItems = (checks: UserChecks): AttentionItem[] => 
       'Confirm the buyer has paid you, hand the car over, then upload the handover photo to receive your £100 bonus.',
     ),
   ),
-  ...summary(
+  ...summarize(
     'incomingOffers',
     checks.incomingOffers,
     '1 buyer offer is waiting for your reply',
     'buyer offers are waiting for your reply',
     'Accept, decline or make a counter-offer.',
   ),
-  ...summary(
+  ...summarize(
     'counterOffers',
     checks.counterOffersAwaitingMe,
     'A seller replied to your offer with a new price',
     'sellers replied to your offers with a new price',
     'Accept the new price, decline it or change your offer.',
   ),
-  ...summary(
+  ...summarize(
     'deliveryRequests',
     checks.pendingDeliveryRequests,
     '1 buyer asked you about delivery',
     'buyers asked you about delivery',
     'Accept or decline each delivery request.',
   ),
-  ...summary(
+  ...summarize(
     'messages',
     checks.unreadMessages,
     '1 unread message',

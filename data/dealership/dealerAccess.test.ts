@@ -18,7 +18,7 @@ afterEach(() => {
 });
 
 const signIn = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
-const requests = () =>
+const countRequests = () =>
   jest.mocked(fetch).mock.calls.filter(([url]) => String(url).endsWith('/dealers/access')).length;
 
 test('is asked for once in 30 seconds, unless forced or cleared', async () => {
@@ -30,32 +30,32 @@ test('is asked for once in 30 seconds, unless forced or cleared', async () => {
   expect(access).toMatchObject({ isOwner: true, isVerified: true });
   now.mockReturnValue(Date.now() + 29_000);
   expect(await getDealerAccess()).toBe(access);
-  expect(requests()).toBe(1);
+  expect(countRequests()).toBe(1);
   now.mockReturnValue(Date.now() + 1_000);
   await getDealerAccess();
-  expect(requests()).toBe(2);
+  expect(countRequests()).toBe(2);
   await getDealerAccess(true);
-  expect(requests()).toBe(3);
+  expect(countRequests()).toBe(3);
   clearDealerAccessCache();
   await getDealerAccess();
-  expect(requests()).toBe(4);
+  expect(countRequests()).toBe(4);
 });
 
 test('whoever asked before it was to be asked for anew gets the newer answer', async () => {
   await signIn('dealer');
-  const asked = dealerAccess.getDealerAccess(true);
+  const request = dealerAccess.getDealerAccess(true);
   dealerAccess.clearDealerAccessCache();
-  await expect(asked).resolves.toMatchObject({ isOwner: true });
+  await expect(request).resolves.toMatchObject({ isOwner: true });
 });
 
 test('belongs to one user: the next never gets it, not even from a late reply', async () => {
   await signIn('dealer');
   devServer.faults.set({ delayMs: 100 });
-  const late = dealerAccess.getDealerAccess(true);
-  const refused = expect(late).rejects.toThrow();
+  const lateRequest = dealerAccess.getDealerAccess(true);
+  const rejection = expect(lateRequest).rejects.toThrow();
   const staffMember = { ...useAuthStore.getState().user, id: 'somebody-else', email: 'else@velostra.test' };
   useAuthStore.setState({ user: staffMember });
-  await refused;
+  await rejection;
 
   devServer.faults.set();
   await signIn('staff');
@@ -70,7 +70,7 @@ test('is one record for all who read it: a retry of one mends the others', async
   const page = renderHook(() => dealerAccess.useDealerAccess());
   expect(tabs.result.current).toMatchObject({ loading: true, error: undefined });
   await waitFor(() => expect(tabs.result.current.error).toBeTruthy());
-  expect(requests()).toBe(1);
+  expect(countRequests()).toBe(1);
   expect(tabs.result.current.hasPermission('MANAGE_TEAM')).toBe(false);
 
   devServer.faults.set({ delayMs: 50 });
@@ -88,7 +88,7 @@ test('outlasts a marketplace that fails, but not its refusal', async () => {
   await signIn('staff');
   const { result } = renderHook(() => dealerAccess.useDealerAccess());
   await waitFor(() => expect(result.current.access).toBeTruthy());
-  const answer = async (status: number, body: string) => {
+  const respondWith = async (status: number, body: string) => {
     jest.spyOn(globalThis, 'fetch').mockResolvedValue(new Response(body, { status }));
     await act(() => result.current.refresh(true));
   };
@@ -97,10 +97,10 @@ test('outlasts a marketplace that fails, but not its refusal', async () => {
     [429, '{"message":"Too many requests"}'],
     [200, '<html>'],
   ] as const) {
-    await answer(status, body);
+    await respondWith(status, body);
     expect(result.current).toMatchObject({ access: { isOwner: false }, error: undefined });
   }
-  await answer(403, '{"message":"You have left."}');
+  await respondWith(403, '{"message":"You have left."}');
   expect(result.current).toMatchObject({ access: undefined, error: 'You have left.' });
 });
 

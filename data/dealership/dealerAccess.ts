@@ -33,10 +33,10 @@ export interface DealerAccess {
   ownerUserId: string;
 }
 
-const KEPT_FOR = 30_000;
+const CACHE_TIME_MS = 30_000;
 
 /** What everybody who asks for the access shares. */
-interface AccessRecord {
+interface AccessState {
   access?: DealerAccess;
   fetchedAt: number;
   /** Why nothing is known. */
@@ -45,21 +45,21 @@ interface AccessRecord {
   isUnchecked?: boolean;
   request?: Promise<DealerAccess>;
   /** Rises whenever what was asked for earlier counts no more. */
-  age: number;
+  version: number;
 }
 
-const useAccessRecord = create<AccessRecord>(() => ({ fetchedAt: 0, age: 0 }));
+const useAccessStore = create<AccessState>(() => ({ fetchedAt: 0, version: 0 }));
 
 /** The server is asked again, also where no page on show would. Call it after a change of verification or membership. */
 export function clearDealerAccessCache(): void {
-  useAccessRecord.setState(({ age }) => ({ fetchedAt: 0, request: undefined, age: age + 1 }));
-  const wasGranted = useAccessRecord.getState().access !== undefined;
+  useAccessStore.setState(({ version }) => ({ fetchedAt: 0, request: undefined, version: version + 1 }));
+  const wasGranted = useAccessStore.getState().access !== undefined;
   if (wasGranted && isDealerMember(useAuthStore.getState())) getDealerAccess().catch(() => {});
 }
 
-useAuthStore.subscribe((now, before) => {
-  if (selectCurrentUserId(now) === selectCurrentUserId(before)) return;
-  useAccessRecord.setState({ access: undefined, error: undefined, isUnchecked: false });
+useAuthStore.subscribe((state, previousState) => {
+  if (selectCurrentUserId(state) === selectCurrentUserId(previousState)) return;
+  useAccessStore.setState({ access: undefined, error: undefined, isUnchecked: false });
   clearDealerAccessCache();
 });
 
@@ -67,47 +67,47 @@ useAuthStore.subscribe((now, before) => {
 const isDenied = (error: unknown) => error instanceof ApiError && [401, 403, 404].includes(error.status ?? 0);
 
 /** What the session knows of its own business is as old as the sign-in. A verification may have been decided since. */
-function followVerification({ isOwner, isVerified }: DealerAccess): void {
+function updateUserVerification({ isOwner, isVerified }: DealerAccess): void {
   const { user, updateUser } = useAuthStore.getState();
   if (isOwner && typeof isVerified === 'boolean' && user?.isVerified !== isVerified)
     updateUser({ isVerified });
 }
 
 /** Whoever has left the dealership has a private account again, and none of its pages stays open. */
-async function leaveDealership(refusal: unknown): Promise<void> {
+async function handleLostAccess(error: unknown): Promise<void> {
   const memberId = getCurrentUserId();
   await useAuthStore.getState().initializeAuth();
   // Where only the session is over, people come back to their pages after signing in.
-  if (isSessionEndedError(refusal) || getCurrentUserId() !== memberId) return;
+  if (isSessionEndedError(error) || getCurrentUserId() !== memberId) return;
   // One refusal may be a fault of the marketplace's.
   const session = useAuthStore.getState();
   if (session.isRestoreDue || !isDealerMember(session)) resetNavigation();
 }
 
-async function askServer(): Promise<DealerAccess> {
-  const { age } = useAccessRecord.getState();
-  const askedBy = getCurrentUserId();
-  const isCurrent = () => useAccessRecord.getState().age === age;
+async function fetchDealerAccess(): Promise<DealerAccess> {
+  const { version } = useAccessStore.getState();
+  const requestUserId = getCurrentUserId();
+  const isCurrent = () => useAccessStore.getState().version === version;
   try {
     const access = await request<DealerAccess>('GET', '/dealers/access');
     if (!isCurrent()) {
-      if (getCurrentUserId() === askedBy) return getDealerAccess();
+      if (getCurrentUserId() === requestUserId) return getDealerAccess();
       throw new Error('Your access has just changed. Please try again.');
     }
-    useAccessRecord.setState({ access, fetchedAt: Date.now(), request: undefined, isUnchecked: false });
-    followVerification(access);
+    useAccessStore.setState({ access, fetchedAt: Date.now(), request: undefined, isUnchecked: false });
+    updateUserVerification(access);
     return access;
   } catch (error) {
     if (isCurrent()) {
-      const { access } = useAccessRecord.getState();
-      const failure = {
+      const { access } = useAccessStore.getState();
+      const failedState = {
         access: undefined,
         error: getErrorMessage(error, 'Unable to load dealership permissions.'),
         // One refusal may be a mistake: the request is sent again, and the next refusal counts.
         isUnchecked: !isDenied(error) || access !== undefined,
       };
-      useAccessRecord.setState({ request: undefined, ...(access && !isDenied(error) ? {} : failure) });
-      if (access && isDenied(error)) void leaveDealership(error);
+      useAccessStore.setState({ request: undefined, ...(access && !isDenied(error) ? {} : failedState) });
+      if (access && isDenied(error)) void handleLostAccess(error);
     }
     throw error;
   }
@@ -115,12 +115,12 @@ async function askServer(): Promise<DealerAccess> {
 
 /** Asks the server at most once at a time, and unless forced, once in 30 seconds. */
 export function getDealerAccess(force = false): Promise<DealerAccess> {
-  const { access, fetchedAt, request: asked } = useAccessRecord.getState();
-  if (!force && access && Date.now() - fetchedAt < KEPT_FOR) return Promise.resolve(access);
-  if (asked) return asked;
-  const answer = askServer();
-  useAccessRecord.setState({ request: answer, error: undefined });
-  return answer;
+  const { access, fetchedAt, request: pendingRequest } = useAccessStore.getState();
+  if (!force && access && Date.now() - fetchedAt < CACHE_TIME_MS) return Promise.resolve(access);
+  if (pendingRequest) return pendingRequest;
+  const newRequest = fetchDealerAccess();
+  useAccessStore.setState({ request: newRequest, error: undefined });
+  return newRequest;
 }
 
 export interface UseDealerAccessResult {
@@ -136,10 +136,10 @@ export interface UseDealerAccessResult {
 }
 
 export function useDealerAccess(enabled = true): UseDealerAccessResult {
-  const access = useAccessRecord((record) => record.access);
-  const error = useAccessRecord((record) => (enabled ? record.error : undefined));
-  const isUnchecked = useAccessRecord((record) => enabled && record.isUnchecked === true);
-  const age = useAccessRecord((record) => record.age);
+  const access = useAccessStore((state) => state.access);
+  const error = useAccessStore((state) => (enabled ? state.error : undefined));
+  const isUnchecked = useAccessStore((state) => enabled && state.isUnchecked === true);
+  const version = useAccessStore((state) => state.version);
 
   async function refresh(force = false) {
     // The record tells of a failure.
@@ -147,7 +147,7 @@ export function useDealerAccess(enabled = true): UseDealerAccessResult {
   }
   useEffect(() => {
     if (enabled) getDealerAccess().catch(() => {});
-  }, [enabled, age]);
+  }, [enabled, version]);
   useOnReconnect(error !== undefined, () => void refresh());
 
   return {

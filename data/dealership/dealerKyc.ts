@@ -13,31 +13,31 @@ export const businessTypeOptions: Record<DealerBusinessType, { title: string; hi
 };
 
 /** Whom a field is asked of; an "optional" one may stay empty. */
-interface Asked {
+interface FieldRequirements {
   company: 'required' | 'optional' | 'no';
   soleTrader: 'required' | 'optional' | 'no';
   /** Companies are asked for it only while they are registered for VAT. */
-  forVat?: true;
+  onlyIfVatRegistered?: true;
 }
 
-const everybody = { company: 'required', soleTrader: 'required' } as const;
-const companies = { company: 'required', soleTrader: 'no' } as const;
-const whoLikes = { company: 'optional', soleTrader: 'optional' } as const;
+const requiredForAll = { company: 'required', soleTrader: 'required' } as const;
+const companiesOnly = { company: 'required', soleTrader: 'no' } as const;
+const optionalForAll = { company: 'optional', soleTrader: 'optional' } as const;
 
 /** What is typed, in the order in which it is sent. */
 const textFields = {
-  companyHouseName: everybody,
-  representativeName: everybody,
-  representativePosition: everybody,
-  vatNumber: { ...companies, forVat: true },
-  companyRegistrationNumber: companies,
-  personOfSignificantControl: companies,
-  directorName: everybody,
+  companyHouseName: requiredForAll,
+  representativeName: requiredForAll,
+  representativePosition: requiredForAll,
+  vatNumber: { ...companiesOnly, onlyIfVatRegistered: true },
+  companyRegistrationNumber: companiesOnly,
+  personOfSignificantControl: companiesOnly,
+  directorName: requiredForAll,
   businessWebsite: { company: 'required', soleTrader: 'optional' },
-  businessRegisteredAddress: everybody,
-  tradingAddress: whoLikes,
-  googleReviewsLink: whoLikes,
-} satisfies Record<string, Asked>;
+  businessRegisteredAddress: requiredForAll,
+  tradingAddress: optionalForAll,
+  googleReviewsLink: optionalForAll,
+} satisfies Record<string, FieldRequirements>;
 
 export type KycTextField = keyof typeof textFields;
 export const kycTextFields = Object.keys(textFields) as KycTextField[];
@@ -96,20 +96,20 @@ export function draftFromKyc(kyc?: DealerKyc | null): KycDraft {
 /** A sole trader has none of a company's numbers, and they don't come back by themselves. */
 export function withBusinessType(draft: KycDraft, businessType: DealerBusinessType): KycDraft {
   if (businessType === 'PRIVATE_LIMITED') return { ...draft, businessType };
-  const none = { vatNumber: '', companyRegistrationNumber: '', personOfSignificantControl: '' };
-  return { ...draft, businessType, texts: { ...draft.texts, ...none } };
+  const emptyTexts = { vatNumber: '', companyRegistrationNumber: '', personOfSignificantControl: '' };
+  return { ...draft, businessType, texts: { ...draft.texts, ...emptyTexts } };
 }
 
-type Form = Pick<KycDraft, 'businessType' | 'vatRegistered'>;
+type BusinessDetails = Pick<KycDraft, 'businessType' | 'vatRegistered'>;
 
 /** Whether this legal form is asked for a field. */
 export function getKycFieldRequirement(
   field: KycTextField,
-  { businessType, vatRegistered }: Form,
-): Asked['company'] {
-  const asked: Asked = textFields[field];
-  if (businessType === 'SOLE_PROPRIETORSHIP') return asked.soleTrader;
-  return asked.forVat && !vatRegistered ? 'no' : asked.company;
+  { businessType, vatRegistered }: BusinessDetails,
+): FieldRequirements['company'] {
+  const requirements: FieldRequirements = textFields[field];
+  if (businessType === 'SOLE_PROPRIETORSHIP') return requirements.soleTrader;
+  return requirements.onlyIfVatRegistered && !vatRegistered ? 'no' : requirements.company;
 }
 
 export interface KycDocument {
@@ -120,7 +120,7 @@ export interface KycDocument {
 }
 
 /** The documents that this legal form must show, in their order. */
-export function getRequiredKycDocuments({ businessType, vatRegistered }: Form): KycDocument[] {
+export function getRequiredKycDocuments({ businessType, vatRegistered }: BusinessDetails): KycDocument[] {
   if (businessType === 'SOLE_PROPRIETORSHIP') {
     return [
       { field: 'directorIdProof', label: 'Driving Licence or Passport', kind: 'image' },
@@ -135,13 +135,13 @@ export function getRequiredKycDocuments({ businessType, vatRegistered }: Form): 
   ];
 }
 
-export const isBusinessTypeChange = (draft: Form, kyc: DealerKyc): boolean =>
+export const isBusinessTypeChange = (draft: BusinessDetails, kyc: DealerKyc): boolean =>
   draft.businessType !== normalizeBusinessType(kyc.businessType);
 
-export const isVatChange = (draft: Form, kyc: DealerKyc): boolean =>
+export const isVatChange = (draft: BusinessDetails, kyc: DealerKyc): boolean =>
   draft.businessType === 'PRIVATE_LIMITED' && draft.vatRegistered !== isVatRegistered(kyc);
 
-interface KycFault {
+interface KycError {
   /** What is wrong with single fields, or with the whole. */
   fields: Partial<Record<KycTextField, string>>;
   message?: string;
@@ -152,7 +152,7 @@ export function findKycError(
   draft: KycDraft,
   kyc?: DealerKyc | null,
   isReverifying = false,
-): KycFault | null {
+): KycError | null {
   if (
     kyc?.status === 'APPROVED' &&
     isReverifying &&
@@ -164,11 +164,11 @@ export function findKycError(
       message: 'Change the business type or VAT registration status to start re-verification.',
     };
   }
-  const empty = kycTextFields.filter(
+  const missing = kycTextFields.filter(
     (field) => getKycFieldRequirement(field, draft) === 'required' && !draft.texts[field].trim(),
   );
-  if (empty.length > 0) {
-    return { fields: Object.fromEntries(empty.map((field) => [field, 'This field is required'])) };
+  if (missing.length > 0) {
+    return { fields: Object.fromEntries(missing.map((field) => [field, 'This field is required'])) };
   }
   if (getRequiredKycDocuments(draft).every(({ field }) => draft.documents[field])) return null;
   return {

@@ -17,10 +17,10 @@ afterAll(() => devServer.close());
 test('a buyer asks for delivery, the seller agrees, and the buyer hears of it', async () => {
   await login('buyer');
   const { listings } = await searchListings({ deliveryAvailable: true, limit: 100 });
-  const asked = (await api.getMyDeliveryRequests()).map(({ listingId }) => listingId);
+  const requestedIds = (await api.getMyDeliveryRequests()).map(({ listingId }) => listingId);
   await login('dealer');
   const dealer = useAuthStore.getState().user?.id;
-  const car = listings.find(({ id, seller }) => seller?.id === dealer && !asked.includes(id));
+  const car = listings.find(({ id, seller }) => seller?.id === dealer && !requestedIds.includes(id));
   if (!car) throw new Error('The sample dealer delivers no car.');
 
   await login('buyer');
@@ -36,10 +36,10 @@ test('a buyer asks for delivery, the seller agrees, and the buyer hears of it', 
 
   await login('buyer');
   const unread = await notifications.getUnreadCount();
-  const { items: news, total } = await notifications.getNotifications(1, 2);
+  const { items: latest, total } = await notifications.getNotifications(1, 2);
   expect(total).toBeGreaterThan(2);
-  expect(news[0]).toMatchObject({ type: 'DELIVERY_ACCEPTED', isRead: false });
-  await notifications.markNotificationRead(news[0]?.id ?? '');
+  expect(latest[0]).toMatchObject({ type: 'DELIVERY_ACCEPTED', isRead: false });
+  await notifications.markNotificationRead(latest[0]?.id ?? '');
   expect(await notifications.getUnreadCount()).toBe(unread - 1);
   await notifications.markAllRead();
   expect(await notifications.getUnreadCount()).toBe(0);

@@ -64,18 +64,18 @@ export const createDeliveryRequest = async (
 ) => parseDeliveryRequest(await request<DeliveryRequest>('POST', '/delivery-requests', body));
 
 /** Gives the request as it stands then, where the answer holds it. */
-async function move(id: string, step: 'accept' | 'decline' | 'cancel' | 'complete') {
-  const moved = await send<DeliveryRequest>('PATCH', `/delivery-requests/${pathSegment(id)}/${step}`);
-  return moved && parseDeliveryRequest(moved);
+async function updateDeliveryRequest(id: string, action: 'accept' | 'decline' | 'cancel' | 'complete') {
+  const updated = await send<DeliveryRequest>('PATCH', `/delivery-requests/${pathSegment(id)}/${action}`);
+  return updated && parseDeliveryRequest(updated);
 }
 
 /** The seller answers a pending request. */
-export const acceptDeliveryRequest = (id: string) => move(id, 'accept');
-export const declineDeliveryRequest = (id: string) => move(id, 'decline');
+export const acceptDeliveryRequest = (id: string) => updateDeliveryRequest(id, 'accept');
+export const declineDeliveryRequest = (id: string) => updateDeliveryRequest(id, 'decline');
 
 /** The buyer withdraws a pending request, and confirms the arrival of an accepted one. */
-export const cancelDeliveryRequest = (id: string) => move(id, 'cancel');
-export const completeDeliveryRequest = (id: string) => move(id, 'complete');
+export const cancelDeliveryRequest = (id: string) => updateDeliveryRequest(id, 'cancel');
+export const completeDeliveryRequest = (id: string) => updateDeliveryRequest(id, 'complete');
 
 export async function getMyDeliveryRequests(): Promise<DeliveryRequest[]> {
   return ((await send<DeliveryRequest[]>('GET', '/delivery-requests/my')) ?? []).map(parseDeliveryRequest);

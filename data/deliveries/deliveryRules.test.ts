@@ -4,11 +4,11 @@ import { findDeliveryRequest, formatDeliveryFee } from './deliveryRules';
 test('of several requests for a vehicle, one says how its delivery stands', () => {
   const request = (id: string, status: string, listingId = 'rio') =>
     ({ id, status, listingId }) as DeliveryRequest;
-  const shown = (...requests: DeliveryRequest[]) => findDeliveryRequest(requests, 'rio')?.id;
-  expect(shown(request('a', 'DECLINED'), request('b', 'PENDING'))).toBe('b');
-  expect(shown(request('a', 'COMPLETED'), request('b', 'ACCEPTED'))).toBe('b');
-  expect(shown(request('a', 'CANCELLED'), request('b', 'COMPLETED'))).toBe('b');
-  expect(shown(request('a', 'CANCELLED'), request('b', 'PENDING', 'ka'))).toBeUndefined();
+  const findId = (...requests: DeliveryRequest[]) => findDeliveryRequest(requests, 'rio')?.id;
+  expect(findId(request('a', 'DECLINED'), request('b', 'PENDING'))).toBe('b');
+  expect(findId(request('a', 'COMPLETED'), request('b', 'ACCEPTED'))).toBe('b');
+  expect(findId(request('a', 'CANCELLED'), request('b', 'COMPLETED'))).toBe('b');
+  expect(findId(request('a', 'CANCELLED'), request('b', 'PENDING', 'ka'))).toBeUndefined();
 });
 
 test.each([

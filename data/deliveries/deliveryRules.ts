@@ -19,11 +19,11 @@ export function formatDeliveryFee(
   return { kind: null, text: postcode ? 'Ask the seller for a quote' : 'Enter postcode for a quote' };
 }
 
-const milesAway = ({ distanceMiles }: DeliveryQuote) => Math.round(distanceMiles);
+const getRoundedMiles = ({ distanceMiles }: DeliveryQuote) => Math.round(distanceMiles);
 
 /** From where to where the vehicle would travel. */
 export function formatDeliveryRoute(location: string, postcode: string, quote: DeliveryQuote | null): string {
-  if (quote) return `≈ ${milesAway(quote)} mi from ${postcode}`;
+  if (quote) return `≈ ${getRoundedMiles(quote)} mi from ${postcode}`;
   return location ? `From ${location} to ${postcode}` : `To ${postcode}`;
 }
 
@@ -31,7 +31,7 @@ export function formatDeliveryRoute(location: string, postcode: string, quote: D
 export function deliveryRadiusError({ deliveryMaxMiles }: Terms, quote: DeliveryQuote | null): string | null {
   if (!quote || quote.withinRadius) return null;
   const limit = deliveryMaxMiles ? ` > ${deliveryMaxMiles} mi` : '';
-  return `Outside your delivery radius (${milesAway(quote)} mi${limit})`;
+  return `Outside your delivery radius (${getRoundedMiles(quote)} mi${limit})`;
 }
 
 /** The person's request for this vehicle that waits for the seller, or for the delivery. */

@@ -5,7 +5,7 @@ import { historyPayments } from './historyPayments';
 import { isReportForVrm } from './historyRules';
 
 /** For so long at least a checkout page can be paid. Later the marketplace has heard of whoever did. */
-const PAGE_LIFE_MS = 30 * 60_000;
+const CHECKOUT_LIFETIME_MS = 30 * 60_000;
 
 export type ListingToCheck = Pick<CarListing, 'id' | 'vrm'>;
 
@@ -33,9 +33,10 @@ export async function startHistoryCheckPayment(listing: ListingToCheck): Promise
   });
   if (summary) return { summary };
 
-  const begun = await historyPayments.load(listing.id);
-  if (begun?.isPaid) return { isPaid: true };
-  if (begun && Date.now() - begun.openedAt < PAGE_LIFE_MS) return { checkoutUrl: begun.checkoutUrl };
+  const pendingPayment = await historyPayments.load(listing.id);
+  if (pendingPayment?.isPaid) return { isPaid: true };
+  if (pendingPayment && Date.now() - pendingPayment.openedAt < CHECKOUT_LIFETIME_MS)
+    return { checkoutUrl: pendingPayment.checkoutUrl };
 
   const { id, vrm } = listing;
   const checkoutUrl = await createHistoryCheckout(id, vrm);
@@ -45,8 +46,8 @@ export async function startHistoryCheckPayment(listing: ListingToCheck): Promise
 
 /** The card provider has reported the payment: from now on the check is only waited for. */
 export async function markHistoryCheckPaid(listingId: string): Promise<void> {
-  const begun = await historyPayments.load(listingId);
-  if (begun) await historyPayments.save(listingId, { ...begun, isPaid: true });
+  const pendingPayment = await historyPayments.load(listingId);
+  if (pendingPayment) await historyPayments.save(listingId, { ...pendingPayment, isPaid: true });
 }
 
 /** Waits for the marketplace to hear of a payment. Null when it takes longer than people like to wait. */
@@ -54,7 +55,7 @@ export async function waitForHistoryCheck(
   listing: ListingToCheck,
   { tries = 5, pauseMs = 1500 } = {},
 ): Promise<HpiSummary | null> {
-  for (let left = tries; left > 0; left -= 1) {
+  for (let triesLeft = tries; triesLeft > 0; triesLeft -= 1) {
     const summary = await getHistoryCheck(listing).catch(() => null);
     if (summary) return summary;
     await new Promise((resolve) => setTimeout(resolve, pauseMs));

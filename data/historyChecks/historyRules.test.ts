@@ -49,9 +49,9 @@ test('older reports keep their own checks and order', () => {
 });
 
 test('the seller’s declarations are coloured by what they say', () => {
-  const told = (vehicle: Parameters<typeof declaredHistory>[0]) =>
+  const getFacts = (vehicle: Parameters<typeof declaredHistory>[0]) =>
     declaredHistory(vehicle).map(({ value, tone }) => `${value} (${tone})`);
-  const nothing = {
+  const undisclosed = {
     writeOffCategory: null,
     hasOutstandingFinance: null,
     stolenRecovered: null,
@@ -59,9 +59,9 @@ test('the seller’s declarations are coloured by what they say', () => {
     motStatus: null,
     taxStatus: null,
   };
-  expect(new Set(told(nothing))).toEqual(new Set(['Not disclosed (plain)']));
+  expect(new Set(getFacts(undisclosed))).toEqual(new Set(['Not disclosed (plain)']));
   expect(
-    told({
+    getFacts({
       writeOffCategory: 'CAT_S',
       hasOutstandingFinance: false,
       stolenRecovered: true,

@@ -18,7 +18,7 @@ const HPI_CHECK_DEFINITIONS = [
   { key: 'stockingFinance', label: 'No outstanding stocking finance' },
 ] as const;
 
-const olderLabels: Record<string, string> = {
+const legacyLabels: Record<string, string> = {
   stolen: 'Stolen Check',
   writeOff: 'Insurance Write-Off',
   scrapped: 'Scrapped',
@@ -60,7 +60,7 @@ export function toCheckResults({ format, checks, report }: HpiSummary): CheckRes
   if (format === 'LEGACY') {
     return Object.entries(checks ?? {}).map(([key, { passed, detail }]) => ({
       key,
-      label: olderLabels[key] ?? key,
+      label: legacyLabels[key] ?? key,
       passed: passed === true,
       detail: detail || null,
     }));
@@ -92,17 +92,22 @@ type Declared = Pick<
 /** What the seller says of a vehicle's past. */
 export function declaredHistory(vehicle: Declared): DeclaredFact[] {
   const { writeOffCategory, hasOutstandingFinance, stolenRecovered, owners, motStatus, taxStatus } = vehicle;
-  const fact = (label: string, value: string | null, isGood?: boolean): DeclaredFact =>
+  const toFact = (label: string, value: string | null, isGood?: boolean): DeclaredFact =>
     value
       ? { label, value, tone: isGood === undefined ? 'plain' : isGood ? 'good' : 'warn' }
       : { label, value: 'Not disclosed', tone: 'plain' };
-  const flag = (value: boolean | null, yes: string, no: string) => (value === null ? null : value ? yes : no);
+  const toFlagText = (value: boolean | null, yes: string, no: string) =>
+    value === null ? null : value ? yes : no;
   return [
-    fact('WRITE-OFF', writeOffCategory === 'NONE' ? 'None' : writeOffCategory, writeOffCategory === 'NONE'),
-    fact('FINANCE', flag(hasOutstandingFinance, 'Outstanding', 'None declared'), !hasOutstandingFinance),
-    fact('STOLEN', flag(stolenRecovered, 'Marker found', 'No marker'), !stolenRecovered),
-    fact('OWNERS', owners === null ? null : `${owners}`),
-    fact('MOT', motStatus, motStatus?.toLowerCase() === 'valid'),
-    fact('TAX', taxStatus, taxStatus?.toLowerCase() === 'taxed'),
+    toFact('WRITE-OFF', writeOffCategory === 'NONE' ? 'None' : writeOffCategory, writeOffCategory === 'NONE'),
+    toFact(
+      'FINANCE',
+      toFlagText(hasOutstandingFinance, 'Outstanding', 'None declared'),
+      !hasOutstandingFinance,
+    ),
+    toFact('STOLEN', toFlagText(stolenRecovered, 'Marker found', 'No marker'), !stolenRecovered),
+    toFact('OWNERS', owners === null ? null : `${owners}`),
+    toFact('MOT', motStatus, motStatus?.toLowerCase() === 'valid'),
+    toFact('TAX', taxStatus, taxStatus?.toLowerCase() === 'taxed'),
   ];
 }

@@ -17,7 +17,7 @@ export interface ListingAuctionSummary {
   buyItNowPrice?: number | string | null;
 }
 
-interface ApiPerson {
+interface ApiUser {
   firstName?: string | null;
   lastName?: string | null;
   profileImage?: string | null;
@@ -28,10 +28,10 @@ interface ApiReview {
   rating: number;
   comment?: string | null;
   createdAt: string;
-  reviewer?: ApiPerson | null;
+  reviewer?: ApiUser | null;
 }
 
-export interface ApiSeller extends ApiPerson {
+export interface ApiSeller extends ApiUser {
   id?: string;
   createdAt?: string | null;
   dealerProfile?: {

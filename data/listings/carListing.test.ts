@@ -57,8 +57,8 @@ test.each([
 });
 
 test('only a real yes makes a seller verified', () => {
-  const claimed = { id: 's', dealerProfile: { isVerified: 'true' as unknown as boolean } };
-  const { isSellerVerified, seller } = mapApiListingToCarListing({ id: 'a', seller: claimed });
+  const unverifiedSeller = { id: 's', dealerProfile: { isVerified: 'true' as unknown as boolean } };
+  const { isSellerVerified, seller } = mapApiListingToCarListing({ id: 'a', seller: unverifiedSeller });
   expect([isSellerVerified, seller?.isVerifiedDealer]).toEqual([false, false]);
 });
 

@@ -3,7 +3,7 @@ import { fullName, getPersonInitials } from '@/core/session/accountMapping';
 import type { ApiListing, ApiSeller, ListingStatus, ListingType, SharedListingFields } from './apiListing';
 import { formatTransmission, mapCategory, mapFuelType } from './vehicleCodes';
 
-type Missing = null | undefined;
+type Nullish = null | undefined;
 
 export interface ListingSeller {
   id: string;
@@ -74,10 +74,10 @@ export interface CarListing extends SharedListingFields {
   status?: ListingStatus;
 }
 
-export const sellerName = (seller: ApiSeller | Missing): string =>
+export const sellerName = (seller: ApiSeller | Nullish): string =>
   textFrom(seller?.dealerProfile?.companyName) || fullName(seller) || 'Private Seller';
 
-function mapSeller(seller: ApiSeller | Missing): ListingSeller | undefined {
+function mapSeller(seller: ApiSeller | Nullish): ListingSeller | undefined {
   if (!seller?.id) return undefined;
   const { dealerProfile: dealer, sellerProfile: profile } = seller;
   return {
@@ -106,20 +106,20 @@ function mapSeller(seller: ApiSeller | Missing): ListingSeller | undefined {
   };
 }
 
-const asText = (value: unknown): string | null => (typeof value === 'string' ? value : null);
+const toStringOrNull = (value: unknown): string | null => (typeof value === 'string' ? value : null);
 
 /** A list of texts, or nothing where the server has sent something else. */
 export const toStringArray = (value: unknown): string[] | undefined =>
-  Array.isArray(value) ? value.filter((text) => asText(text)) : undefined;
+  Array.isArray(value) ? value.filter((text) => toStringOrNull(text)) : undefined;
 
 export function mapApiListingToCarListing(listing: ApiListing): CarListing {
   const { seller } = listing;
   return {
     id: listing.id,
-    title: asText(listing.title) ?? undefined,
-    make: asText(listing.make) ?? 'Unknown',
-    model: asText(listing.model) ?? 'Unknown',
-    variant: asText(listing.variant) ?? '',
+    title: toStringOrNull(listing.title) ?? undefined,
+    make: toStringOrNull(listing.make) ?? 'Unknown',
+    model: toStringOrNull(listing.model) ?? 'Unknown',
+    variant: toStringOrNull(listing.variant) ?? '',
     year: listing.year ?? null,
     price: numberFrom(listing.price),
     mileage: listing.mileage ?? null,
@@ -127,15 +127,15 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
     transmission: formatTransmission(listing.transmission),
     category: mapCategory(listing.bodyType),
     condition: 'Used',
-    bodyTypeRaw: asText(listing.bodyType),
-    fuelTypeRaw: asText(listing.fuelType),
-    transmissionRaw: asText(listing.transmission),
-    conditionRaw: asText(listing.condition),
-    vehicleType: asText(listing.vehicleType),
-    vrm: asText(listing.vrm),
+    bodyTypeRaw: toStringOrNull(listing.bodyType),
+    fuelTypeRaw: toStringOrNull(listing.fuelType),
+    transmissionRaw: toStringOrNull(listing.transmission),
+    conditionRaw: toStringOrNull(listing.condition),
+    vehicleType: toStringOrNull(listing.vehicleType),
+    vrm: toStringOrNull(listing.vrm),
     ulezCompliant: listing.ulezCompliant ?? null,
-    euroStandard: asText(listing.euroStandard),
-    colour: asText(listing.color) ?? 'Unknown',
+    euroStandard: toStringOrNull(listing.euroStandard),
+    colour: toStringOrNull(listing.color) ?? 'Unknown',
     bhp: listing.bhp ?? 0,
     zeroToSixty: listing.zeroTo60Mph ?? 0,
     topSpeed: listing.topSpeedMph ?? 0,
@@ -146,21 +146,21 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
     torqueNm: listing.torqueNm ?? null,
     combinedMpg: listing.combinedMpg ?? null,
     extraUrbanMpg: listing.extraUrbanMpg ?? null,
-    location: asText(listing.location) ?? '',
+    location: toStringOrNull(listing.location) ?? '',
     latitude: listing.latitude ?? null,
     longitude: listing.longitude ?? null,
     dealer: sellerName(seller),
     images: toStringArray(listing.images) ?? [],
     isFeatured: listing.isFeatured ?? false,
     isNew: false,
-    description: asText(listing.description) ?? undefined,
+    description: toStringOrNull(listing.description) ?? undefined,
     features: toStringArray(listing.features),
     seller: mapSeller(seller),
     isDepartedSale: listing.isDepartedSale ?? false,
     exteriorGrade: listing.exteriorGrade ?? null,
     isImported: listing.isImported ?? false,
     importedFromUrl: listing.importedFromUrl ?? null,
-    importedSource: asText(listing.importedSource),
+    importedSource: toStringOrNull(listing.importedSource),
     linkedListingId: listing.linkedListingId ?? null,
     linkedListing: listing.linkedListing ?? null,
     listingType: listing.type ?? listing.listingType ?? null,
@@ -168,7 +168,7 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
     deliveryAvailable: listing.deliveryAvailable ?? false,
     deliveryMaxMiles: listing.deliveryMaxMiles ?? null,
     deliveryPricePerMile: numberFrom(listing.deliveryPricePerMile),
-    bannerLabel: asText(listing.bannerLabel),
+    bannerLabel: toStringOrNull(listing.bannerLabel),
     videoUrls: toStringArray(listing.videoUrls) ?? null,
     badgeTier: listing.badgeTier ?? null,
     motHistory: Array.isArray(listing.motHistory) ? listing.motHistory : null,
@@ -177,22 +177,22 @@ export function mapApiListingToCarListing(listing: ApiListing): CarListing {
     dateOfLastV5CIssued: listing.dateOfLastV5CIssued ?? null,
     markedForExport: listing.markedForExport ?? null,
     numberOfKeys: listing.numberOfKeys ?? null,
-    driveType: asText(listing.driveType),
-    motStatus: asText(listing.motStatus),
-    motExpiry: asText(listing.motExpiryDate),
-    taxStatus: asText(listing.taxStatus),
-    taxDueDate: asText(listing.taxDueDate),
+    driveType: toStringOrNull(listing.driveType),
+    motStatus: toStringOrNull(listing.motStatus),
+    motExpiry: toStringOrNull(listing.motExpiryDate),
+    taxStatus: toStringOrNull(listing.taxStatus),
+    taxDueDate: toStringOrNull(listing.taxDueDate),
     // Sellers may have answered "5+".
     owners: numberFrom(Number.parseInt(`${listing.owners}`, 10)),
-    serviceHistory: asText(listing.serviceHistory),
-    mechanicalIssues: asText(listing.mechanicalIssues),
-    electricalIssues: asText(listing.electricalIssues),
-    writeOffCategory: asText(listing.writeOffCategory) as CarListing['writeOffCategory'],
+    serviceHistory: toStringOrNull(listing.serviceHistory),
+    mechanicalIssues: toStringOrNull(listing.mechanicalIssues),
+    electricalIssues: toStringOrNull(listing.electricalIssues),
+    writeOffCategory: toStringOrNull(listing.writeOffCategory) as CarListing['writeOffCategory'],
     stolenRecovered: listing.stolenRecovered ?? null,
     hasOutstandingFinance: listing.hasOutstandingFinance ?? null,
-    wheelplan: asText(listing.wheelplan),
-    typeApproval: asText(listing.typeApproval),
-    monthOfFirstRegistration: asText(listing.monthOfFirstRegistration),
+    wheelplan: toStringOrNull(listing.wheelplan),
+    typeApproval: toStringOrNull(listing.typeApproval),
+    monthOfFirstRegistration: toStringOrNull(listing.monthOfFirstRegistration),
     isSellerVerified: seller?.dealerProfile?.isVerified === true,
     totalSales: seller?.sellerProfile?.totalSales ?? null,
     viewCount: listing.viewCount ?? 0,

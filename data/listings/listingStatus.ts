@@ -17,12 +17,12 @@ const badges: Record<ListingStatus, { label: string; tone: Tone }> = {
   WITHDRAWN: { label: 'WITHDRAWN', tone: 'over' },
 };
 
-const statusOf = ({ status }: Pick<ApiListing, 'status'>) =>
+const getStatus = ({ status }: Pick<ApiListing, 'status'>) =>
   (status?.toUpperCase() || 'DRAFT') as ListingStatus;
 
 /** How an own listing's status reads, and the tone of its badge. */
 export const listingStatusBadge = (listing: Pick<ApiListing, 'status'>): { label: string; tone: Tone } =>
-  badges[statusOf(listing)] ?? badges.DRAFT;
+  badges[getStatus(listing)] ?? badges.DRAFT;
 
 export type ListingActionKey =
   'boost' | 'edit' | 'also_auction' | 'withdraw' | 'mark_sold' | 'delete' | 'publish' | 'relist';
@@ -34,7 +34,7 @@ interface ListingAction {
   isDestructive: boolean;
 }
 
-const known: Record<ListingActionKey, [icon: IconName, label: string]> = {
+const actionItems: Record<ListingActionKey, [icon: IconName, label: string]> = {
   boost: ['flash-outline', 'Boost listing'],
   edit: ['pencil-outline', 'Edit listing'],
   also_auction: ['hammer-outline', 'Also Put in Auction'],
@@ -45,45 +45,52 @@ const known: Record<ListingActionKey, [icon: IconName, label: string]> = {
   relist: ['refresh-outline', 'Relist'],
 };
 
-function actions(keys: readonly ListingActionKey[], words: Partial<Record<ListingActionKey, string>> = {}) {
+function createActions(
+  keys: readonly ListingActionKey[],
+  labelOverrides: Partial<Record<ListingActionKey, string>> = {},
+) {
   return keys.map((key): ListingAction => {
-    const [icon, label] = known[key];
-    return { key, icon, label: words[key] ?? label, isDestructive: key === 'delete' };
+    const [icon, label] = actionItems[key];
+    return { key, icon, label: labelOverrides[key] ?? label, isDestructive: key === 'delete' };
   });
 }
 
 /** What can be done with a retail listing that isn't live. */
 function getActionsForStatus(status: ApiListing['status']): ListingAction[] {
-  switch (statusOf({ status })) {
+  switch (getStatus({ status })) {
     case 'DRAFT':
-      return actions(['edit', 'publish', 'delete']);
+      return createActions(['edit', 'publish', 'delete']);
     case 'PENDING_REVIEW':
-      return actions(['edit']);
+      return createActions(['edit']);
     case 'REJECTED':
-      return actions(['edit', 'publish', 'delete'], { edit: 'Fix listing', publish: 'Resubmit for review' });
+      return createActions(['edit', 'publish', 'delete'], {
+        edit: 'Fix listing',
+        publish: 'Resubmit for review',
+      });
     // The vehicle is promised to somebody.
     case 'OFFER_ACCEPTED':
-      return actions(['mark_sold']);
+      return createActions(['mark_sold']);
     default:
-      return actions(['relist', 'delete']);
+      return createActions(['relist', 'delete']);
   }
 }
 
 /** Sold by auction, and not for an asking price. */
 export const isAuctionLot = ({ type, listingType }: Pick<ApiListing, 'type' | 'listingType'>) =>
   (type ?? listingType) === 'AUCTION';
-const isOpen = (auction: ApiListing['auction']) =>
+const isAuctionOpen = (auction: ApiListing['auction']) =>
   auction?.status === 'SCHEDULED' || auction?.status === 'ACTIVE';
 
 /** Whether a listing is a lot for which dealers bid, or will: then its auction decides what becomes of it. */
-export const isInAuction = (listing: OwnListing): boolean => isAuctionLot(listing) && isOpen(listing.auction);
+export const isInAuction = (listing: OwnListing): boolean =>
+  isAuctionLot(listing) && isAuctionOpen(listing.auction);
 
 /** A lot's own actions. All others are those of its auction. */
-function lotActions(listing: OwnListing): ListingAction[] {
-  const status = statusOf(listing);
+function getAuctionListingActions(listing: OwnListing): ListingAction[] {
+  const status = getStatus(listing);
   if (status === 'SOLD' || status === 'OFFER_ACCEPTED') return [];
   if (status === 'ACTIVE' || status === 'WITHDRAWN') {
-    return actions(isInAuction(listing) ? ['edit'] : ['edit', 'delete']);
+    return createActions(isInAuction(listing) ? ['edit'] : ['edit', 'delete']);
   }
   return getActionsForStatus(status).filter(
     ({ key }) => key !== 'publish' || listing.auction?.status === 'SCHEDULED',
@@ -92,10 +99,12 @@ function lotActions(listing: OwnListing): ListingAction[] {
 
 /** What the seller can do with an own listing, in the order of the menu. */
 export function getActionsForListing(listing: OwnListing): ListingAction[] {
-  if (isAuctionLot(listing)) return lotActions(listing);
-  if (statusOf(listing) !== 'ACTIVE') return getActionsForStatus(listing.status);
+  if (isAuctionLot(listing)) return getAuctionListingActions(listing);
+  if (getStatus(listing) !== 'ACTIVE') return getActionsForStatus(listing.status);
   const keys: ListingActionKey[] = ['boost', 'edit', 'also_auction', 'withdraw', 'mark_sold', 'delete'];
-  const isDone = (key: ListingActionKey) =>
-    key === 'boost' ? listing.isFeatured : key === 'also_auction' && isOpen(listing.linkedListing?.auction);
-  return actions(keys.filter((key) => !isDone(key)));
+  const isAlreadyDone = (key: ListingActionKey) =>
+    key === 'boost'
+      ? listing.isFeatured
+      : key === 'also_auction' && isAuctionOpen(listing.linkedListing?.auction);
+  return createActions(keys.filter((key) => !isAlreadyDone(key)));
 }

@@ -111,8 +111,8 @@ export async function searchListings(params: SearchParams): Promise<SearchResult
   const query = buildSearchQuery(params);
   try {
     const response: ApiEnvelope<ApiListing[]> = await apiClient(query ? `/listings?${query}` : '/listings');
-    const found = Array.isArray(response.data) ? response.data : [];
-    return { listings: found.map(mapApiListingToCarListing), total: response.pagination?.total ?? 0 };
+    const apiListings = Array.isArray(response.data) ? response.data : [];
+    return { listings: apiListings.map(mapApiListingToCarListing), total: response.pagination?.total ?? 0 };
   } catch (error) {
     if (params.strictErrors) throw error;
     return { listings: [], total: 0 };
@@ -120,22 +120,22 @@ export async function searchListings(params: SearchParams): Promise<SearchResult
 }
 
 /** Reads what a page can do without: a failure gives the empty form. */
-async function readOptional<T>(path: string, read: (data: unknown) => T, empty: T): Promise<T> {
+async function requestOptional<T>(path: string, parse: (data: unknown) => T, fallback: T): Promise<T> {
   try {
-    return read(await send<unknown>('GET', path));
+    return parse(await send<unknown>('GET', path));
   } catch {
-    return empty;
+    return fallback;
   }
 }
 
-const list = (data: unknown) => (Array.isArray(data) ? data : []);
+const toArray = (data: unknown) => (Array.isArray(data) ? data : []);
 
 export const getFeaturedListings = async () =>
   (await requestList<ApiListing>('/listings/featured')).map(mapApiListingToCarListing);
 
 /** A listing by its id or its slug, as the server sends it. */
 export const getRawListingById = (id: string) =>
-  readOptional<ApiListing | null>(
+  requestOptional<ApiListing | null>(
     `/listings/${pathSegment(id)}`,
     (data) => (data as ApiListing | undefined) ?? null,
     null,
@@ -157,7 +157,7 @@ export async function findListing(id: string): Promise<CarListing | null> {
 
 /** How many listings each make has, by the make in lower case. */
 export const getMakeCounts = () =>
-  readOptional<Record<string, number>>(
+  requestOptional<Record<string, number>>(
     '/listings/facets/makes',
     (data) => {
       const counts: Record<string, number> = {};
@@ -177,9 +177,9 @@ export interface VehicleSearchOption {
 }
 
 export const getVehicleSearchOptions = () =>
-  readOptional<VehicleSearchOption[]>(
+  requestOptional<VehicleSearchOption[]>(
     '/listings/facets/search-options',
-    (data) => list(data).filter(({ make }) => typeof make === 'string'),
+    (data) => toArray(data).filter(({ make }) => typeof make === 'string'),
     [],
   );
 

@@ -2,15 +2,15 @@ import { pathSegment } from '@/core/requests/apiClient';
 import { request, send } from '@/core/requests/request';
 import type { BadgeTier } from './apiListing';
 
-const pathOf = (listingId: string) => `/listings/${pathSegment(listingId)}`;
+const getListingPath = (listingId: string) => `/listings/${pathSegment(listingId)}`;
 
 /** Takes a listing off the market, or puts it back. */
 export const setListingStatus = (listingId: string, status: 'WITHDRAWN' | 'ACTIVE') =>
-  send('PATCH', `${pathOf(listingId)}/status`, { status });
+  send('PATCH', `${getListingPath(listingId)}/status`, { status });
 
 /** Which package a draft gets once it's paid. */
 export const setListingPackage = (listingId: string, badgeTier: BadgeTier) =>
-  send('PATCH', pathOf(listingId), { badgeTier });
+  send('PATCH', getListingPath(listingId), { badgeTier });
 
 /** With an accepted offer, the server knows the buyer. */
 export interface SaleDetails {
@@ -23,9 +23,9 @@ export interface SaleDetails {
 }
 
 export const markListingSold = (listingId: string, sale: SaleDetails) =>
-  send('PATCH', `${pathOf(listingId)}/sold`, sale);
+  send('PATCH', `${getListingPath(listingId)}/sold`, sale);
 
-export const deleteListing = (listingId: string) => send('DELETE', pathOf(listingId));
+export const deleteListing = (listingId: string) => send('DELETE', getListingPath(listingId));
 
 /** Gives where the Featured Boost is paid. */
 export async function createBoostCheckout(listingId: string): Promise<string> {

@@ -8,14 +8,14 @@ jest.mock('@/core/requests/apiClient', () => ({
   apiClient: jest.fn(),
 }));
 
-interface SentPage {
+interface MockPage {
   ids: string[];
   totalPages?: unknown;
   total?: unknown;
 }
 
 /** Answers the pages in order. */
-function answer(...pages: SentPage[]) {
+function mockPages(...pages: MockPage[]) {
   const client = jest.mocked(apiClient).mockReset();
   for (const { ids, ...pagination } of pages) {
     client.mockResolvedValueOnce({ success: true, data: ids.map((id) => ({ id })), pagination });
@@ -24,17 +24,17 @@ function answer(...pages: SentPage[]) {
 }
 
 test('loads every own listing once, in the server’s order', async () => {
-  const client = answer(
+  const client = mockPages(
     { ids: ['a', 'b'], totalPages: 2, total: 3 },
     { ids: ['b', 'c'], totalPages: 2, total: '3' },
   );
   expect((await fetchAllMyListings()).map(({ id }) => id)).toEqual(['a', 'b', 'c']);
   expect(client.mock.lastCall?.[0]).toBe('/listings/my?includeSold=true&page=2&limit=50');
-  answer({ ids: [], totalPages: null, total: 0 });
+  mockPages({ ids: [], totalPages: null, total: 0 });
   expect(await fetchAllMyListings()).toEqual([]);
 });
 
-test.each<[string, SentPage[], RegExp]>([
+test.each<[string, MockPage[], RegExp]>([
   ['too many pages', [{ ids: ['a'], totalPages: 41, total: 1 }], /exceeds the supported page range/],
   ['no page count', [{ ids: ['a'], total: 1 }], /exceeds the supported page range/],
   [
@@ -55,15 +55,17 @@ test.each<[string, SentPage[], RegExp]>([
   ],
   ['a listing without an id', [{ ids: [''], totalPages: 1, total: 1 }], /Invalid listing/],
 ])('shows none rather than some: %s', async (_, pages, message) => {
-  answer(...pages);
+  mockPages(...pages);
   await expect(fetchAllMyListings()).rejects.toThrow(message);
 });
 
-const lot = (auction?: string) => ({
+const auctionListing = (auction?: string) => ({
   type: 'AUCTION' as const,
   auction: auction ? { id: 'x', status: auction } : null,
 });
-const twin = (auction: string) => ({ linkedListing: { id: 't', auction: { id: 'x', status: auction } } });
+const linkedAuction = (auction: string) => ({
+  linkedListing: { id: 't', auction: { id: 'x', status: auction } },
+});
 
 test.each<[Partial<ApiListing>, string, string]>([
   [{}, 'DRAFT', 'edit publish delete'],
@@ -71,17 +73,21 @@ test.each<[Partial<ApiListing>, string, string]>([
   [{ status: 'REJECTED' }, 'REJECTED', 'edit publish delete'],
   [{ status: 'ACTIVE' }, '• LIVE', 'boost edit also_auction withdraw mark_sold delete'],
   [{ status: 'ACTIVE', isFeatured: true }, '• LIVE', 'edit also_auction withdraw mark_sold delete'],
-  [{ status: 'ACTIVE', ...twin('ENDED') }, '• LIVE', 'boost edit also_auction withdraw mark_sold delete'],
-  [{ status: 'ACTIVE', ...twin('SCHEDULED') }, '• LIVE', 'boost edit withdraw mark_sold delete'],
+  [
+    { status: 'ACTIVE', ...linkedAuction('ENDED') },
+    '• LIVE',
+    'boost edit also_auction withdraw mark_sold delete',
+  ],
+  [{ status: 'ACTIVE', ...linkedAuction('SCHEDULED') }, '• LIVE', 'boost edit withdraw mark_sold delete'],
   [{ status: 'OFFER_ACCEPTED' }, 'OFFER ACCEPTED', 'mark_sold'],
   [{ status: 'SOLD' }, 'SOLD', 'relist delete'],
   [{ status: 'WITHDRAWN' }, 'WITHDRAWN', 'relist delete'],
-  [{ status: 'DRAFT', ...lot() }, 'DRAFT', 'edit delete'],
-  [{ status: 'DRAFT', ...lot('SCHEDULED') }, 'DRAFT', 'edit publish delete'],
-  [{ status: 'ACTIVE', ...lot('SCHEDULED') }, '• LIVE', 'edit'],
-  [{ status: 'ACTIVE', ...lot('ACTIVE') }, '• LIVE', 'edit'],
-  [{ status: 'ACTIVE', ...lot('CANCELLED') }, '• LIVE', 'edit delete'],
-  [{ status: 'SOLD', ...lot('ENDED') }, 'SOLD', ''],
+  [{ status: 'DRAFT', ...auctionListing() }, 'DRAFT', 'edit delete'],
+  [{ status: 'DRAFT', ...auctionListing('SCHEDULED') }, 'DRAFT', 'edit publish delete'],
+  [{ status: 'ACTIVE', ...auctionListing('SCHEDULED') }, '• LIVE', 'edit'],
+  [{ status: 'ACTIVE', ...auctionListing('ACTIVE') }, '• LIVE', 'edit'],
+  [{ status: 'ACTIVE', ...auctionListing('CANCELLED') }, '• LIVE', 'edit delete'],
+  [{ status: 'SOLD', ...auctionListing('ENDED') }, 'SOLD', ''],
 ])('an own listing with %j reads "%s" and allows: %s', (listing, label, keys) => {
   const own = { id: 'a', ...listing };
   expect(listingStatusBadge(own).label).toBe(label);

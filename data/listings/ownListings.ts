@@ -5,11 +5,11 @@ import type { ApiListing } from './apiListing';
 
 const PAGE_SIZE = 50;
 const MAX_PAGES = 40;
-const CHANGED = 'Your inventory changed while loading. Please refresh.';
+const CHANGED_MESSAGE = 'Your inventory changed while loading. Please refresh.';
 
 /** Every listing of the account, sold ones too, or a failure: never a part of them. */
 export function fetchAllMyListings(): Promise<ApiListing[]> {
-  let expected: number | undefined;
+  let expectedPages: number | undefined;
   return fetchAllPages(
     1,
     async (page) => {
@@ -20,14 +20,14 @@ export function fetchAllMyListings(): Promise<ApiListing[]> {
       if (!Number.isInteger(pages) || pages < 0 || pages > MAX_PAGES) {
         throw new Error('Your inventory exceeds the supported page range. Please use the website.');
       }
-      if (expected !== undefined && expected !== pages) throw new Error(CHANGED);
-      expected = pages;
+      if (expectedPages !== undefined && expectedPages !== pages) throw new Error(CHANGED_MESSAGE);
+      expectedPages = pages;
       return {
         items: response.items,
         next(found) {
           if (page < pages) return page + 1;
           // A listing that came in meanwhile has moved another one past the pages that were read.
-          if (found !== Number(response.total)) throw new Error(CHANGED);
+          if (found !== Number(response.total)) throw new Error(CHANGED_MESSAGE);
           return null;
         },
       };
@@ -35,7 +35,7 @@ export function fetchAllMyListings(): Promise<ApiListing[]> {
     MAX_PAGES,
     {
       invalid: 'Invalid listing received from server.',
-      incomplete: CHANGED,
+      incomplete: CHANGED_MESSAGE,
       tooLong: 'Could not load the complete inventory. Please use the website.',
     },
   );

@@ -9,38 +9,52 @@ jest.mock('@/core/requests/apiClient', () => ({
 }));
 jest.mock('@/data/payments/cardPayment', () => ({ payByCard: jest.fn() }));
 
-type Answer = ListingPublishResult | Error;
-const due = { requiresPayment: true };
-const refusal = new ApiError('Add a mileage.', 400);
-const lost = new Error('Network request failed');
+type MockResponse = ListingPublishResult | Error;
+const paymentDue = { requiresPayment: true };
+const rejection = new ApiError('Add a mileage.', 400);
+const networkError = new Error('Network request failed');
 
-function answer(answers: readonly Answer[], payment: 'paid' | 'closed' | Error) {
+function mockResponses(responses: readonly MockResponse[], payment: 'paid' | 'closed' | Error) {
   const client = jest.mocked(apiClient).mockReset();
-  for (const one of answers) {
-    if (one instanceof Error) client.mockRejectedValueOnce(one);
-    else client.mockResolvedValueOnce({ success: true, data: one });
+  for (const response of responses) {
+    if (response instanceof Error) client.mockRejectedValueOnce(response);
+    else client.mockResolvedValueOnce({ success: true, data: response });
   }
-  const pay = jest.mocked(payByCard).mockReset();
-  if (payment instanceof Error) pay.mockRejectedValue(payment);
-  else pay.mockResolvedValue(payment === 'paid' ? 'transaction' : null);
+  const payMock = jest.mocked(payByCard).mockReset();
+  if (payment instanceof Error) payMock.mockRejectedValue(payment);
+  else payMock.mockResolvedValue(payment === 'paid' ? 'transaction' : null);
 }
 
-test.each<[string, Answer[], 'paid' | 'closed' | Error, string, RegExp, number]>([
+test.each<[string, MockResponse[], 'paid' | 'closed' | Error, string, RegExp, number]>([
   ['taken at once', [{ activated: true, pendingReview: true }], 'paid', 'live', /^Published/, 0],
   ['in review', [{ pendingReview: true }], 'paid', 'inReview', /^Submitted/, 0],
-  ['refused', [refusal], 'paid', 'failed', /Add a mileage/, 0],
-  ['lost once', [lost, { pendingReview: true }], 'paid', 'inReview', /^Submitted/, 0],
+  ['refused', [rejection], 'paid', 'failed', /Add a mileage/, 0],
+  ['lost once', [networkError, { pendingReview: true }], 'paid', 'inReview', /^Submitted/, 0],
   ['neither taken nor refused', [{}], 'paid', 'unconfirmed', /not submitted/, 0],
   ['being paid', [{ paymentConfirmationPending: true }], 'paid', 'paymentPending', /do not pay again/, 0],
-  ['paid', [due, { pendingReview: true }], 'paid', 'inReview', /^Submitted/, 1],
-  ['not paid', [due], 'closed', 'paymentCancelled', /^Payment cancelled/, 1],
-  ['declined', [due, due], new Error('Card declined.'), 'paymentFailed', /Card declined/, 1],
-  ['paid, the card’s answer lost', [due, { pendingReview: true }], lost, 'inReview', /^Submitted/, 1],
-  ['maybe paid, the line down', [due, lost, lost], lost, 'unconfirmed', /not submitted/, 1],
-  ['paid, and not known to be', [due, due], 'paid', 'paidNotIn', /not be charged again/, 1],
-  ['paid, then refused', [due, refusal], 'paid', 'paidNotIn', /not be charged again/, 1],
-])('a listing that is %s', async (_, answers, payment, state, pattern, payments) => {
-  answer(answers, payment);
+  ['paid', [paymentDue, { pendingReview: true }], 'paid', 'inReview', /^Submitted/, 1],
+  ['not paid', [paymentDue], 'closed', 'paymentCancelled', /^Payment cancelled/, 1],
+  ['declined', [paymentDue, paymentDue], new Error('Card declined.'), 'paymentFailed', /Card declined/, 1],
+  [
+    'paid, the card’s answer lost',
+    [paymentDue, { pendingReview: true }],
+    networkError,
+    'inReview',
+    /^Submitted/,
+    1,
+  ],
+  [
+    'maybe paid, the line down',
+    [paymentDue, networkError, networkError],
+    networkError,
+    'unconfirmed',
+    /not submitted/,
+    1,
+  ],
+  ['paid, and not known to be', [paymentDue, paymentDue], 'paid', 'paidNotIn', /not be charged again/, 1],
+  ['paid, then refused', [paymentDue, rejection], 'paid', 'paidNotIn', /not be charged again/, 1],
+])('a listing that is %s', async (_, responses, payment, state, pattern, payments) => {
+  mockResponses(responses, payment);
   const submission = await submitListing({ id: 'car' });
   expect(submission.state).toBe(state);
   expect(Object.values(submissionNotice(submission)).join(' ')).toMatch(pattern);
@@ -53,7 +67,7 @@ test.each<[BadgeTier | null, BadgeTier, number | undefined]>([
   ['PREMIUM', 'PREMIUM', 25],
   ['FREE', 'FREE', undefined],
 ])('the package %s is paid as %s, £%s', async (tier, badgeTier, amount) => {
-  answer([due, { pendingReview: true }], 'paid');
+  mockResponses([paymentDue, { pendingReview: true }], 'paid');
   const onPaid = jest.fn();
   await submitListing({ id: 'car', badgeTier: tier }, { onPaid });
   expect(payByCard).toHaveBeenCalledWith(expect.objectContaining({ badgeTier, amount }));
@@ -61,7 +75,7 @@ test.each<[BadgeTier | null, BadgeTier, number | undefined]>([
 });
 
 test('a fee that was paid before isn’t asked for again', async () => {
-  answer([due], 'paid');
+  mockResponses([paymentDue], 'paid');
   expect(await submitListing({ id: 'car' }, { isFeePaid: true })).toEqual({ state: 'paymentPending' });
   expect(payByCard).not.toHaveBeenCalled();
 });

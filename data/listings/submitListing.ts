@@ -38,7 +38,7 @@ export const requestPublish = async (listingId: string): Promise<ListingPublishR
     send<ListingPublishResult>('POST', `/listings/${pathSegment(listingId)}/publish`),
   )) ?? {};
 
-function stateOf({ activated, pendingReview, paymentConfirmationPending }: ListingPublishResult) {
+function getSubmissionState({ activated, pendingReview, paymentConfirmationPending }: ListingPublishResult) {
   if (activated) return 'live';
   if (pendingReview) return 'inReview';
   return paymentConfirmationPending ? 'paymentPending' : null;
@@ -68,30 +68,35 @@ export async function submitListing(
   { id, badgeTier }: Pick<ApiListing, 'id' | 'badgeTier'>,
   { isFeePaid = false, onPaid }: SubmitOptions = {},
 ): Promise<SubmissionResult> {
-  let answer: ListingPublishResult;
+  let result: ListingPublishResult;
   try {
-    answer = await requestPublish(id);
+    result = await requestPublish(id);
   } catch (error) {
     // The seller has left, or is asked to sign in again.
     if (isSessionEndedError(error)) throw error;
     return { state: 'failed', error };
   }
-  const state = stateOf(answer);
+  const state = getSubmissionState(result);
   if (state) return { state };
-  if (!answer.requiresPayment) return { state: 'unconfirmed' };
+  if (!result.requiresPayment) return { state: 'unconfirmed' };
   if (isFeePaid) return { state: 'paymentPending' };
 
   try {
     if (!(await triggerListingFeePayment(id, badgeTier || 'BASIC'))) return { state: 'paymentCancelled' };
   } catch (error) {
     // The card may have been charged all the same. The marketplace knows.
-    const known = await requestPublish(id).then(stateOf, () => 'unconfirmed' as const);
-    return known ? { state: known } : { state: 'paymentFailed', error };
+    const confirmedState = await requestPublish(id).then(getSubmissionState, () => 'unconfirmed' as const);
+    return confirmedState ? { state: confirmedState } : { state: 'paymentFailed', error };
   }
   onPaid?.();
   try {
-    const paid = stateOf(await requestPublish(id));
-    return { state: paid === null || paid === 'paymentPending' ? 'paidNotIn' : paid };
+    const stateAfterPayment = getSubmissionState(await requestPublish(id));
+    return {
+      state:
+        stateAfterPayment === null || stateAfterPayment === 'paymentPending'
+          ? 'paidNotIn'
+          : stateAfterPayment,
+    };
   } catch (error) {
     return { state: 'paidNotIn', error };
   }
@@ -129,6 +134,6 @@ const notices: Record<SubmissionResult['state'], { title: string; message: strin
 /** What the seller is told by lists of own vehicles. */
 export function submissionNotice({ state, error }: SubmissionResult): { title: string; message: string } {
   const { title, message } = notices[state];
-  const isOwnFault = state === 'failed' || state === 'paymentFailed';
-  return { title, message: isOwnFault ? getErrorMessage(error, message) : message };
+  const hasErrorMessage = state === 'failed' || state === 'paymentFailed';
+  return { title, message: hasErrorMessage ? getErrorMessage(error, message) : message };
 }

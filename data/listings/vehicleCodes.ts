@@ -50,8 +50,8 @@ export const TRANSMISSION_LABELS = {
 export const NOT_SPECIFIED = 'Not specified';
 
 /** The word, or null where it only says that nobody has told. */
-export const ifSpecified = (word: string | null | undefined): string | null =>
-  word && word !== 'Unknown' && word !== NOT_SPECIFIED ? word : null;
+export const ifSpecified = (text: string | null | undefined): string | null =>
+  text && text !== 'Unknown' && text !== NOT_SPECIFIED ? text : null;
 
 const categories: Record<string, string> = {
   SEDAN: 'Saloon',
@@ -76,14 +76,14 @@ export function mapCategory(value: unknown): string {
   return code.startsWith('HGV_') ? 'HGV' : (categories[code] ?? NOT_SPECIFIED);
 }
 
-const fuels: Record<string, string> = { ...FUEL_TYPE_LABELS, PLUGIN_HYBRID: 'Plug-in Hybrid' };
+const fuelLabels: Record<string, string> = { ...FUEL_TYPE_LABELS, PLUGIN_HYBRID: 'Plug-in Hybrid' };
 
 export function mapFuelType(value: unknown): string {
   const code = textFrom(value);
-  return code?.trim() ? (fuels[code] ?? code) : NOT_SPECIFIED;
+  return code?.trim() ? (fuelLabels[code] ?? code) : NOT_SPECIFIED;
 }
 
-const transmissions: Record<string, TransmissionType> = {
+const transmissionCodes: Record<string, TransmissionType> = {
   MANUAL: 'MANUAL',
   AUTO: 'AUTOMATIC',
   AUTOMATIC: 'AUTOMATIC',
@@ -96,11 +96,11 @@ const transmissions: Record<string, TransmissionType> = {
 
 /** Reads a gearbox in any spelling: "semi auto", "Semi-Auto", "SEMIAUTOMATIC". */
 export function parseTransmission(value: unknown): TransmissionType | undefined {
-  const word = String(value ?? '')
+  const text = String(value ?? '')
     .trim()
     .toUpperCase()
     .replace(/[\s-]+/g, '_');
-  return transmissions[word];
+  return transmissionCodes[text];
 }
 
 export function formatTransmission(value: unknown): string {
@@ -113,14 +113,14 @@ export const transmissionLabel = (transmission: unknown) => `Gearbox: ${formatTr
 
 export const mapTransmission = formatTransmission;
 
-function codeOf(words: Record<string, string>) {
-  const codes = new Map(Object.entries(words));
+function createCodeLookup(codesByLabel: Record<string, string>) {
+  const codes = new Map(Object.entries(codesByLabel));
   return (text: string | null | undefined) => (text ? (codes.get(text) ?? text.toUpperCase()) : undefined);
 }
 
-export const toBackendFuelType = codeOf({ 'Plug-in Hybrid': 'PLUGIN_HYBRID' });
+export const toBackendFuelType = createCodeLookup({ 'Plug-in Hybrid': 'PLUGIN_HYBRID' });
 
-export const toBackendBodyType = codeOf({
+export const toBackendBodyType = createCodeLookup({
   Saloon: 'SEDAN',
   Coupé: 'COUPE',
   Sports: 'SPORTS_CAR',

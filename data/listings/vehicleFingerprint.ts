@@ -1,7 +1,7 @@
 import type { ApiListing } from './apiListing';
 import type { DamageRecord } from './damageApi';
 
-const ADVERT: (keyof ApiListing)[] = [
+const LISTING_FIELDS: (keyof ApiListing)[] = [
   'title',
   'mileage',
   'images',
@@ -11,10 +11,10 @@ const ADVERT: (keyof ApiListing)[] = [
   'mechanicalIssues',
   'electricalIssues',
 ];
-const DAMAGE: (keyof DamageRecord)[] = ['part', 'type', 'size'];
+const DAMAGE_FIELDS: (keyof DamageRecord)[] = ['part', 'type', 'size'];
 
 /** What people go by who bid or offer, and the seller may change until then: as one text, to be compared. */
 export const vehicleFingerprint = (
   listing: ApiListing | null | undefined,
   damage?: readonly DamageRecord[],
-): string => `${JSON.stringify(listing, ADVERT)} ${JSON.stringify(damage, DAMAGE)}`;
+): string => `${JSON.stringify(listing, LISTING_FIELDS)} ${JSON.stringify(damage, DAMAGE_FIELDS)}`;

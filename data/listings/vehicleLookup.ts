@@ -1,7 +1,7 @@
 import { ApiError, apiClient } from '@/core/requests/apiClient';
 
 type Text = string | null;
-type Figure = number | string | null;
+type NumberOrText = number | string | null;
 
 export interface MotTestRecord {
   completedDate?: string;
@@ -19,20 +19,20 @@ export interface VehicleLookupResult {
   vrm?: Text;
   make?: Text;
   model?: Text;
-  year?: Figure;
-  mileage?: Figure;
+  year?: NumberOrText;
+  mileage?: NumberOrText;
   variant?: Text;
   driveType?: Text;
   bodyType?: Text;
   fuelType?: Text;
   transmission?: Text;
   color?: Text;
-  engineSize?: Figure;
-  bhp?: Figure;
-  doors?: Figure;
-  seats?: Figure;
+  engineSize?: NumberOrText;
+  bhp?: NumberOrText;
+  doors?: NumberOrText;
+  seats?: NumberOrText;
   euroStandard?: Text;
-  co2Emissions?: Figure;
+  co2Emissions?: NumberOrText;
   motStatus?: Text;
   motExpiryDate?: Text;
   taxStatus?: Text;

@@ -8,10 +8,10 @@ import * as location from './LocationProvider';
 
 const KEY = 'velostra.userLocation.v1';
 let devServer: DevServer;
-let seen: ReturnType<typeof location.useLocation>;
+let current: ReturnType<typeof location.useLocation>;
 
 function Reader() {
-  seen = location.useLocation();
+  current = location.useLocation();
   return null;
 }
 
@@ -21,13 +21,13 @@ async function open() {
       <Reader />
     </location.LocationProvider>,
   );
-  expect(seen.loading).toBe(true);
+  expect(current.loading).toBe(true);
   await act(async () => {});
-  expect(seen.loading).toBe(false);
+  expect(current.loading).toBe(false);
   return app;
 }
 
-const stored = async () => JSON.parse((await secureStorage.getItem(KEY)) ?? 'null');
+const getStored = async () => JSON.parse((await secureStorage.getItem(KEY)) ?? 'null');
 
 beforeAll(async () => {
   devServer = await startTestDevServer();
@@ -40,64 +40,64 @@ afterAll(() => devServer.close());
 
 test('a postcode finds its position, and both outlast the app', async () => {
   const app = await open();
-  await act(() => seen.setPostcode('  hg1   2ae '));
-  expect(seen).toMatchObject({
+  await act(() => current.setPostcode('  hg1   2ae '));
+  expect(current).toMatchObject({
     postcode: 'HG1 2AE',
     latitude: expect.any(Number),
     longitude: expect.any(Number),
   });
-  const { latitude, longitude } = seen;
-  expect(await stored()).toEqual({ postcode: 'HG1 2AE', latitude, longitude });
+  const { latitude, longitude } = current;
+  expect(await getStored()).toEqual({ postcode: 'HG1 2AE', latitude, longitude });
   app.unmount();
   await open();
-  expect(seen).toMatchObject({ postcode: 'HG1 2AE', latitude, longitude });
+  expect(current).toMatchObject({ postcode: 'HG1 2AE', latitude, longitude });
 });
 
 test('it goes with the person who signs out, and stays when the marketplace ends the session', async () => {
   const { login, forceLogout, logout } = useAuthStore.getState();
   await open();
   await act(() => login('buyer@velostra.test', 'velostra'));
-  await act(() => seen.setPostcode('HG1 2AE'));
+  await act(() => current.setPostcode('HG1 2AE'));
   await act(() => logout());
-  expect(seen.postcode).toBeNull();
-  expect(await stored()).toBeNull();
+  expect(current.postcode).toBeNull();
+  expect(await getStored()).toBeNull();
   await act(() => login('buyer@velostra.test', 'velostra'));
-  await act(() => seen.setPostcode('HG1 2AE'));
+  await act(() => current.setPostcode('HG1 2AE'));
   await act(() => forceLogout());
-  expect(seen.postcode).toBe('HG1 2AE');
+  expect(current.postcode).toBe('HG1 2AE');
 });
 
 test('the postcode shows at once, and the newest wins', async () => {
   await open();
-  const lookUp = jest.spyOn(globalThis, 'fetch');
-  let answerFirst = (_: Response) => {};
-  lookUp.mockReturnValueOnce(new Promise((resolve) => (answerFirst = resolve)));
+  const fetchSpy = jest.spyOn(globalThis, 'fetch');
+  let respondToFirst = (_: Response) => {};
+  fetchSpy.mockReturnValueOnce(new Promise((resolve) => (respondToFirst = resolve)));
   let first = Promise.resolve();
   act(() => {
-    first = seen.setPostcode('HG1 2AE');
+    first = current.setPostcode('HG1 2AE');
   });
-  expect(seen).toMatchObject({ postcode: 'HG1 2AE', latitude: null });
-  await act(() => seen.setPostcode('LS1 1UR'));
-  const { latitude } = seen;
-  answerFirst(Response.json({ result: { latitude: 1, longitude: 1 } }));
+  expect(current).toMatchObject({ postcode: 'HG1 2AE', latitude: null });
+  await act(() => current.setPostcode('LS1 1UR'));
+  const { latitude } = current;
+  respondToFirst(Response.json({ result: { latitude: 1, longitude: 1 } }));
   await act(() => first);
-  expect(seen).toMatchObject({ postcode: 'LS1 1UR', latitude });
-  expect(await stored()).toMatchObject({ postcode: 'LS1 1UR', latitude });
-  lookUp.mockRestore();
+  expect(current).toMatchObject({ postcode: 'LS1 1UR', latitude });
+  expect(await getStored()).toMatchObject({ postcode: 'LS1 1UR', latitude });
+  fetchSpy.mockRestore();
 });
 
 test('clearing during a lookup leaves nothing', async () => {
   await open();
-  await act(() => Promise.all([seen.setPostcode('HG1 2AE'), seen.clear()]));
-  expect(seen).toMatchObject({ postcode: null, latitude: null });
-  expect(await stored()).toBeNull();
+  await act(() => Promise.all([current.setPostcode('HG1 2AE'), current.clear()]));
+  expect(current).toMatchObject({ postcode: null, latitude: null });
+  expect(await getStored()).toBeNull();
 });
 
 test('a postcode without a known position is kept', async () => {
   await open();
-  await act(() => seen.setPostcode('QQ1 1AA'));
-  expect(seen).toMatchObject({ postcode: 'QQ1 1AA', latitude: null, longitude: null });
-  expect(await stored()).toMatchObject({ postcode: 'QQ1 1AA' });
+  await act(() => current.setPostcode('QQ1 1AA'));
+  expect(current).toMatchObject({ postcode: 'QQ1 1AA', latitude: null, longitude: null });
+  expect(await getStored()).toMatchObject({ postcode: 'QQ1 1AA' });
 });
 
 test.each([
@@ -106,7 +106,7 @@ test.each([
 ])('reads what is stored with care: %s', async (text, postcode) => {
   await secureStorage.setItem(KEY, text);
   await open();
-  expect(seen).toMatchObject({ postcode, latitude: null, longitude: null });
+  expect(current).toMatchObject({ postcode, latitude: null, longitude: null });
 });
 
 test('distances', () => {

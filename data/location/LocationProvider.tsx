@@ -40,47 +40,47 @@ export function LocationProvider({ children }: PropsWithChildren) {
   const [location, setLocation] = useState(noLocation);
   const [loading, setLoading] = useState(true);
   /** The number of the newest change. Whatever an older one still brings is dropped. */
-  const newest = useRef(0);
+  const latestChange = useRef(0);
   /** One write after another, so that the newest is the one that stays. */
-  const [writes] = useState(createQueue);
+  const [writeQueue] = useState(createQueue);
 
   useEffect(() => {
     let isMounted = true;
-    const atStart = newest.current;
+    const changeAtStart = latestChange.current;
     void loadLocation().then((stored) => {
       if (!isMounted) return;
-      if (stored && newest.current === atStart) setLocation(stored);
+      if (stored && latestChange.current === changeAtStart) setLocation(stored);
       setLoading(false);
     });
     return () => {
       isMounted = false;
-      newest.current += 1;
+      latestChange.current += 1;
     };
   }, []);
 
   async function publish(next: UserLocation, change: number): Promise<void> {
     setLocation(next);
     const write = async () => {
-      if (newest.current === change) await saveLocation(next);
+      if (latestChange.current === change) await saveLocation(next);
     };
-    await writes.run(write).catch(() => {});
+    await writeQueue.run(write).catch(() => {});
   }
 
   async function setPostcode(text: string) {
-    newest.current += 1;
-    const change = newest.current;
+    latestChange.current += 1;
+    const change = latestChange.current;
     const postcode = normalisePostcode(text) || null;
-    const written = publish({ ...noLocation, postcode }, change);
-    if (!postcode) return written;
+    const saving = publish({ ...noLocation, postcode }, change);
+    if (!postcode) return saving;
     const position = await geocodePostcode(postcode);
-    if (newest.current === change) await publish({ postcode, ...position }, change);
+    if (latestChange.current === change) await publish({ postcode, ...position }, change);
   }
 
   // The next person on this device isn't to read where this one lives.
-  const forget = useEffectEvent(async (isLeaving: boolean) => {
-    if (isLeaving) await setPostcode('');
+  const clearAtSignOut = useEffectEvent(async (isSigningOut: boolean) => {
+    if (isSigningOut) await setPostcode('');
   });
-  useEffect(() => registerSessionStore((isLeaving) => forget(isLeaving)), []);
+  useEffect(() => registerSessionStore((isSigningOut) => clearAtSignOut(isSigningOut)), []);
 
   return (
     <Context value={{ ...location, loading, setPostcode, clear: () => setPostcode('') }}>{children}</Context>

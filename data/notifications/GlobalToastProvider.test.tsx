@@ -19,13 +19,13 @@ jest.mock('@react-navigation/native', () => ({
 }));
 
 let devServer: DevServer;
-let car: CarListing;
+let listing: CarListing;
 
 const login = (name: string) => act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
 const logout = () => act(() => useAuthStore.getState().logout());
-const saved = () => useWatchlistStore.getState();
-const loaded = () =>
-  waitFor(() => expect(saved()).toMatchObject({ isLoading: false, ownerId: expect.any(String) }));
+const getWatchlist = () => useWatchlistStore.getState();
+const waitForWatchlist = () =>
+  waitFor(() => expect(getWatchlist()).toMatchObject({ isLoading: false, ownerId: expect.any(String) }));
 const closeToast = () => fireEvent.press(screen.getByRole('button', { name: 'Close' }));
 
 function Greeting() {
@@ -33,7 +33,7 @@ function Greeting() {
   return <Text onPress={() => showToast('Hello', 'success')}>Greet</Text>;
 }
 
-const open = () =>
+const renderProvider = () =>
   render(
     <toasts.GlobalToastProvider>
       <Greeting />
@@ -42,7 +42,7 @@ const open = () =>
 
 beforeAll(async () => {
   devServer = await startTestDevServer();
-  car = (await searchListings({ limit: 1 })).listings[0] as CarListing;
+  listing = (await searchListings({ limit: 1 })).listings[0] as CarListing;
 });
 
 afterEach(async () => {
@@ -52,72 +52,76 @@ afterEach(async () => {
 afterAll(() => devServer.close());
 
 test('tells of saved cars, but not of those that come and go with their user', async () => {
-  open();
+  renderProvider();
   await login('buyer');
-  await loaded();
-  expect(saved().savedIds.size).toBeGreaterThan(0);
+  await waitForWatchlist();
+  expect(getWatchlist().savedIds.size).toBeGreaterThan(0);
   expect(screen.queryByRole('alert')).toBeNull();
   await logout();
   expect(screen.queryByRole('alert')).toBeNull();
   await login('seller');
-  await loaded();
+  await waitForWatchlist();
   expect(screen.queryByRole('alert')).toBeNull();
 
-  await act(() => saved().toggle(car));
+  await act(() => getWatchlist().toggle(listing));
   expect(screen.getByText('Vehicle saved to your watchlist')).toBeTruthy();
-  await act(() => saved().toggle(car));
+  await act(() => getWatchlist().toggle(listing));
   expect(screen.getByText('Vehicle removed from watchlist')).toBeTruthy();
   closeToast();
 
   devServer.faults.set({ failPaths: 'POST /watchlist' });
-  await act(() => saved().toggle(car));
+  await act(() => getWatchlist().toggle(listing));
   expect(screen.getByText('Could not save this vehicle. Please try again.')).toBeTruthy();
 });
 
 test('shows notifications as they come, to their user only', async () => {
-  open();
-  const idOf = (name: string) => loginByEmail(devServer.state, `${name}@velostra.test`)?.id ?? '';
-  const tell = (name: string, notice: object) =>
-    devServer.state.sockets.emit('/notifications', [idOf(name)], 'notification:new', notice);
+  renderProvider();
+  const getUserId = (name: string) => loginByEmail(devServer.state, `${name}@velostra.test`)?.id ?? '';
+  const emitNotification = (name: string, notification: object) =>
+    devServer.state.sockets.emit('/notifications', [getUserId(name)], 'notification:new', notification);
 
   await login('buyer');
   await waitFor(() => {
-    notify(devServer.state, idOf('buyer'), newNotification({ type: 'OUTBID', title: 'Outbid', message: '' }));
+    notify(
+      devServer.state,
+      getUserId('buyer'),
+      newNotification({ type: 'OUTBID', title: 'Outbid', message: '' }),
+    );
     expect(screen.getByText('Outbid')).toBeTruthy();
   });
-  tell('buyer', { message: 'Your offer was seen' });
+  emitNotification('buyer', { message: 'Your offer was seen' });
   await screen.findByText('Your offer was seen');
-  tell('buyer', {});
+  emitNotification('buyer', {});
   await screen.findByText('New notification');
 
   // Another user takes over without a sign-out in between.
   await login('seller');
   await waitFor(() => {
-    tell('seller', { title: 'For the seller' });
+    emitNotification('seller', { title: 'For the seller' });
     expect(screen.getByText('For the seller')).toBeTruthy();
   });
-  tell('buyer', { title: 'For the buyer' });
+  emitNotification('buyer', { title: 'For the buyer' });
   await act(() => new Promise((resolve) => setTimeout(resolve, 200)));
   expect(screen.getByText('For the seller')).toBeTruthy();
 });
 
 test('a page on show hears of what came while the connection was down', async () => {
-  const onNews = jest.fn();
-  renderHook(() => useNotificationEvent(onNews));
-  open();
+  const onNotification = jest.fn();
+  renderHook(() => useNotificationEvent(onNotification));
+  renderProvider();
   await login('buyer');
   const buyerId = loginByEmail(devServer.state, 'buyer@velostra.test')?.id ?? '';
   const notify = (title: string) =>
     devServer.state.sockets.emit('/notifications', [buyerId], 'notification:new', { title });
   await waitFor(() => {
     notify('One of several');
-    expect(onNews).toHaveBeenCalled();
+    expect(onNotification).toHaveBeenCalled();
   });
   notify('The last');
   await screen.findByText('The last');
-  onNews.mockClear();
+  onNotification.mockClear();
   devServer.faults.set({ dropLive: true });
-  await waitFor(() => expect(onNews).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(onNotification).toHaveBeenCalledTimes(1));
 });
 
 const message = { type: 'MESSAGE_RECEIVED', roomId: 'this' };
@@ -126,23 +130,23 @@ test.each([
   ['ChatScreen', { threadId: 'this' }, { ...message, roomId: 'another' }, message],
   ['LiveAuctionDetailed', { listing: { auctionId: 'this' } }, auction, { ...auction, type: 'OUTBID' }],
   ['AuctionComplete', { auctionId: 'this' }, auction, { ...auction, type: 'AUCTION_WON' }],
-])('%s keeps quiet what it shows itself, and nothing else', async (name, params, told, quiet) => {
-  open();
+])('%s keeps quiet what it shows itself, and nothing else', async (name, params, shown, hidden) => {
+  renderProvider();
   await login('buyer');
-  const tell = (title: string, notice: { type: string }) =>
+  const emitNotification = (title: string, notification: { type: string }) =>
     notify(devServer.state, loginByEmail(devServer.state, 'buyer@velostra.test')?.id ?? '', {
-      ...notice,
+      ...notification,
       title,
       message: '',
     });
   await waitFor(() => {
-    tell('Before', told);
+    emitNotification('Before', shown);
     expect(screen.getByText('Before')).toBeTruthy();
   });
   jest.spyOn(navigationRef, 'isReady').mockReturnValue(true);
   jest.spyOn(navigationRef, 'getCurrentRoute').mockReturnValue({ key: '', name, params });
-  tell('Told', told);
-  tell('Quiet', quiet);
+  emitNotification('Told', shown);
+  emitNotification('Quiet', hidden);
   await screen.findByText('Told');
   await act(() => new Promise((resolve) => setTimeout(resolve, 200)));
   expect(screen.queryByText('Quiet')).toBeNull();
@@ -150,7 +154,7 @@ test.each([
 });
 
 test('screens show their own; without the provider nothing happens', () => {
-  open();
+  renderProvider();
   fireEvent.press(screen.getByText('Greet'));
   expect(screen.getByText('Hello')).toBeTruthy();
   closeToast();

@@ -17,18 +17,22 @@ interface GlobalToast {
 
 export const GlobalToastContext = createContext<GlobalToast>({ showToast: () => {} });
 
-type Notice = Partial<Notification> | undefined;
+type NotificationEvent = Partial<Notification> | undefined;
 
 /** What an auction's own pages tell by themselves. */
-const toldThere = ['BID_PLACED', 'OUTBID', 'AUCTION_LEADING', 'AUCTION_WON'];
+const AUCTION_PAGE_TYPES = ['BID_PLACED', 'OUTBID', 'AUCTION_LEADING', 'AUCTION_WON'];
 
 /** Whether the page on show tells the person the same. */
-function isBeforeThem(notice: Notice): boolean {
+function isShownOnScreen(notification: NotificationEvent): boolean {
   const { name, params } = getCurrentTarget() ?? {};
-  const keys = { ...notice?.data, ...notice };
+  const keys = { ...notification?.data, ...notification };
   if (name === 'ChatScreen') return Object(params).threadId === keys.roomId;
   const { listing, auctionId = listing?.auctionId } = Object(params);
-  return toldThere.includes(notice?.type ?? '') && auctionId !== undefined && auctionId === keys.auctionId;
+  return (
+    AUCTION_PAGE_TYPES.includes(notification?.type ?? '') &&
+    auctionId !== undefined &&
+    auctionId === keys.auctionId
+  );
 }
 
 /** The app's one toast. It also tells of saved cars and of notifications as they come. */
@@ -38,40 +42,41 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
 
   useEffect(
     () =>
-      useWatchlistStore.subscribe((now, before) => {
-        if (now.refusal && now.refusal !== before.refusal) return show(now.refusal.message, 'error');
+      useWatchlistStore.subscribe((state, previous) => {
+        if (state.refusal && state.refusal !== previous.refusal) return show(state.refusal.message, 'error');
         // A list that comes or goes with its user is nobody's doing.
-        if (!before.ownerId || before.ownerId !== now.ownerId) return;
-        const growth = now.savedIds.size - before.savedIds.size;
-        if (growth > 0) show('Vehicle saved to your watchlist', 'saved');
-        if (growth < 0) show('Vehicle removed from watchlist');
+        if (!previous.ownerId || previous.ownerId !== state.ownerId) return;
+        const change = state.savedIds.size - previous.savedIds.size;
+        if (change > 0) show('Vehicle saved to your watchlist', 'saved');
+        if (change < 0) show('Vehicle removed from watchlist');
       }),
     [],
   );
 
   useEffect(() => {
     if (!userId) return;
-    const notify = (notice: Notice) => {
-      if (!isBeforeThem(notice)) show(notice?.title || notice?.message || 'New notification');
-      if (/^(KYC_|TEAM_LEFT$)/.test(notice?.type ?? '')) clearDealerAccessCache();
+    const handleNotification = (notification: NotificationEvent) => {
+      if (!isShownOnScreen(notification))
+        show(notification?.title || notification?.message || 'New notification');
+      if (/^(KYC_|TEAM_LEFT$)/.test(notification?.type ?? '')) clearDealerAccessCache();
       emitNotificationEvent();
     };
-    return connectSocket('/notifications', (channel) => {
-      let wasCut = false;
-      const noteCut = () => {
-        wasCut = true;
+    return connectSocket('/notifications', (socket) => {
+      let wasDisconnected = false;
+      const handleDisconnect = () => {
+        wasDisconnected = true;
       };
-      channel.on('disconnect', noteCut);
-      channel.on('connect_error', noteCut);
-      channel.on('connect', () => {
-        if (!wasCut) return;
-        wasCut = false;
+      socket.on('disconnect', handleDisconnect);
+      socket.on('connect_error', handleDisconnect);
+      socket.on('connect', () => {
+        if (!wasDisconnected) return;
+        wasDisconnected = false;
         // What came meanwhile isn't sent again, and may be about the dealership.
         clearDealerAccessCache();
         emitNotificationEvent();
       });
-      channel.on('notification:new', notify);
-      channel.on('notification', notify);
+      socket.on('notification:new', handleNotification);
+      socket.on('notification', handleNotification);
     });
   }, [userId]);
 

@@ -12,12 +12,12 @@ export function emitNotificationEvent(): void {
  * Calls back when something has happened of which the marketplace notifies the person: an offer, a bid, a sale. Pages
  * out of sight hear nothing; they load again when they are shown.
  */
-export function useNotificationEvent(callBack: () => void): void {
+export function useNotificationEvent(callback: () => void): void {
   const isFocused = useIsFocused();
-  const onNews = useEffectEvent(callBack);
+  const onEvent = useEffectEvent(callback);
   useEffect(() => {
     if (!isFocused) return;
-    const listener = () => onNews();
+    const listener = () => onEvent();
     listeners.add(listener);
     return () => void listeners.delete(listener);
   }, [isFocused]);

@@ -74,6 +74,6 @@ export const markNotificationRead = (id: string) => send('PATCH', `/notification
 export const markAllRead = () => send('PATCH', '/notifications/read-all');
 
 export async function getUnreadCount(): Promise<number> {
-  const news = await send<{ count?: number | null }>('GET', '/notifications/unread-count');
-  return news?.count ?? 0;
+  const response = await send<{ count?: number | null }>('GET', '/notifications/unread-count');
+  return response?.count ?? 0;
 }

@@ -1,6 +1,6 @@
-import { getLatestPrice, getSideToAnswer, isDealerOfferRespondable, type Offer } from './offer';
+import { getLatestPrice, getSideToRespond, isDealerOfferRespondable, type Offer } from './offer';
 
-const priceOf = (offer: Offer) => getLatestPrice(offer).price;
+const getPrice = (offer: Offer) => getLatestPrice(offer).price;
 
 function hasChanged(shown: Offer, current: Offer): boolean {
   const isNewer =
@@ -9,7 +9,7 @@ function hasChanged(shown: Offer, current: Offer): boolean {
     isNewer ||
     shown.status !== current.status ||
     shown.lastCounteredBy !== current.lastCounteredBy ||
-    priceOf(shown) !== priceOf(current)
+    getPrice(shown) !== getPrice(current)
   );
 }
 
@@ -38,7 +38,7 @@ export function requireCurrentCounter(shown: Offer, offers: readonly Offer[], is
     const advice = isInForm ? 'Close this form and review' : 'Review';
     throw new Error(`The seller’s counter changed. ${advice} the latest amount.`);
   }
-  if (getSideToAnswer(current) !== 'BUYER') {
+  if (getSideToRespond(current) !== 'BUYER') {
     throw new Error('This counter can no longer be answered. Refresh your offers.');
   }
   return current;

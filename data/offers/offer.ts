@@ -50,16 +50,16 @@ export interface Offer {
   sellerId: string | null;
 }
 
-type Sent<T> = { [Field in keyof T]?: unknown };
+type Unparsed<T> = { [Field in keyof T]?: unknown };
 
 /** An offer as the server sends it; older ones have one field for the seller's counter. */
-export interface ApiOffer extends Sent<Omit<Offer, 'listing' | 'buyer'> & { counterAmount: number }> {
-  listing?: Sent<OfferedListing> | null;
-  buyer?: Sent<OfferBuyer & { id: string }> | null;
+export interface ApiOffer extends Unparsed<Omit<Offer, 'listing' | 'buyer'> & { counterAmount: number }> {
+  listing?: Unparsed<OfferedListing> | null;
+  buyer?: Unparsed<OfferBuyer & { id: string }> | null;
   seller?: { id?: unknown } | null;
 }
 
-const readListing = (listing: ApiOffer['listing'], id: string | null): OfferedListing | null =>
+const parseListing = (listing: ApiOffer['listing'], id: string | null): OfferedListing | null =>
   listing && id
     ? {
         id,
@@ -94,7 +94,7 @@ export function parseOffer(response: ApiOffer | null): Offer {
     createdAt: textFrom(response.createdAt),
     updatedAt: textFrom(response.updatedAt),
     listingId,
-    listing: readListing(listing, listingId),
+    listing: parseListing(listing, listingId),
     buyerId: textFrom(response.buyerId) ?? textFrom(buyer?.id),
     buyer: buyer
       ? {
@@ -131,16 +131,16 @@ export function getLatestPrice(
 export const agreedPrice = (offer: Offer): number => offer.finalAmount ?? getLatestPrice(offer).price;
 
 /** An open offer that nobody can answer, as its vehicle is no longer for sale. */
-export const isUnanswerable = ({ status, listing }: Offer): boolean =>
+export const isNoLongerRespondable = ({ status, listing }: Offer): boolean =>
   (status === 'PENDING' || status === 'COUNTERED') && !!listing?.status && listing.status !== 'ACTIVE';
 
 /** Whose answer an offer waits for; nobody's once it's settled, or its vehicle is no longer for sale. */
-export function getSideToAnswer(offer: Offer): OfferSide | null {
+export function getSideToRespond(offer: Offer): OfferSide | null {
   const { status, lastCounteredBy } = offer;
-  if (isUnanswerable(offer)) return null;
+  if (isNoLongerRespondable(offer)) return null;
   if (status === 'PENDING') return 'SELLER';
   if (status !== 'COUNTERED' || !lastCounteredBy) return null;
   return lastCounteredBy === 'BUYER' ? 'SELLER' : 'BUYER';
 }
 
-export const isDealerOfferRespondable = (offer: Offer): boolean => getSideToAnswer(offer) === 'SELLER';
+export const isDealerOfferRespondable = (offer: Offer): boolean => getSideToRespond(offer) === 'SELLER';

@@ -5,25 +5,26 @@ import { type ApiOffer, decodeReceivedDealerOffers, type Offer, parseOffer } fro
 export type OfferDraft = { amount: number; message: string };
 
 /** Between two readings an offer may change: what a cache holds doesn't count. */
-const uncached = { headers: { 'Cache-Control': 'no-cache', Pragma: 'no-cache' } };
+const noCacheOptions = { headers: { 'Cache-Control': 'no-cache', Pragma: 'no-cache' } };
 
-const readOwn = (offer: ApiOffer | undefined): Offer | null => (offer?.status ? parseOffer(offer) : null);
+const parseOwnOffer = (offer: ApiOffer | undefined): Offer | null =>
+  offer?.status ? parseOffer(offer) : null;
 
 /** What the person has offered for a vehicle. */
 export const getOwnOffer = async (listingId: string): Promise<Offer | null> =>
-  readOwn(await send<ApiOffer>('GET', `/offers/my/${pathSegment(listingId)}`));
+  parseOwnOffer(await send<ApiOffer>('GET', `/offers/my/${pathSegment(listingId)}`));
 
-const readOffers = async (path: string) =>
-  (await request<ApiOffer[]>('GET', path, undefined, uncached)).map(parseOffer);
+const loadOffers = async (path: string) =>
+  (await request<ApiOffer[]>('GET', path, undefined, noCacheOptions)).map(parseOffer);
 
 /** The offers that the person, or the dealership, has made. */
-export const getMadeOffers = () => readOffers('/offers/my');
+export const getMadeOffers = () => loadOffers('/offers/my');
 
 /** The offers for the caller's own vehicles. */
-export const getReceivedOffers = () => readOffers('/offers/received');
+export const getReceivedOffers = () => loadOffers('/offers/received');
 
 export const getReceivedDealerOffers = async (): Promise<Offer[]> =>
-  decodeReceivedDealerOffers(await send<unknown>('GET', '/offers/received', undefined, uncached));
+  decodeReceivedDealerOffers(await send<unknown>('GET', '/offers/received', undefined, noCacheOptions));
 
 /** Somebody else, or another device, may change the offer just now: the marketplace then refuses what is sent with this. */
 export const getIfMatchOptions = ({ updatedAt }: Offer) => ({
@@ -36,22 +37,31 @@ const amend = (offer: Offer, body: object) =>
 export const withdrawOffer = (id: string) => send('PATCH', `/offers/${pathSegment(id)}/withdraw`);
 
 /** An offer that the seller hasn't answered is changed; otherwise there is a new one. */
-async function put(listingId: string, { amount, message }: OfferDraft, known: Offer | null) {
+async function createOrAmendOffer(
+  listingId: string,
+  { amount, message }: OfferDraft,
+  previousOffer: Offer | null,
+) {
   const reply =
-    known?.status === 'PENDING'
-      ? amend(known, { amount, message })
+    previousOffer?.status === 'PENDING'
+      ? amend(previousOffer, { amount, message })
       : send<ApiOffer>('POST', '/offers', { listingId, amount, message: message || undefined });
-  return readOwn(await reply);
+  return parseOwnOffer(await reply);
 }
 
-const says = (offer: Offer, { amount, message }: OfferDraft) =>
+const matchesDraft = (offer: Offer, { amount, message }: OfferDraft) =>
   offer.amount === amount && (offer.message ?? '').trim() === message.trim();
 
 /** The own offer, where it says what was sent and didn't before: then that has arrived, though its answer is lost. */
-async function findSent(listingId: string, draft: OfferDraft, known: Offer | null): Promise<Offer | null> {
+async function findSentOffer(
+  listingId: string,
+  draft: OfferDraft,
+  previousOffer: Offer | null,
+): Promise<Offer | null> {
   const found = await getOwnOffer(listingId).catch(() => null);
-  const stoodBefore = known !== null && known.id === found?.id && says(known, draft);
-  return found?.status === 'PENDING' && says(found, draft) && !stoodBefore ? found : null;
+  const matchedBefore =
+    previousOffer !== null && previousOffer.id === found?.id && matchesDraft(previousOffer, draft);
+  return found?.status === 'PENDING' && matchesDraft(found, draft) && !matchedBefore ? found : null;
 }
 
 /** Changes an offer that the seller hasn't answered yet. */
@@ -60,7 +70,7 @@ export async function amendOffer(offer: Offer, draft: OfferDraft): Promise<void>
   try {
     await amend(offer, { amount, amountMin: amount, amountMax: amount, message });
   } catch (error) {
-    if (!offer.listingId || !(await findSent(offer.listingId, draft, offer))) throw error;
+    if (!offer.listingId || !(await findSentOffer(offer.listingId, draft, offer))) throw error;
   }
 }
 
@@ -68,15 +78,19 @@ export async function amendOffer(offer: Offer, draft: OfferDraft): Promise<void>
  * Sends an offer, and gives it as the server holds it. Where the answer is lost or says nothing, the own offer tells
  * whether it has arrived; so it does when the person then tries again, and the server refuses a second one.
  */
-export async function sendOffer(listingId: string, draft: OfferDraft, known: Offer | null): Promise<Offer> {
-  let failure: unknown;
+export async function sendOffer(
+  listingId: string,
+  draft: OfferDraft,
+  previousOffer: Offer | null,
+): Promise<Offer> {
+  let sendError: unknown;
   try {
-    const sent = await put(listingId, draft, known);
+    const sent = await createOrAmendOffer(listingId, draft, previousOffer);
     if (sent) return sent;
   } catch (error) {
-    failure = error;
+    sendError = error;
   }
-  const found = await findSent(listingId, draft, known);
+  const found = await findSentOffer(listingId, draft, previousOffer);
   if (found) return found;
-  throw failure ?? new Error('Could not submit offer. Please try again.');
+  throw sendError ?? new Error('Could not submit offer. Please try again.');
 }

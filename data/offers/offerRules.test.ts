@@ -5,9 +5,9 @@ import {
   getNoOfferReason,
   getOfferRange,
   offerButtonLabel,
-  offerDigits,
   offerNotice,
   suggestedOffer,
+  toOfferDigits,
 } from './offerRules';
 
 test.each([
@@ -15,11 +15,11 @@ test.each([
   [700, 490, 700, 630],
   [10_000, 7000, 10_000, 9000],
   [14_999.99, 10_499, 14_999, 13_500],
-])('for £%d offers go from £%d to £%d, and begin with £%d', (price, min, max, first) => {
+])('for £%d offers go from £%d to £%d, and begin with £%d', (price, min, max, suggested) => {
   expect(getOfferRange(price)).toEqual({ min, max });
-  expect(suggestedOffer(price)).toBe(first);
-  const clamped = [0, min - 1, first, max + 1].map((amount) => clampOffer(amount, { min, max }));
-  expect(clamped).toEqual([min, min, first, max]);
+  expect(suggestedOffer(price)).toBe(suggested);
+  const clamped = [0, min - 1, suggested, max + 1].map((amount) => clampOffer(amount, { min, max }));
+  expect(clamped).toEqual([min, min, suggested, max]);
 });
 
 test.each([
@@ -28,7 +28,7 @@ test.each([
   ['8 500.00', '8500'],
   ['8500.5', '8500'],
   ['abc', ''],
-])('of "%s" the field keeps "%s"', (input, kept) => expect(offerDigits(input)).toBe(kept));
+])('of "%s" the field keeps "%s"', (input, expected) => expect(toOfferDigits(input)).toBe(expected));
 
 test.each<[Partial<CarListing>, string | null]>([
   [{}, null],

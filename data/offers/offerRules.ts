@@ -11,16 +11,16 @@ export interface OfferRange {
 }
 
 /** So many tenths of a price, counted in pence, which have no fractions to go wrong. */
-const tenths = (price: number, count: number) => (Math.round(price * 100) * count) / 1000;
+const getTenths = (price: number, count: number) => (Math.round(price * 100) * count) / 1000;
 
 /** From 70% of the asking price up to all of it. */
 export const getOfferRange = (price: number): OfferRange => ({
-  min: Math.floor(tenths(price, 7)),
+  min: Math.floor(getTenths(price, 7)),
   max: Math.floor(price),
 });
 
 /** What the field suggests at first. */
-export const suggestedOffer = (price: number): number => Math.round(tenths(price, 9));
+export const suggestedOffer = (price: number): number => Math.round(getTenths(price, 9));
 
 export const clampOffer = (amount: number, { min, max }: OfferRange): number =>
   Math.min(max, Math.max(min, amount));
@@ -29,9 +29,9 @@ export const isInOfferRange = (amount: number, { min, max }: OfferRange): boolea
   amount >= min && amount <= max;
 
 /** What stays in the field of what is typed or pasted: whole pounds. */
-export const offerDigits = (input: string): string => input.replace(/\.\d\d?\s*$/, '').replace(/\D/g, '');
+export const toOfferDigits = (input: string): string => input.replace(/\.\d\d?\s*$/, '').replace(/\D/g, '');
 
-const closed: Record<string, string> = {
+const unavailableLabels: Record<string, string> = {
   OFFER_ACCEPTED: 'SALE PENDING',
   DRAFT: 'PREVIEW ONLY (DRAFT)',
   PENDING_REVIEW: 'UNDER ADMIN REVIEW',
@@ -44,7 +44,7 @@ export function getNoOfferReason({
   listingType,
   price,
 }: Pick<CarListing, 'status' | 'listingType' | 'price'>): string | null {
-  if (status !== 'ACTIVE') return closed[status] ?? status;
+  if (status !== 'ACTIVE') return unavailableLabels[status] ?? status;
   if (listingType === 'AUCTION') return 'SOLD BY AUCTION';
   return price && price > 0 ? null : 'PRICE UNAVAILABLE';
 }
@@ -68,7 +68,7 @@ export interface OfferNotice {
 export function offerNotice(offer: Offer, isForSale = true): OfferNotice | null {
   const { status, amount, lastCounteredBy, listing } = offer;
   const price = formatPrice(lastCounteredBy === 'BUYER' ? getLatestPrice(offer).price : amount);
-  const inviting = (invitation: string) => (isForSale ? ` ${invitation}` : '');
+  const ifForSale = (invitation: string) => (isForSale ? ` ${invitation}` : '');
   if (!isForSale && (status === 'PENDING' || status === 'COUNTERED')) return null;
   const waiting: OfferNotice = {
     tone: 'waiting',
@@ -82,7 +82,7 @@ export function offerNotice(offer: Offer, isForSale = true): OfferNotice | null 
     REJECTED: {
       tone: 'failed',
       icon: 'close-circle',
-      text: `${declined} was declined.${inviting('You may submit a new one.')}`,
+      text: `${declined} was declined.${ifForSale('You may submit a new one.')}`,
     },
     ACCEPTED: {
       tone: 'good',
@@ -95,7 +95,7 @@ export function offerNotice(offer: Offer, isForSale = true): OfferNotice | null 
     WITHDRAWN: {
       tone: 'over',
       icon: 'close-circle',
-      text: `Your previous offer of ${price} was withdrawn.${inviting('You can make a new offer.')}`,
+      text: `Your previous offer of ${price} was withdrawn.${ifForSale('You can make a new offer.')}`,
     },
     COUNTERED:
       lastCounteredBy === 'BUYER'

@@ -5,7 +5,7 @@ import {
   agreedPrice,
   decodeReceivedDealerOffers,
   getLatestPrice,
-  getSideToAnswer,
+  getSideToRespond,
   isDealerOfferRespondable,
   parseOffer,
 } from './offer';
@@ -21,7 +21,7 @@ const offer = (changes: ApiOffer = {}) =>
     listing: { id: 'l1', price: 10_000, status: 'ACTIVE' },
     ...changes,
   });
-const bySeller = (changes: ApiOffer = {}) =>
+const counteredBySeller = (changes: ApiOffer = {}) =>
   offer({
     status: 'COUNTERED',
     lastCounteredBy: 'SELLER',
@@ -29,8 +29,8 @@ const bySeller = (changes: ApiOffer = {}) =>
     counterExpiresAt: inMinutes(60),
     ...changes,
   });
-const byBuyer = (changes: ApiOffer = {}) =>
-  bySeller({ lastCounteredBy: 'BUYER', buyerCounterAmount: 9000, ...changes });
+const counteredByBuyer = (changes: ApiOffer = {}) =>
+  counteredBySeller({ lastCounteredBy: 'BUYER', buyerCounterAmount: 9000, ...changes });
 
 test('an offer is read with amounts as text, older names and missing parts', () => {
   const sent = {
@@ -64,29 +64,34 @@ test.each([
 
 test.each([
   ['a new offer', offer(), 8000, 'SELLER'],
-  ['a counter of the seller', bySeller(), 9500, 'BUYER'],
-  ['a counter back', byBuyer(), 9000, 'SELLER'],
-  ['a counter back for a sold car', byBuyer({ listing: { id: 'l1', status: 'SOLD' } }), 9000, null],
-  ['a counter back for a car that is not told', byBuyer({ listing: null }), 9000, 'SELLER'],
-  ['an accepted counter back', byBuyer({ status: 'ACCEPTED' }), 9000, null],
+  ['a counter of the seller', counteredBySeller(), 9500, 'BUYER'],
+  ['a counter back', counteredByBuyer(), 9000, 'SELLER'],
+  ['a counter back for a sold car', counteredByBuyer({ listing: { id: 'l1', status: 'SOLD' } }), 9000, null],
+  ['a counter back for a car that is not told', counteredByBuyer({ listing: null }), 9000, 'SELLER'],
+  ['an accepted counter back', counteredByBuyer({ status: 'ACCEPTED' }), 9000, null],
   ['an accepted offer of the older kind', offer({ status: 'ACCEPTED', counterAmount: 9500 }), 9500, null],
-])('%s: the price on the table, and whose turn it is', (_, given, price, side) => {
-  expect(getLatestPrice(given).price).toBe(price);
-  expect(agreedPrice(given)).toBe(price);
-  expect(agreedPrice({ ...given, finalAmount: 8750 })).toBe(8750);
-  expect(getSideToAnswer(given)).toBe(side);
-  expect(isDealerOfferRespondable(given)).toBe(side === 'SELLER');
+])('%s: the price on the table, and whose turn it is', (_, testOffer, price, side) => {
+  expect(getLatestPrice(testOffer).price).toBe(price);
+  expect(agreedPrice(testOffer)).toBe(price);
+  expect(agreedPrice({ ...testOffer, finalAmount: 8750 })).toBe(8750);
+  expect(getSideToRespond(testOffer)).toBe(side);
+  expect(isDealerOfferRespondable(testOffer)).toBe(side === 'SELLER');
 });
 
-const earlier = { updatedAt: inMinutes(-9) };
-const changedTo = /^This offer changed to/;
+const updatedEarlier = { updatedAt: inMinutes(-9) };
+const changedMessage = /^This offer changed to/;
 test.each([
-  ['the same', offer(earlier), offer(earlier), null],
+  ['the same', offer(updatedEarlier), offer(updatedEarlier), null],
   ['gone', offer(), offer({ id: 'o2' }), 'This offer is no longer available. The list has been refreshed.'],
-  ['accepted', offer(), offer({ status: 'ACCEPTED' }), changedTo],
-  ['touched', offer(earlier), offer({ updatedAt: inMinutes(-1) }), changedTo],
-  ['dearer, without a time', byBuyer(), byBuyer({ buyerCounterAmount: 9100 }), changedTo],
-  ['countered', offer(), byBuyer(), changedTo],
+  ['accepted', offer(), offer({ status: 'ACCEPTED' }), changedMessage],
+  ['touched', offer(updatedEarlier), offer({ updatedAt: inMinutes(-1) }), changedMessage],
+  [
+    'dearer, without a time',
+    counteredByBuyer(),
+    counteredByBuyer({ buyerCounterAmount: 9100 }),
+    changedMessage,
+  ],
+  ['countered', offer(), counteredByBuyer(), changedMessage],
   [
     'for a sold car',
     offer(),
@@ -94,32 +99,32 @@ test.each([
     'This offer is pending or its vehicle is no longer available. No action was taken.',
   ],
 ])('the seller answers the offer that was shown: now it is %s', (_, shown, current, message) => {
-  const answer = () => requireCurrentRespondableOffer(shown, [current]);
-  if (message) expect(answer).toThrow(message);
-  else expect(answer()).toBe(current);
+  const check = () => requireCurrentRespondableOffer(shown, [current]);
+  if (message) expect(check).toThrow(message);
+  else expect(check()).toBe(current);
 });
 
 test.each([
-  ['the same', bySeller(), null],
-  ['gone', bySeller({ id: 'o2' }), 'This offer is no longer available.'],
-  ['dearer', bySeller({ sellerCounterAmount: 9600 }), /counter changed. Review the latest/],
-  ['answered', byBuyer(), /can no longer be answered/],
-  ['closed', bySeller({ status: 'CANCELLED' }), /can no longer be answered/],
+  ['the same', counteredBySeller(), null],
+  ['gone', counteredBySeller({ id: 'o2' }), 'This offer is no longer available.'],
+  ['dearer', counteredBySeller({ sellerCounterAmount: 9600 }), /counter changed. Review the latest/],
+  ['answered', counteredByBuyer(), /can no longer be answered/],
+  ['closed', counteredBySeller({ status: 'CANCELLED' }), /can no longer be answered/],
 ])('the buyer answers the counter that was shown: now it is %s', (_, current, message) => {
-  const answer = () => requireCurrentCounter(bySeller(), [current]);
-  if (message) expect(answer).toThrow(message);
-  else expect(answer()).toBe(current);
+  const check = () => requireCurrentCounter(counteredBySeller(), [current]);
+  if (message) expect(check).toThrow(message);
+  else expect(check()).toBe(current);
 });
 
 test.each([
   [offer({ amount: 2500 }), 5000],
   [offer({ amount: 8000 }), 10_000],
   [offer({ amount: 8000, listing: null }), 10_500],
-  [byBuyer({ amount: 5000 }), 9000],
+  [counteredByBuyer({ amount: 5000 }), 9000],
   // The seller asks less by now.
   [offer({ amount: 10_600 }), 10_600],
-])('a seller’s counter begins with no less than is offered', (given, amount) => {
-  expect(suggestedCounter(given)).toBe(amount);
+])('a seller’s counter begins with no less than is offered', (testOffer, amount) => {
+  expect(suggestedCounter(testOffer)).toBe(amount);
 });
 
 test.each<[ApiOffer, string]>([
@@ -131,18 +136,18 @@ test.each<[ApiOffer, string]>([
   [{ lastCounteredBy: 'BUYER' }, ''],
   [{ listing: { id: 'l1', status: 'OFFER_ACCEPTED' } }, ''],
 ])('a seller’s counter with %j: %s', (changes, flags) => {
-  const state = dealerCounterState(bySeller(changes), now);
-  const set = Object.entries(state).filter(([, isSet]) => isSet);
-  expect(set.map(([name]) => name).join(' ')).toBe(flags);
+  const state = dealerCounterState(counteredBySeller(changes), now);
+  const activeFlags = Object.entries(state).filter(([, isSet]) => isSet);
+  expect(activeFlags.map(([name]) => name).join(' ')).toBe(flags);
 });
 
-const format = 'Enter a valid amount with no more than two decimal places.';
+const formatMessage = 'Enter a valid amount with no more than two decimal places.';
 test.each<[string, ApiOffer, number | string]>([
   [' 9000 ', {}, 9000],
   ['9000.50', {}, 9000.5],
-  ['9000.505', {}, format],
-  ['9,000', {}, format],
-  ['1e3', {}, format],
+  ['9000.505', {}, formatMessage],
+  ['9,000', {}, formatMessage],
+  ['1e3', {}, formatMessage],
   ['0.00', {}, 'Enter an amount greater than zero.'],
   ['9500', {}, /below the seller’s counter/],
   ['6999.99', {}, /at least £7,000 \(70%/],
@@ -155,7 +160,7 @@ test.each<[string, ApiOffer, number | string]>([
 ] as [string, ApiOffer, number | string][])(
   'a dealership counters back with "%s", %j: %s',
   (input, changes, outcome) => {
-    const counter = () => validateDealerCounter(bySeller(changes), input);
+    const counter = () => validateDealerCounter(counteredBySeller(changes), input);
     if (typeof outcome === 'number') expect(counter()).toBe(outcome);
     else expect(counter).toThrow(outcome);
   },

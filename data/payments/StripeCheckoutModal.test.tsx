@@ -23,16 +23,16 @@ beforeAll(async () => {
 });
 afterAll(() => devServer.close());
 
-const owner = { onSuccess: jest.fn(), onCancel: jest.fn(), onClose: jest.fn() };
+const handlers = { onSuccess: jest.fn(), onCancel: jest.fn(), onClose: jest.fn() };
 beforeEach(() => jest.resetAllMocks());
-const calls = () => Object.values(owner).map(({ mock }) => mock.calls.length);
+const getCallCounts = () => Object.values(handlers).map(({ mock }) => mock.calls.length);
 
 const checkout = (url: string | null, props?: Partial<ComponentProps<typeof StripeCheckoutModal>>) => (
-  <StripeCheckoutModal url={url} {...owner} {...props} />
+  <StripeCheckoutModal url={url} {...handlers} {...props} />
 );
 
 /** Presses a button of the page that is open, and goes where it leads. */
-async function pressInPage(outcome: Parameters<typeof submitCheckout>[1]) {
+async function submitInPage(outcome: Parameters<typeof submitCheckout>[1]) {
   const { url } = await submitCheckout(mockFrame.source.uri, outcome);
   act(() => mockFrame.onUrlChange(url));
   return url;
@@ -50,16 +50,16 @@ async function startBoost() {
 test('each checkout reports its own outcome, once', async () => {
   render(checkout(await startBoost()));
   act(() => mockFrame.onUrlChange(mockFrame.source.uri));
-  await pressInPage('declined');
-  expect(calls()).toEqual([0, 0, 0]);
-  await pressInPage('cancelled');
-  expect(calls()).toEqual([0, 1, 0]);
+  await submitInPage('declined');
+  expect(getCallCounts()).toEqual([0, 0, 0]);
+  await submitInPage('cancelled');
+  expect(getCallCounts()).toEqual([0, 1, 0]);
 
   screen.rerender(checkout(null));
   screen.rerender(checkout(await startBoost()));
-  const thanks = await pressInPage('paid');
-  act(() => mockFrame.onUrlChange(`${thanks}/again`));
-  expect(calls()).toEqual([1, 1, 0]);
+  const successUrl = await submitInPage('paid');
+  act(() => mockFrame.onUrlChange(`${successUrl}/again`));
+  expect(getCallCounts()).toEqual([1, 1, 0]);
 });
 
 test('the cross and the system’s way back only close', async () => {
@@ -67,7 +67,7 @@ test('the cross and the system’s way back only close', async () => {
   screen.getByRole('heading', { name: 'Featured Boost Checkout' });
   fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   screen.UNSAFE_getByType(Modal).props.onRequestClose();
-  expect(calls()).toEqual([0, 0, 2]);
+  expect(getCallCounts()).toEqual([0, 0, 2]);
 });
 
 test('a spinner covers the page while it loads', async () => {
@@ -78,8 +78,8 @@ test('a spinner covers the page while it loads', async () => {
 });
 
 test('a page elsewhere is never opened', () => {
-  const elsewhere = 'https://pay.example/checkout-pages/pay/1';
-  render(checkout(elsewhere));
+  const unknownUrl = 'https://pay.example/checkout-pages/pay/1';
+  render(checkout(unknownUrl));
   expect(screen.getByRole('alert')).toHaveTextContent(/You haven’t been charged/);
-  expect(mockFrame?.source.uri).not.toBe(elsewhere);
+  expect(mockFrame?.source.uri).not.toBe(unknownUrl);
 });

@@ -10,7 +10,7 @@ import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Modal } from '@/ui/Modal';
 import { FontFamily, FontSize } from '@/ui/tokens';
-import { checkoutOutcome, isBackOnWebsite, isCheckoutUrl } from './checkoutRules';
+import { getCheckoutOutcome, isBackOnWebsite, isCheckoutUrl } from './checkoutRules';
 
 type CheckoutProps = {
   /** Shown while there is one. The owner clears it in the handlers. */
@@ -54,7 +54,7 @@ export function StripeCheckoutModal({
             <Text role="heading" numberOfLines={2} style={styles.title}>
               {title}
             </Text>
-            <View style={styles.balance} />
+            <View style={styles.spacer} />
           </View>
         )}
         {url ? <CheckoutPage key={url} url={url} title={title} {...page} /> : <Spinner />}
@@ -71,10 +71,10 @@ function CheckoutPage({ url, title, endsOnWebsite = false, onSuccess, onCancel, 
   const [hasFailed, setFailed] = useState(false);
   const hasReported = useRef(false);
 
-  const isEnd = (url: string) => endsOnWebsite && isBackOnWebsite(url);
+  const isReturnUrl = (url: string) => endsOnWebsite && isBackOnWebsite(url);
 
-  function followAddress(url: string) {
-    const outcome = checkoutOutcome(url) ?? (isEnd(url) ? 'paid' : null);
+  function handleUrlChange(url: string) {
+    const outcome = getCheckoutOutcome(url) ?? (isReturnUrl(url) ? 'paid' : null);
     if (!outcome || hasReported.current) return;
     hasReported.current = true;
     if (outcome === 'paid') onSuccess();
@@ -82,13 +82,13 @@ function CheckoutPage({ url, title, endsOnWebsite = false, onSuccess, onCancel, 
   }
 
   function mayLoad(url: string) {
-    if (isEnd(url)) followAddress(url);
-    return !isEnd(url) && (isSecureUrl(url) || url.startsWith('about:'));
+    if (isReturnUrl(url)) handleUrlChange(url);
+    return !isReturnUrl(url) && (isSecureUrl(url) || url.startsWith('about:'));
   }
 
   if (!isCheckoutUrl(url)) {
     return (
-      <Text role="alert" style={styles.refusal}>
+      <Text role="alert" style={styles.blocked}>
         This payment page isn’t one that Velostra uses, so it wasn’t opened. You haven’t been charged.
       </Text>
     );
@@ -99,7 +99,7 @@ function CheckoutPage({ url, title, endsOnWebsite = false, onSuccess, onCancel, 
       setAttempt(attempt + 1);
     };
     return (
-      <View style={styles.failure}>
+      <View style={styles.error}>
         <ErrorBanner
           message="The payment page could not be loaded. Check your connection and try again."
           onRetry={retry}
@@ -114,7 +114,7 @@ function CheckoutPage({ url, title, endsOnWebsite = false, onSuccess, onCancel, 
         source={{ uri: url }}
         title={title}
         mayLoad={mayLoad}
-        onUrlChange={followAddress}
+        onUrlChange={handleUrlChange}
         onLoading={setLoading}
         onFailure={onFailure ?? (() => setFailed(true))}
         style={styles.body}
@@ -142,7 +142,7 @@ const styles = StyleSheet.create({
     borderBottomColor: Colors.border,
   },
   close: { borderRadius: 22, backgroundColor: Colors.whiteAlpha08 },
-  balance: { width: 44 },
+  spacer: { width: 44 },
   title: {
     flex: 1,
     textAlign: 'center',
@@ -157,8 +157,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     pointerEvents: 'none',
   },
-  failure: { padding: 20 },
-  refusal: {
+  error: { padding: 20 },
+  blocked: {
     padding: 24,
     textAlign: 'center',
     fontFamily: FontFamily.regular,

@@ -3,13 +3,13 @@ import { Colors } from '@/ui/colors';
 import { createPaymentSheet, type PaymentRequest } from './paymentsApi';
 
 /** A payment that the card provider is ready to take. */
-interface ReadyPayment {
+interface PreparedPayment {
   transactionId: string;
   openSheet: OpenPaymentSheet;
 }
 
 /** For a payment whose id must be noted before anybody can pay. Raises the marketplace's or the provider's words. */
-export async function prepareCardPayment(request: PaymentRequest): Promise<ReadyPayment> {
+export async function prepareCardPayment(request: PaymentRequest): Promise<PreparedPayment> {
   const { transactionId, ...sheet } = await createPaymentSheet(request);
   return { transactionId, openSheet: await preparePaymentSheet({ ...sheet, colours }) };
 }
@@ -27,7 +27,7 @@ export async function payByCard(request: PaymentRequest): Promise<string | null>
 export const PAYMENT_UNCONFIRMED_NOTICE = {
   title: 'Payment not confirmed',
   message:
-    'Your card may have been charged. Check your connection, then press again: we look for this payment first.',
+    'Your card may have been charged. Check your connection, then try again: we’ll check for this payment first.',
 };
 
 const colours = {

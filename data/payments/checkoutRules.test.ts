@@ -1,5 +1,5 @@
 import { settings } from '@/core/settings';
-import { checkoutOutcome, isBackOnWebsite, isCheckoutUrl, isPaymentProviderUrl } from './checkoutRules';
+import { getCheckoutOutcome, isBackOnWebsite, isCheckoutUrl, isPaymentProviderUrl } from './checkoutRules';
 
 Object.assign(settings, {
   WEBSITE_BASE_URL: 'https://www.velostra.example',
@@ -27,7 +27,7 @@ test.each([
   ['https://checkout.example/pay/1#/checkout/success', null],
   ['', null],
 ])('the address %s says: %s', (url, expected) => {
-  expect(checkoutOutcome(url)).toBe(expected);
+  expect(getCheckoutOutcome(url)).toBe(expected);
 });
 
 test.each([

@@ -18,7 +18,7 @@ export const isCheckoutUrl = (url: string): boolean =>
   (URL.canParse(url) && new URL(url).origin === new URL(settings.WEBSITE_BASE_URL).origin);
 
 /** What a page's address says about the payment. Only its path counts: anybody may add a query. */
-export function checkoutOutcome(url: string): 'paid' | 'cancelled' | null {
+export function getCheckoutOutcome(url: string): 'paid' | 'cancelled' | null {
   const path = URL.canParse(url) ? new URL(url).pathname : '';
   if (path.includes('/checkout/success')) return 'paid';
   return path.includes('/checkout/cancel') ? 'cancelled' : null;
@@ -27,7 +27,7 @@ export function checkoutOutcome(url: string): 'paid' | 'cancelled' | null {
 /** Whether the card provider has sent the person back to the website, whatever the page there. */
 export function isBackOnWebsite(url: string): boolean {
   if (!URL.canParse(url)) return false;
-  const bare = (host: string) => host.replace(/^www\./, '');
-  const isWebsite = bare(new URL(url).host) === bare(websiteHost());
-  return isWebsite && (!isPaymentProviderUrl(url) || checkoutOutcome(url) !== null);
+  const withoutWww = (host: string) => host.replace(/^www\./, '');
+  const isWebsite = withoutWww(new URL(url).host) === withoutWww(websiteHost());
+  return isWebsite && (!isPaymentProviderUrl(url) || getCheckoutOutcome(url) !== null);
 }

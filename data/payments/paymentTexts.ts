@@ -2,7 +2,7 @@ import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
 import type { Transaction, TransactionStatus, TransactionType } from './transactions';
 
-const types: Record<TransactionType, { label: string; icon: IconName }> = {
+const PAYMENT_TYPES: Record<TransactionType, { label: string; icon: IconName }> = {
   DEPOSIT: { label: 'Deposit', icon: 'wallet-outline' },
   FULL_PAYMENT: { label: 'Full Payment', icon: 'card-outline' },
   COMMISSION: { label: 'Commission', icon: 'briefcase-outline' },
@@ -14,17 +14,17 @@ const types: Record<TransactionType, { label: string; icon: IconName }> = {
   KYC_VERIFICATION: { label: 'Dealer KYC', icon: 'shield-checkmark-outline' },
 };
 
-const known = (type: string) => types[type as TransactionType];
+const getKnownType = (type: string) => PAYMENT_TYPES[type as TransactionType];
 
 /** What was paid for. A type that is new to the app is told by its description alone. */
 export const getPaymentTypeInfo = ({ type }: Pick<Transaction, 'type'>): { label?: string; icon: IconName } =>
-  known(type) ?? { icon: 'receipt-outline' };
+  getKnownType(type) ?? { icon: 'receipt-outline' };
 
 /** The same as a dealership's receipts word it. */
 export function receiptLabel(type: string): string {
   if (type === 'BOOST') return 'Featured Boost';
   if (type === 'KYC_VERIFICATION') return 'KYC Verification';
-  return known(type)?.label ?? type;
+  return getKnownType(type)?.label ?? type;
 }
 
 export const PAYMENT_STATUS_BADGES: Record<TransactionStatus, { label: string; tone: Tone }> = {

@@ -6,27 +6,27 @@ import { storage } from '@/platform/storage';
  * when the app was closed meanwhile, as a bank's own app may push it out of memory in the midst of a payment.
  */
 export function createPendingPaymentStore<Payment>(storageKey: string) {
-  let held: Promise<Record<string, Payment>> | undefined;
-  const load = async () => JSON.parse((await storage.getItem(storageKey)) ?? '{}');
-  const readAll = () => {
-    held ??= load().catch(() => ({}));
-    return held;
+  let cachedPayments: Promise<Record<string, Payment>> | undefined;
+  const readStorage = async () => JSON.parse((await storage.getItem(storageKey)) ?? '{}');
+  const loadAll = () => {
+    cachedPayments ??= readStorage().catch(() => ({}));
+    return cachedPayments;
   };
-  const keyOf = (id: string) => `${getCurrentUserId()} ${id}`;
+  const toKey = (id: string) => `${getCurrentUserId()} ${id}`;
 
   return {
-    load: async (id: string): Promise<Payment | null> => (await readAll())[keyOf(id)] ?? null,
+    load: async (id: string): Promise<Payment | null> => (await loadAll())[toKey(id)] ?? null,
 
     /** Null forgets it. */
     async save(id: string, payment: Payment | null): Promise<void> {
-      const key = keyOf(id);
-      const payments = await readAll();
+      const key = toKey(id);
+      const payments = await loadAll();
       if (!payment && !payments[key]) return;
       if (payment) payments[key] = payment;
       else delete payments[key];
       await storage
         .setItem(storageKey, JSON.stringify(payments))
-        .catch((error) => console.warn('A payment could not be noted:', error));
+        .catch((error) => console.warn('A pending payment could not be saved:', error));
     },
   };
 }

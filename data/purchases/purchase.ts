@@ -121,15 +121,15 @@ export function parsePurchaseSale(
 
 /** The accepted offers whose vehicle is kept for the buyer and not yet among the purchases: one for each vehicle. */
 export function pendingRetailFrom(offers: readonly Offer[], purchased: ReadonlySet<string>): Offer[] {
-  const found = new Map<string, Offer>();
+  const pendingOffers = new Map<string, Offer>();
   const newestFirst = [...offers].sort((a, b) => (b.updatedAt ?? '').localeCompare(a.updatedAt ?? ''));
   for (const offer of newestFirst) {
     const { listingId, listing, status } = offer;
-    const isKept = status === 'ACCEPTED' && listing?.status === 'OFFER_ACCEPTED';
-    if (isKept && listingId && !purchased.has(listingId) && !found.has(listingId))
-      found.set(listingId, offer);
+    const isReserved = status === 'ACCEPTED' && listing?.status === 'OFFER_ACCEPTED';
+    if (isReserved && listingId && !purchased.has(listingId) && !pendingOffers.has(listingId))
+      pendingOffers.set(listingId, offer);
   }
-  return [...found.values()];
+  return [...pendingOffers.values()];
 }
 
 /**

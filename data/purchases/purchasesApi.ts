@@ -19,30 +19,30 @@ const PURCHASES_PAGE_SIZE = 100;
 const PURCHASES_MAX_PAGES = 20;
 
 /** A database may send an amount as decimal text. */
-const withPrice = <Bought extends { purchasePrice: number | null }>(sent: Bought): Bought => ({
+const parsePrice = <Priced extends { purchasePrice: number | null }>(sent: Priced): Priced => ({
   ...sent,
   purchasePrice: numberFrom(sent.purchasePrice),
 });
 
-async function readPage(page: number, unreadable: string) {
+async function loadPage(page: number, invalidResponseMessage: string) {
   const { items, totalPages } = await requestPage<Purchase>(
     '/dealers/purchases',
     page,
     PURCHASES_PAGE_SIZE,
-  ).catch(rethrowInvalidResponseAs(unreadable));
-  return { items: items.map(withPrice), totalPages };
+  ).catch(rethrowInvalidResponseAs(invalidResponseMessage));
+  return { items: items.map(parsePrice), totalPages };
 }
 
 /** Every recorded purchase of the dealership, or a failure: never a part of them. */
 export async function loadAllPurchasePages(): Promise<Purchase[]> {
-  const first = await readPage(1, 'Purchase records unavailable');
+  const first = await loadPage(1, 'Purchase records unavailable');
   const pages = Number(first.totalPages) || 1;
   if (pages > PURCHASES_MAX_PAGES) {
     throw new Error('Purchase history exceeds the page limit. Please contact support.');
   }
   const others = await Promise.all(
     Array.from({ length: Math.max(0, pages - 1) }, (_, index) =>
-      readPage(index + 2, 'Some purchase pages could not be loaded'),
+      loadPage(index + 2, 'Some purchase pages could not be loaded'),
     ),
   );
   // One that was recorded meanwhile has moved another onto the next page.
@@ -57,19 +57,19 @@ export async function getReconciledPurchase(id: string): Promise<ReconciledPurch
   const path = `/dealers/purchases/reconciled/${pathSegment(id)}`;
   const record = await request<Partial<ReconciledPurchase>>('GET', path);
   if (!record.id) throw new Error('INVALID_API_RESPONSE');
-  return withPrice(record as ReconciledPurchase);
+  return parsePrice(record as ReconciledPurchase);
 }
 
 /** So many ids fit into one address. */
-const IDS_AT_ONCE = 50;
+const MAX_IDS_PER_REQUEST = 50;
 
 /** The purchases behind these listings, as far as they are the dealership's own. */
 export async function findPurchaseIds(listingIds: readonly string[]) {
-  const parts = Array.from({ length: Math.ceil(listingIds.length / IDS_AT_ONCE) }, (_, part) =>
-    listingIds.slice(part * IDS_AT_ONCE, (part + 1) * IDS_AT_ONCE),
+  const batches = Array.from({ length: Math.ceil(listingIds.length / MAX_IDS_PER_REQUEST) }, (_, batch) =>
+    listingIds.slice(batch * MAX_IDS_PER_REQUEST, (batch + 1) * MAX_IDS_PER_REQUEST),
   );
   const found = await Promise.all(
-    parts.map((ids) =>
+    batches.map((ids) =>
       requestList<{ listingId: string; id: string }>(
         `/dealers/purchases/listing-lookup?listingIds=${encodeURIComponent(ids.join(','))}`,
       ),
@@ -153,16 +153,16 @@ export interface PurchaseSellerDetails {
   sellerAddress?: Text;
 }
 
-const pathOf = (saleId: string) => `/dealers/purchases/${pathSegment(saleId)}`;
+const getPurchasePath = (saleId: string) => `/dealers/purchases/${pathSegment(saleId)}`;
 
 /** Null for one that isn't on record, or no longer. */
 export async function findPurchase(saleId: string): Promise<PurchaseDetail | null> {
-  const purchase = await request<PurchaseDetail>('GET', pathOf(saleId)).catch(rethrowUnlessNotFound);
-  return purchase && withPrice(purchase);
+  const purchase = await request<PurchaseDetail>('GET', getPurchasePath(saleId)).catch(rethrowUnlessNotFound);
+  return purchase && parsePrice(purchase);
 }
 
 export const getPurchaseSeller = (saleId: string) =>
-  request<PurchaseSellerDetails>('GET', `${pathOf(saleId)}/seller`);
+  request<PurchaseSellerDetails>('GET', `${getPurchasePath(saleId)}/seller`);
 
 export type InspectionNoteKind = 'NEW_DAMAGE' | 'DIFFERS_FROM_ADVERT' | 'GENERAL';
 
@@ -183,12 +183,12 @@ export interface PurchaseInspectionNotes {
 }
 
 export const getInspectionNotes = (saleId: string) =>
-  request<PurchaseInspectionNotes>('GET', `${pathOf(saleId)}/inspection-notes`);
+  request<PurchaseInspectionNotes>('GET', `${getPurchasePath(saleId)}/inspection-notes`);
 
 export const addInspectionNote = (
   saleId: string,
   note: Pick<PurchaseInspectionNote, 'kind' | 'part' | 'description'>,
-) => request<PurchaseInspectionNote>('POST', `${pathOf(saleId)}/inspection-notes`, note);
+) => request<PurchaseInspectionNote>('POST', `${getPurchasePath(saleId)}/inspection-notes`, note);
 
 // What anybody has bought on Retail
 

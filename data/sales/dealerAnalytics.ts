@@ -1,7 +1,7 @@
 import { isIsoDate, numberFrom, textFrom } from '@/core/formats';
 
-type Figure = number | null | undefined;
-type Figures<Name extends string> = { [Key in Name]?: Figure };
+type OptionalNumber = number | null | undefined;
+type OptionalNumbers<Name extends string> = { [Key in Name]?: OptionalNumber };
 
 interface Model {
   make: string;
@@ -10,7 +10,7 @@ interface Model {
 
 /** A dealership's performance in a period: pounds, percent, days, hours and plain counts. What is unknown is missing. */
 export interface DealerAnalytics {
-  kpis: Figures<
+  kpis: OptionalNumbers<
     | 'totalRevenue'
     | 'totalRevenueTrend'
     | 'totalUnitsSold'
@@ -27,12 +27,12 @@ export interface DealerAnalytics {
     | 'avgViewsPerListing'
     | 'avgViewsPerListingTrend'
   >;
-  inventoryHealth: Figures<
+  inventoryHealth: OptionalNumbers<
     'ACTIVE' | 'DRAFT' | 'OFFER_ACCEPTED' | 'SOLD' | 'WITHDRAWN' | 'staleCount' | 'avgAge'
   > & { agingBuckets?: Record<string, number> };
   /** Leads by stage, in the order to show. */
   leadFunnel: Record<string, number>;
-  offerBreakdown: Figures<
+  offerBreakdown: OptionalNumbers<
     'ACCEPTED' | 'PENDING' | 'COUNTERED' | 'REJECTED' | 'WITHDRAWN' | 'avgAcceptedAmount' | 'avgTimeToRespond'
   >;
   /** Months as "2028-03". */
@@ -76,7 +76,7 @@ export function analyticsRangeIssue(range: AnalyticsRange, from: string, to: str
 type Trend = DealerAnalytics['revenueTrend'];
 
 /** The months that are whole: a chart can't place the others. */
-const readTrend = (response: readonly { [Field in keyof Trend[number]]?: unknown }[]): Trend =>
+const parseTrend = (response: readonly { [Field in keyof Trend[number]]?: unknown }[]): Trend =>
   response.flatMap((entry) => {
     const month = textFrom(entry?.month);
     const revenue = numberFrom(entry?.revenue);
@@ -87,13 +87,13 @@ const readTrend = (response: readonly { [Field in keyof Trend[number]]?: unknown
 /** The report, if all its parts have come. */
 export function readDealerAnalytics(data: Partial<DealerAnalytics>): DealerAnalytics {
   const { kpis, inventoryHealth, leadFunnel, offerBreakdown, revenueTrend, topVehicles } = data;
-  const isWhole =
+  const isComplete =
     [kpis, inventoryHealth, leadFunnel, offerBreakdown].every(Boolean) &&
     [revenueTrend, topVehicles].every(Array.isArray);
-  if (!isWhole) throw new Error('Incomplete analytics response');
+  if (!isComplete) throw new Error('Incomplete analytics response');
   return {
     ...(data as DealerAnalytics),
-    revenueTrend: readTrend(revenueTrend ?? []),
+    revenueTrend: parseTrend(revenueTrend ?? []),
     topSellingModels: data.topSellingModels ?? [],
     salesByType: data.salesByType ?? {},
     customersByArea: data.customersByArea ?? [],

@@ -39,36 +39,37 @@ export interface Earnings {
   auctionSales: AuctionSaleEntry[];
 }
 
-type Sent<T> = { [Field in keyof T]?: unknown };
+type Unparsed<T> = { [Field in keyof T]?: unknown };
 
 /** What the person has earned, or the dealership for which they work. */
 export async function getEarnings(scope?: 'personal'): Promise<Earnings> {
-  const response = await request<Sent<Earnings>>(
+  const response = await request<Unparsed<Earnings>>(
     'GET',
     `/listings/earnings${scope ? `?scope=${scope}` : ''}`,
   );
   const { sales, auctionSales } = response;
-  const hasRewards = Array.isArray(auctionSales);
+  const hasAuctionSales = Array.isArray(auctionSales);
   // A database sums up no sales to null.
   const totalRevenue = numberFrom(response.totalRevenue === null ? 0 : response.totalRevenue);
   const totalSales = numberFrom(response.totalSales);
   // Figures that are missing must not pass for "nothing earned".
-  const isWhole = totalRevenue !== null && totalSales !== null && (scope === 'personal' || hasRewards);
-  if (!Array.isArray(sales) || !isWhole) {
+  const isComplete =
+    totalRevenue !== null && totalSales !== null && (scope === 'personal' || hasAuctionSales);
+  if (!Array.isArray(sales) || !isComplete) {
     throw new ApiError('INVALID_API_RESPONSE');
   }
-  const rewarded = hasRewards ? auctionSales : [];
+  const auctionSalesOrEmpty = hasAuctionSales ? auctionSales : [];
   return {
     totalRevenue,
     totalSales,
     totalAuctionBonus: numberFrom(response.totalAuctionBonus) ?? 0,
-    totalAuctionSales: numberFrom(response.totalAuctionSales) ?? rewarded.length,
+    totalAuctionSales: numberFrom(response.totalAuctionSales) ?? auctionSalesOrEmpty.length,
     sales: sales.map((sale) => ({
       ...sale,
       soldPrice: numberFrom(sale.soldPrice) ?? 0,
       listedPrice: numberFrom(sale.listedPrice),
     })),
-    auctionSales: rewarded.map((sale) => ({
+    auctionSales: auctionSalesOrEmpty.map((sale) => ({
       ...sale,
       winningBidAmount: numberFrom(sale.winningBidAmount),
       sellerBonus: numberFrom(sale.sellerBonus) ?? 0,
@@ -95,11 +96,11 @@ export interface ListingPerformance {
 
 export async function getListingPerformance(): Promise<ListingPerformance> {
   const figures = await request<ListingPerformance>('GET', '/listings/performance?scope=personal');
-  const isWhole =
+  const isComplete =
     Number.isFinite(figures.totalListings) &&
     Number.isFinite(figures.conversionRate) &&
     Array.isArray(figures.recentListingViews);
-  if (!isWhole) throw new ApiError('INVALID_API_RESPONSE');
+  if (!isComplete) throw new ApiError('INVALID_API_RESPONSE');
   return figures;
 }
 

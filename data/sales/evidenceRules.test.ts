@@ -1,9 +1,9 @@
-import { addEvidence, cancellationError, formatFileSize, formatSelectedFiles } from './evidenceRules';
+import { addEvidence, formatFileSize, formatSelectedFiles, getCancellationError } from './evidenceRules';
 
 const MB = 1024 * 1024;
 const photo = (name: string, size?: number) => ({ uri: `file:///${name}`, name, type: 'image/jpeg', size });
 const photos = (...names: string[]) => names.map((name) => photo(name, MB));
-const namesOf = (files: readonly { name: string }[]) => files.map(({ name }) => name).join('');
+const getNames = (files: readonly { name: string }[]) => files.map(({ name }) => name).join('');
 
 test.each([
   ['as far as there is room', photos('a', 'b', 'c'), photos('d', 'e', 'f', 'g'), 'abcde', undefined],
@@ -18,9 +18,9 @@ test.each([
   ['none beside a large one', [], [photo('a'), photo('b', 25 * MB + 1)], '', 'b is larger than 25 MB.'],
   ['one of the largest size', [], [photo('a', 25 * MB)], 'a', undefined],
   ['one without a name', [], [photo('')], 'evidence', undefined],
-])('picked files are added: %s', (_, held, picked, names, error) => {
-  const added = addEvidence(held, picked);
-  expect([namesOf(added.files), added.fault]).toEqual([names, error]);
+])('picked files are added: %s', (_, selected, picked, names, error) => {
+  const added = addEvidence(selected, picked);
+  expect([getNames(added.files), added.error]).toEqual([names, error]);
 });
 
 test('a file whose size isn’t known counts for nothing in the total', () => {
@@ -41,5 +41,5 @@ test.each([
   ['OTHER', `  ${'x'.repeat(19)}  `, 0, 'Please explain the reason in at least 20 characters.'],
   ['OTHER', 'x'.repeat(20), 0, null],
 ] as const)('%s with %j and %d files: %j', (reason, details, count, error) => {
-  expect(cancellationError(reason, details, photos('a').slice(0, count))).toBe(error);
+  expect(getCancellationError(reason, details, photos('a').slice(0, count))).toBe(error);
 });

@@ -25,38 +25,38 @@ export const MAX_EVIDENCE_FILES = 5;
 const MB = 1024 * 1024;
 export const MAX_EVIDENCE_BYTES = 25 * MB;
 
-export const hasMaxFiles = (held: readonly CancellationEvidenceFile[]): boolean =>
-  held.length >= MAX_EVIDENCE_FILES;
+export const hasMaxFiles = (selected: readonly CancellationEvidenceFile[]): boolean =>
+  selected.length >= MAX_EVIDENCE_FILES;
 
 /** Adds what was picked as far as there is room for it. One file that can't be sent keeps out all the others. */
 export function addEvidence(
-  held: readonly CancellationEvidenceFile[],
+  selected: readonly CancellationEvidenceFile[],
   picked: readonly PickedDocument[],
-): { files: readonly CancellationEvidenceFile[]; fault?: string } {
-  if (hasMaxFiles(held))
-    return { files: held, fault: `You can attach up to ${MAX_EVIDENCE_FILES} evidence files.` };
+): { files: readonly CancellationEvidenceFile[]; error?: string } {
+  if (hasMaxFiles(selected))
+    return { files: selected, error: `You can attach up to ${MAX_EVIDENCE_FILES} evidence files.` };
   const added = picked
-    .slice(0, MAX_EVIDENCE_FILES - held.length)
+    .slice(0, MAX_EVIDENCE_FILES - selected.length)
     .map((file) => ({ ...file, name: file.name || 'evidence' }));
   for (const { name, type, size = 0 } of added) {
     if (!EVIDENCE_TYPES.includes(type)) {
-      return { files: held, fault: `${name} is not a supported photo or video type.` };
+      return { files: selected, error: `${name} is not a supported photo or video type.` };
     }
-    if (size > MAX_EVIDENCE_BYTES) return { files: held, fault: `${name} is larger than 25 MB.` };
+    if (size > MAX_EVIDENCE_BYTES) return { files: selected, error: `${name} is larger than 25 MB.` };
   }
-  return { files: [...held, ...added] };
+  return { files: [...selected, ...added] };
 }
 
-const inMb = (bytes: number) => `${(bytes / MB).toFixed(1)} MB`;
+const formatMegabytes = (bytes: number) => `${(bytes / MB).toFixed(1)} MB`;
 
 export const formatFileSize = ({ size }: CancellationEvidenceFile): string =>
-  size ? inMb(size) : 'Evidence file';
+  size ? formatMegabytes(size) : 'Evidence file';
 
 export const formatSelectedFiles = (files: readonly CancellationEvidenceFile[]): string =>
-  `${files.length}/${MAX_EVIDENCE_FILES} files · ${inMb(files.reduce((sum, { size = 0 }) => sum + size, 0))} selected`;
+  `${files.length}/${MAX_EVIDENCE_FILES} files · ${formatMegabytes(files.reduce((sum, { size = 0 }) => sum + size, 0))} selected`;
 
 /** Why a request can't be sent as it is, or null. */
-export function cancellationError(
+export function getCancellationError(
   reason: SaleCancellationReason,
   details: string,
   files: readonly CancellationEvidenceFile[],

@@ -31,9 +31,9 @@ export async function createSaleCancellation({
 export const getMySaleCancellations = async (scope?: 'purchase-history'): Promise<SaleCancellation[]> =>
   (await send<SaleCancellation[]>('GET', `/sale-cancellations/mine${scope ? `?scope=${scope}` : ''}`)) ?? [];
 
-const pathOf = (id: string) => `/sale-cancellations/${pathSegment(id)}`;
+const getCancellationPath = (id: string) => `/sale-cancellations/${pathSegment(id)}`;
 
 export const respondToSaleCancellation = (id: string, decision: 'ACCEPT' | 'REJECT', note?: string) =>
-  send('POST', `${pathOf(id)}/respond`, { decision, note });
+  send('POST', `${getCancellationPath(id)}/respond`, { decision, note });
 
-export const withdrawSaleCancellation = (id: string) => send('POST', `${pathOf(id)}/withdraw`);
+export const withdrawSaleCancellation = (id: string) => send('POST', `${getCancellationPath(id)}/withdraw`);

@@ -16,19 +16,19 @@ test.each([
   ['custom', '2027-02-29', '2027-03-01', /valid start and end/],
   ['custom', '2028-02-01', '2028-02-02 ', /valid start and end/],
   ['custom', '2028-03-02', '2028-03-01', /on or after/],
-] as const)('a report for %s, %s to %s: %s', (range, from, to, issue) => {
-  expect(analyticsRangeIssue(range, from, to)).toEqual(issue && expect.stringMatching(issue));
+] as const)('a report for %s, %s to %s: %s', (range, from, to, error) => {
+  expect(analyticsRangeIssue(range, from, to)).toEqual(error && expect.stringMatching(error));
 });
 
 test('half a report is none', () => {
   expect(() => readDealerAnalytics({ kpis: {}, revenueTrend: [] })).toThrow(/Incomplete/);
 });
 
-const parts = { kpis: {}, inventoryHealth: {}, leadFunnel: {}, offerBreakdown: {}, topVehicles: [] };
+const requiredFields = { kpis: {}, inventoryHealth: {}, leadFunnel: {}, offerBreakdown: {}, topVehicles: [] };
 
 test('a list that is null is an empty one', () => {
   const lists = { topSellingModels: null, salesByType: null, customersByArea: null };
-  const sent = { ...parts, revenueTrend: [], ...lists } as never;
+  const sent = { ...requiredFields, revenueTrend: [], ...lists } as never;
   expect(readDealerAnalytics(sent)).toMatchObject({
     topSellingModels: [],
     salesByType: {},
@@ -39,7 +39,7 @@ test('a list that is null is an empty one', () => {
 test('a month that can’t be read is left out of the trend', () => {
   const march = { month: '2028-03', revenue: 9000, unitsSold: 1 };
   const sent = [{ revenue: 5, unitsSold: 1 }, null, { ...march, revenue: '9000' }, { month: '2028-04' }];
-  const { revenueTrend } = readDealerAnalytics({ ...parts, revenueTrend: sent as never });
+  const { revenueTrend } = readDealerAnalytics({ ...requiredFields, revenueTrend: sent as never });
   expect(revenueTrend).toEqual([march]);
 });
 

@@ -8,10 +8,10 @@ interface SellerPhone {
 
 /** A seller's number, or null where they keep it. They may give it for one listing and not for another. */
 export async function getSellerPhone(sellerId: string, listingId?: string): Promise<string | null> {
-  const about = listingId ? `?listingId=${encodeURIComponent(listingId)}` : '';
+  const query = listingId ? `?listingId=${encodeURIComponent(listingId)}` : '';
   const { phone, phoneAvailable } = await request<SellerPhone>(
     'GET',
-    `/sellers/${pathSegment(sellerId)}/phone${about}`,
+    `/sellers/${pathSegment(sellerId)}/phone${query}`,
   );
   return (phoneAvailable && phone) || null;
 }

@@ -1,4 +1,4 @@
-import { capabilityFor, hasWorkingAreas, isVerificationCurrent, mayApply } from './capabilityRules';
+import { findCapability, hasWorkingAreas, isVerificationCurrent, mayApply } from './capabilityRules';
 import type { ServiceCapability } from './serviceRecords';
 
 const now = Date.parse('2028-01-15T09:00:00Z');
@@ -29,6 +29,6 @@ test('a service needs working areas, and can be applied for again only once it w
     mayApply({ ...capability, status }),
   );
   expect(statuses).toEqual(['REJECTED']);
-  expect(mayApply(capabilityFor([capability], 'INSPECTION'))).toBe(true);
-  expect(mayApply(capabilityFor([capability], 'DELIVERY'))).toBe(false);
+  expect(mayApply(findCapability([capability], 'INSPECTION'))).toBe(true);
+  expect(mayApply(findCapability([capability], 'DELIVERY'))).toBe(false);
 });

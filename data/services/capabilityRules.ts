@@ -12,7 +12,7 @@ export const hasWorkingAreas = ({ jobNationwide, jobPostcodeAreas }: ServiceCapa
   jobNationwide || (jobPostcodeAreas ?? []).length > 0;
 
 /** A business has one application for each service at most. */
-export const capabilityFor = (
+export const findCapability = (
   capabilities: readonly ServiceCapability[],
   type: ServiceType,
 ): ServiceCapability | undefined => capabilities.find(({ serviceType }) => serviceType === type);

@@ -8,11 +8,11 @@ const page = (nextCursor: string | null, ...ids: string[]): ServiceJobPage => ({
 });
 
 /** Answers by the cursor; without one by "first". */
-const server = (pages: Record<string, ServiceJobPage>) => async (cursor?: string) =>
+const createFetchPage = (pages: Record<string, ServiceJobPage>) => async (cursor?: string) =>
   pages[cursor ?? 'first'] as ServiceJobPage;
 
 test('reads every page in turn', async () => {
-  const pages = server({ first: page('x', 'a', 'b'), x: page('y', 'c'), y: page('') });
+  const pages = createFetchPage({ first: page('x', 'a', 'b'), x: page('y', 'c'), y: page('') });
   expect(await loadAllProviderJobs(pages)).toEqual({ items: jobs('a', 'b', 'c'), nextCursor: null });
 });
 
@@ -21,8 +21,8 @@ test.each([
   ['an empty page with more to come', { first: page('x') }, /incomplete/],
   ['a job that comes twice', { first: page('x', 'a'), x: page(null, 'a') }, /changed while loading/],
   ['a job without an id', { first: page(null, '') }, /changed while loading/],
-])('gives no figures from %s', async (_fault, pages, message) => {
-  await expect(loadAllProviderJobs(server(pages))).rejects.toThrow(message);
+])('gives no figures from %s', async (_case, pages, message) => {
+  await expect(loadAllProviderJobs(createFetchPage(pages))).rejects.toThrow(message);
 });
 
 test('stops at 100 pages', async () => {
@@ -31,7 +31,7 @@ test('stops at 100 pages', async () => {
   expect(fetchPage).toHaveBeenCalledTimes(100);
 });
 
-const refused = (message: string) => async () => {
+const rejectWith = (message: string) => async () => {
   throw new Error(message);
 };
 
@@ -41,10 +41,10 @@ test.each([
   ['Your business is NOT VERIFIED yet', true],
   ['The server is busy.', false],
 ])('"%s" asks for approval: %s', async (message, approvalRequired) => {
-  const mine = page(null, 'a');
-  expect(await loadProviderJobLists(refused(message), async () => mine)).toEqual({
+  const assignedPage = page(null, 'a');
+  expect(await loadProviderJobLists(rejectWith(message), async () => assignedPage)).toEqual({
     available: null,
-    assigned: mine,
+    assigned: assignedPage,
     approvalRequired,
     availableError: approvalRequired ? null : message,
     assignedError: null,
@@ -52,6 +52,6 @@ test.each([
 });
 
 test('a lost connection is told in words', async () => {
-  const { assignedError } = await loadProviderJobLists(refused('OFFLINE'), refused('OFFLINE'));
+  const { assignedError } = await loadProviderJobLists(rejectWith('OFFLINE'), rejectWith('OFFLINE'));
   expect(assignedError).toMatch(/^You’re offline/);
 });

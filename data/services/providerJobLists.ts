@@ -3,7 +3,7 @@ import { fetchAllPages } from '@/data/fetchAllPages';
 import type { ServiceJob, ServiceJobPage } from './serviceRecords';
 
 const MAX_PAGES = 100;
-const CHANGED = 'Jobs changed while loading. Please refresh.';
+const CHANGED_MESSAGE = 'Jobs changed while loading. Please refresh.';
 
 /** All pages of a job list, for figures that must be complete. */
 export async function loadAllProviderJobs(
@@ -14,8 +14,8 @@ export async function loadAllProviderJobs(
     return { items, next: () => nextCursor || null };
   };
   const items = await fetchAllPages<ServiceJob, string | undefined>(undefined, readPage, MAX_PAGES, {
-    invalid: CHANGED,
-    repeated: CHANGED,
+    invalid: CHANGED_MESSAGE,
+    repeated: CHANGED_MESSAGE,
     incomplete: 'The job list is incomplete. Please refresh.',
     tooLong: 'There are too many jobs to calculate totals safely. Please contact support.',
   });
@@ -32,19 +32,19 @@ export interface ProviderJobLists {
   assignedError: string | null;
 }
 
-const NEEDS_APPROVAL =
+const APPROVAL_REQUIRED_PATTERN =
   /no approved services|approved service providers|not verified|verification (is |has )?(expired|required|incomplete)/i;
 
 /** Whether jobs are refused because the business has to be approved or verified first. */
 export const isApprovalRequiredError = (error: string | null): boolean =>
-  error !== null && NEEDS_APPROVAL.test(error);
+  error !== null && APPROVAL_REQUIRED_PATTERN.test(error);
 
-type Outcome = PromiseSettledResult<ServiceJobPage>;
+type PageResult = PromiseSettledResult<ServiceJobPage>;
 
-const pageOf = (outcome: Outcome) => (outcome.status === 'fulfilled' ? outcome.value : null);
+const getPage = (result: PageResult) => (result.status === 'fulfilled' ? result.value : null);
 
-const errorOf = (outcome: Outcome) =>
-  outcome.status === 'fulfilled' ? null : getErrorMessage(outcome.reason, 'Could not load jobs');
+const getError = (result: PageResult) =>
+  result.status === 'fulfilled' ? null : getErrorMessage(result.reason, 'Could not load jobs');
 
 /** Loads the jobs on offer and the provider's own side by side. One of them may fail without the other. */
 export async function loadProviderJobLists(
@@ -52,13 +52,13 @@ export async function loadProviderJobLists(
   loadAssigned: () => Promise<ServiceJobPage>,
 ): Promise<ProviderJobLists> {
   const [available, assigned] = await Promise.allSettled([loadAvailable(), loadAssigned()]);
-  const availableError = errorOf(available);
+  const availableError = getError(available);
   const approvalRequired = isApprovalRequiredError(availableError);
   return {
-    available: pageOf(available),
-    assigned: pageOf(assigned),
+    available: getPage(available),
+    assigned: getPage(assigned),
     approvalRequired,
     availableError: approvalRequired ? null : availableError,
-    assignedError: errorOf(assigned),
+    assignedError: getError(assigned),
   };
 }

@@ -15,7 +15,7 @@ export type ServicePaymentStatus = 'PENDING' | 'PAID' | 'RELEASED' | 'REFUNDED' 
 export type InspectionOutcome = 'PASS' | 'FAULTS_FOUND';
 export type ServiceJobChangeKind = 'OTHER' | 'CANNOT_ATTEND' | 'NOT_COMPLETED' | 'CANCEL' | 'RESCHEDULE';
 
-interface Person {
+interface ContactDetails {
   firstName?: string | null;
   lastName?: string | null;
   phone?: string | null;
@@ -28,7 +28,7 @@ interface Provider {
   rating?: number | null;
   totalReviews?: number | null;
   serviceArea?: string | null;
-  user?: Person | null;
+  user?: ContactDetails | null;
 }
 
 export interface ServiceQuote {
@@ -93,7 +93,7 @@ export interface ServiceJob {
   contractorAmountPence?: number | null;
   payment?: ServicePayment | null;
   contractor?: Provider | null;
-  customer?: Person | null;
+  customer?: ContactDetails | null;
   eligibleProviderCount?: number | null;
   inspectionOutcome?: InspectionOutcome | null;
   inspectionSummary?: string | null;

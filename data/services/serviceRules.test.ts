@@ -51,8 +51,8 @@ describe('where a quote is paid for', () => {
     ['https://velostra.test/services/jobs/job%201/x?paid=1', null],
     ['checkout.cards.test', null],
     [undefined, null],
-  ])('%s: %s', (address, target) => {
-    expect(classifyServiceCheckoutTarget(address, 'job 1')).toBe(target);
+  ])('%s: %s', (url, target) => {
+    expect(classifyServiceCheckoutTarget(url, 'job 1')).toBe(target);
   });
 });
 

@@ -32,22 +32,22 @@ export function parseServiceQuotePence(text: string): number | null {
 /** The hosted checkout, or the page of a job that has been paid for already. */
 type ServiceCheckoutTarget = 'STRIPE_CHECKOUT' | 'JOB_RETURN' | null;
 
-const withoutWww = (host: string) => host.replace(/^www\./, '');
+const removeWww = (host: string) => host.replace(/^www\./, '');
 
 /** What an address to pay at is; null for one that must not be opened. */
 export function classifyServiceCheckoutTarget(
-  address: string | null | undefined,
+  url: string | null | undefined,
   jobId: string,
 ): ServiceCheckoutTarget {
-  if (!address || !URL.canParse(address)) return null;
+  if (!url || !URL.canParse(url)) return null;
   const website = new URL(settings.WEBSITE_BASE_URL);
-  const { protocol, pathname, searchParams } = new URL(address);
+  const { protocol, pathname, searchParams } = new URL(url);
   // Both are https, but for the local marketplace.
   if (protocol !== website.protocol) return null;
   // As it's written: a user name, a password or a port makes it another host.
-  const host = /^\w+:\/\/([^/\\?#]+)/.exec(address)?.[1]?.toLowerCase() ?? '';
+  const host = /^\w+:\/\/([^/\\?#]+)/.exec(url)?.[1]?.toLowerCase() ?? '';
   const isJobPage = pathname === `/services/jobs/${encodeURIComponent(jobId)}`;
-  if (isJobPage && searchParams.get('paid') === '1' && withoutWww(host) === withoutWww(website.host)) {
+  if (isJobPage && searchParams.get('paid') === '1' && removeWww(host) === removeWww(website.host)) {
     return 'JOB_RETURN';
   }
   return host === settings.PAYMENT_CHECKOUT_HOST ? 'STRIPE_CHECKOUT' : null;
@@ -84,8 +84,8 @@ export function servicePaymentEvidence(
   if (!payment) return null;
   const { grossPence, platformFeePence, contractorPence } = payment;
   const refundPence = payment.refundAmountPence ?? 0;
-  const figures = [agreedAmountPence, grossPence, platformFeePence, contractorPence, refundPence];
-  if (!figures.every(Number.isSafeInteger)) return null;
+  const amounts = [agreedAmountPence, grossPence, platformFeePence, contractorPence, refundPence];
+  if (!amounts.every(Number.isSafeInteger)) return null;
   if (grossPence < 0 || grossPence !== agreedAmountPence) return null;
   if (refundPence < 0 || refundPence > grossPence) return null;
   const netServicePence = grossPence - refundPence;
@@ -108,10 +108,10 @@ export function serviceCompletionReview(
   now = serverNow(),
 ): CompletionReview | null {
   if (job.status !== 'COMPLETED' || job.confirmedAt || job.payment?.status !== 'PAID') return null;
-  const completed = Date.parse(job.completedAt || '');
-  if (!(completed >= Date.parse(job.startedAt || ''))) return null;
-  const due = completed + CONFIRMATION_WINDOW;
-  return { dueAt: new Date(due).toISOString(), elapsed: now >= due };
+  const completedAt = Date.parse(job.completedAt || '');
+  if (!(completedAt >= Date.parse(job.startedAt || ''))) return null;
+  const dueAt = completedAt + CONFIRMATION_WINDOW;
+  return { dueAt: new Date(dueAt).toISOString(), elapsed: now >= dueAt };
 }
 
 export const isServiceQuoteSelectable = (

@@ -19,8 +19,8 @@ import type {
 const jobPath = (jobId: string) => `/services/jobs/${pathSegment(jobId)}`;
 
 function pageQuery(limit: number, filters: Record<string, string | null | undefined>): string {
-  const set = Object.entries(filters).filter(([, value]) => value);
-  return [['limit', limit], ...set]
+  const entries = Object.entries(filters).filter(([, value]) => value);
+  return [['limit', limit], ...entries]
     .map(([key, value]) => `${key}=${encodeURIComponent(value ?? '')}`)
     .join('&');
 }
@@ -59,7 +59,7 @@ export const updatePartnerServicePreference = (
 ) => send('PATCH', '/users/dealer-profile', { [key]: value });
 
 /** The services of a business, also where the reply says nothing of them. */
-const withServices = <Business extends Pick<MyCapabilities, 'capabilities' | 'stripeConnect'>>(
+const withDefaultServices = <Business extends Pick<MyCapabilities, 'capabilities' | 'stripeConnect'>>(
   reply: Business,
 ): Business => ({
   ...reply,
@@ -70,14 +70,14 @@ const withServices = <Business extends Pick<MyCapabilities, 'capabilities' | 'st
 /** Null for an account that is no business. */
 export async function getPartnerTeam(): Promise<PartnerTeam | null> {
   const team = await send<PartnerTeam>('GET', '/services/team');
-  return team ? { ...withServices(team), permissions: team.permissions ?? [] } : null;
+  return team ? { ...withDefaultServices(team), permissions: team.permissions ?? [] } : null;
 }
 
 export const updatePartnerTeamPermissions = (entry: PartnerTeamPermission) =>
   request<PartnerTeamPermission>('PUT', '/services/team/permissions', entry);
 
 export const getMyCapabilities = async () =>
-  withServices(await request<MyCapabilities>('GET', '/services/capabilities/my'));
+  withDefaultServices(await request<MyCapabilities>('GET', '/services/capabilities/my'));
 
 export const applyPartnerCapability = (serviceType: ServiceType) =>
   request<ServiceCapability>('POST', `/services/team/capabilities/${pathSegment(serviceType)}`);
@@ -102,9 +102,9 @@ export const applyAsContractor = (application: {
 
 /** The page on which the provider sets up how payouts arrive. */
 export async function createStripeConnectOnboarding(): Promise<string> {
-  const own = createAppUrl('dashboard/partner');
+  const returnUrl = createAppUrl('dashboard/partner');
   // On phones the website's page leads back to the app: the payment provider takes no other scheme.
-  const page = own.startsWith('http') ? own : `${settings.WEBSITE_BASE_URL}/dashboard/partner`;
+  const page = returnUrl.startsWith('http') ? returnUrl : `${settings.WEBSITE_BASE_URL}/dashboard/partner`;
   const reply: { url?: string; data?: { url?: string } } = await apiClient('/users/stripe-connect/onboard', {
     method: 'POST',
     body: JSON.stringify({ returnUrl: `${page}?stripe=done`, refreshUrl: page }),

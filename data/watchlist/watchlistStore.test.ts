@@ -9,7 +9,7 @@ import * as watchlistApi from './watchlistApi';
 import { useWatchlistStore } from './watchlistStore';
 
 let devServer: DevServer;
-let onOffer: CarListing[];
+let listings: CarListing[];
 
 const store = () => useWatchlistStore.getState();
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
@@ -17,23 +17,23 @@ const logout = () => useAuthStore.getState().logout();
 const fail = (failPaths: string, status?: number) => devServer.faults.set({ failPaths, status });
 
 /** Resolves once the store has come to be so. */
-const until = (isSo: (state: ReturnType<typeof store>) => boolean) =>
+const until = (isReached: (state: ReturnType<typeof store>) => boolean) =>
   new Promise<void>((resolve) => {
-    if (isSo(store())) return resolve();
+    if (isReached(store())) return resolve();
     const stop = useWatchlistStore.subscribe((state) => {
-      if (!isSo(state)) return;
+      if (!isReached(state)) return;
       stop();
       resolve();
     });
   });
 const loaded = () => until(({ ownerId, isLoading }) => ownerId !== null && !isLoading);
 
-const idsAtServer = async () =>
+const getServerIds = async () =>
   (await watchlistApi.getWatchlist(1, 100)).items.map(({ listingId }) => listingId);
 
 beforeAll(async () => {
   devServer = await startTestDevServer();
-  onOffer = (await searchListings({ limit: 100 })).listings;
+  listings = (await searchListings({ limit: 100 })).listings;
 });
 
 afterEach(async () => {
@@ -43,7 +43,7 @@ afterEach(async () => {
 afterAll(() => devServer.close());
 
 const unsaved = () =>
-  onOffer.filter(({ id }) => !store().isSaved(id)) as [CarListing, CarListing, CarListing];
+  listings.filter(({ id }) => !store().isSaved(id)) as [CarListing, CarListing, CarListing];
 
 test('saved cars come with their user, all of them, and go with them', async () => {
   await login('rival');
@@ -57,7 +57,7 @@ test('saved cars come with their user, all of them, and go with them', async () 
   await login('seller');
   await loaded();
   expect(store().ownerId).not.toBe(before);
-  expect(store().savedListings.map(({ id }) => id)).toEqual(await idsAtServer());
+  expect(store().savedListings.map(({ id }) => id)).toEqual(await getServerIds());
 });
 
 test('what is on the way when a user leaves changes nothing for the next', async () => {
@@ -78,9 +78,9 @@ test('a heart shows at once, and the server follows', async () => {
   expect(store().isSaved(car.id)).toBe(true);
   expect(store().savedListings[0]).toBe(car);
   await saving;
-  expect(await idsAtServer()).toContain(car.id);
+  expect(await getServerIds()).toContain(car.id);
   await store().toggle(car);
-  expect(await idsAtServer()).not.toContain(car.id);
+  expect(await getServerIds()).not.toContain(car.id);
 });
 
 test('a refused change is taken back', async () => {
@@ -122,8 +122,8 @@ test('pressing quickly leaves the server with the last choice', async () => {
   const [car, other] = unsaved();
   await Promise.all([car, car, other, other, other].map((pressed) => store().toggle(pressed)));
   expect([store().isSaved(car.id), store().isSaved(other.id)]).toEqual([false, true]);
-  const there = await idsAtServer();
-  expect([there.includes(car.id), there.includes(other.id)]).toEqual([false, true]);
+  const serverIds = await getServerIds();
+  expect([serverIds.includes(car.id), serverIds.includes(other.id)]).toEqual([false, true]);
 });
 
 test('a load that began before a change does not undo it', async () => {

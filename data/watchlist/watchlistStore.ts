@@ -28,7 +28,7 @@ interface WatchlistStore {
   isSaved(listingId: string): boolean;
 }
 
-const nothing = {
+const emptyState = {
   savedIds: new Set<string>(),
   savedListings: [],
   isLoading: false,
@@ -39,10 +39,10 @@ const nothing = {
 
 const INCOMPLETE = 'Incomplete watchlist';
 
-async function readWatchlist(): Promise<CarListing[]> {
+async function loadWatchlist(): Promise<CarListing[]> {
   const readPage = async (page: number) => {
     const { items, total } = await getWatchlist(page, 50);
-    return { items, next: (found: number) => (found >= total ? null : page + 1) };
+    return { items, next: (itemCount: number) => (itemCount >= total ? null : page + 1) };
   };
   const rows = await fetchAllPages(1, readPage, 100, {
     invalid: INCOMPLETE,
@@ -53,14 +53,14 @@ async function readWatchlist(): Promise<CarListing[]> {
   return rows.flatMap(({ mappedListing }) => mappedListing ?? []);
 }
 
-function takeToSignIn() {
+function openSignIn() {
   if (!navigationRef.isReady()) return;
   useAuthStore.getState().setPostLoginRedirect(getCurrentTarget());
   navigationRef.navigate('Auth', { screen: 'Login' });
 }
 
 /** One user's time with the store. What is still running when it ends changes nothing any more. */
-const newVisit = () => ({
+const createSyncState = () => ({
   loads: 0,
   requests: new Map<string, Promise<void>>(),
   /** Listings saved or removed since the newest load began: it may have read them as they were before. */
@@ -68,16 +68,16 @@ const newVisit = () => ({
 });
 
 export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
-  let visit = newVisit();
+  let syncState = createSyncState();
 
-  const take = (id: string, refusal: WatchlistStore['refusal'] = null) =>
+  const removeFromState = (id: string, refusal: WatchlistStore['refusal'] = null) =>
     set(({ savedIds, savedListings }) => ({
       refusal,
       savedIds: new Set([...savedIds].filter((saved) => saved !== id)),
       savedListings: savedListings.filter((saved) => saved.id !== id),
     }));
 
-  const put = (listing: SavedListing, refusal: WatchlistStore['refusal'] = null) =>
+  const addToState = (listing: SavedListing, refusal: WatchlistStore['refusal'] = null) =>
     set(({ savedIds, savedListings }) => ({
       refusal,
       savedIds: new Set(savedIds).add(listing.id),
@@ -85,76 +85,78 @@ export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
     }));
 
   /** Tells the server what is shown for a listing, and takes back what it refuses. */
-  async function tellServer(id: string, listing?: SavedListing) {
-    const mine = visit;
-    let isSavedThere = !get().isSaved(id);
+  async function syncWithServer(id: string, listing?: SavedListing) {
+    const ownSyncState = syncState;
+    let isSavedOnServer = !get().isSaved(id);
     do {
-      const wanted = get().isSaved(id);
+      const shouldBeSaved = get().isSaved(id);
       try {
-        await (wanted ? addToWatchlist(id) : removeFromWatchlist(id));
-        isSavedThere = wanted;
+        await (shouldBeSaved ? addToWatchlist(id) : removeFromWatchlist(id));
+        isSavedOnServer = shouldBeSaved;
       } catch {
-        if (visit !== mine) return;
-        if (!isSavedThere) take(id, { message: 'Could not save this vehicle. Please try again.' });
-        else if (listing) put(listing, { message: 'Could not remove this vehicle. Please try again.' });
+        if (syncState !== ownSyncState) return;
+        if (!isSavedOnServer)
+          removeFromState(id, { message: 'Could not save this vehicle. Please try again.' });
+        else if (listing)
+          addToState(listing, { message: 'Could not remove this vehicle. Please try again.' });
         return;
       }
-    } while (visit === mine && get().isSaved(id) !== isSavedThere);
+    } while (syncState === ownSyncState && get().isSaved(id) !== isSavedOnServer);
   }
 
   /** One request at a time for each listing: the running one sees to what has been pressed since. */
-  function confirmChange(id: string, listing?: SavedListing): Promise<void> {
-    const { changed, requests } = visit;
+  function sendChange(id: string, listing?: SavedListing): Promise<void> {
+    const { changed, requests } = syncState;
     changed.add(id);
-    const request = requests.get(id) ?? tellServer(id, listing).finally(() => requests.delete(id));
+    const request = requests.get(id) ?? syncWithServer(id, listing).finally(() => requests.delete(id));
     requests.set(id, request);
     return request;
   }
 
   useAuthStore.subscribe((now, before) => {
     if (selectCurrentUserId(now) === selectCurrentUserId(before)) return;
-    visit = newVisit();
-    set(nothing);
+    syncState = createSyncState();
+    set(emptyState);
     if (selectCurrentUserId(now)) void get().hydrateFromApi();
   });
 
   return {
-    ...nothing,
+    ...emptyState,
 
     async hydrateFromApi() {
-      const mine = visit;
-      mine.loads += 1;
-      mine.changed = new Set(mine.requests.keys());
-      const { loads } = mine;
+      const ownSyncState = syncState;
+      ownSyncState.loads += 1;
+      ownSyncState.changed = new Set(ownSyncState.requests.keys());
+      const { loads } = ownSyncState;
       set({ isLoading: true, loadError: null });
-      const read = await readWatchlist().catch(() => null);
-      if (visit !== mine || mine.loads !== loads) return;
-      const ended = { isLoading: false, ownerId: getCurrentUserId() ?? null };
-      if (!read) {
-        set({ ...ended, loadError: 'Your saved cars could not be loaded. Please retry.' });
+      const loadedListings = await loadWatchlist().catch(() => null);
+      if (syncState !== ownSyncState || ownSyncState.loads !== loads) return;
+      const endState = { isLoading: false, ownerId: getCurrentUserId() ?? null };
+      if (!loadedListings) {
+        set({ ...endState, loadError: 'Your saved cars could not be loaded. Please retry.' });
         return;
       }
       const savedListings = [
-        ...get().savedListings.filter(({ id }) => mine.changed.has(id)),
-        ...read.filter(({ id }) => !mine.changed.has(id)),
+        ...get().savedListings.filter(({ id }) => ownSyncState.changed.has(id)),
+        ...loadedListings.filter(({ id }) => !ownSyncState.changed.has(id)),
       ];
-      set({ ...ended, savedListings, savedIds: new Set(savedListings.map(({ id }) => id)) });
+      set({ ...endState, savedListings, savedIds: new Set(savedListings.map(({ id }) => id)) });
     },
 
     async save(listing) {
       if (get().isSaved(listing.id)) return;
-      put(listing);
-      await confirmChange(listing.id, listing);
+      addToState(listing);
+      await sendChange(listing.id, listing);
     },
 
     async unsave(listingId) {
       const listing = get().savedListings.find(({ id }) => id === listingId);
-      take(listingId);
-      await confirmChange(listingId, listing);
+      removeFromState(listingId);
+      await sendChange(listingId, listing);
     },
 
     async toggle(listing) {
-      if (!useAuthStore.getState().isAuthenticated) takeToSignIn();
+      if (!useAuthStore.getState().isAuthenticated) openSignIn();
       else if (get().isSaved(listing.id)) await get().unsave(listing.id);
       else await get().save(listing);
     },

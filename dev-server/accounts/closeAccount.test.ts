@@ -24,7 +24,7 @@ const close = (name: string) =>
     method: 'DELETE',
     body: { confirmation: 'DELETE' },
   });
-const newsOf = (id: string) => notificationsOf(devServer.state, id).map(({ title }) => title);
+const notificationTitlesOf = (id: string) => notificationsOf(devServer.state, id).map(({ title }) => title);
 
 test('nobody leaves with a vehicle that others have paid a fee for', async () => {
   const refused = { status: 409, message: expect.stringMatching(/paid for isn’t finished/) };
@@ -51,12 +51,12 @@ test('what a colleague has ordered for the dealership goes on with its owner', a
   );
   Object.assign(job ?? {}, { customerId: idFor('staff') });
   const provider = createApiClient(devServer, 'provider@velostra.test');
-  const talkTo = async () =>
+  const getChatPartnerId = async () =>
     (await provider(`/chat/service-jobs/${job?.id}`, { body: {} })).data.room.otherUser.id;
-  expect(await talkTo()).toBe(idFor('staff'));
+  expect(await getChatPartnerId()).toBe(idFor('staff'));
   expect((await close('staff')).status).toBe(200);
   expect(job).toMatchObject({ status: 'PAID', customerId: idFor('dealer') });
-  expect(await talkTo()).toBe(idFor('dealer'));
+  expect(await getChatPartnerId()).toBe(idFor('dealer'));
 });
 
 test.each(['seller', 'buyer', 'dealer', 'rival', 'provider'])(
@@ -68,7 +68,7 @@ test.each(['seller', 'buyer', 'dealer', 'rival', 'provider'])(
     expect((await close(name)).status).toBe(200);
 
     const auctions = [...auctionsIn(state).values()];
-    const isOwn = (sellerId?: string, other?: string | null) => sellerId === id || other === id;
+    const involvesUser = (sellerId?: string, other?: string | null) => sellerId === id || other === id;
     const waiting = [
       ...auctions.filter((one) => isScheduledOrActive(one) && listingOf(state, one).sellerId === id),
       ...auctions.filter(
@@ -79,15 +79,16 @@ test.each(['seller', 'buyer', 'dealer', 'rival', 'provider'])(
         bids.some((bid) => bid.id === offered && bid.bidderId === id),
       ),
       ...auctions.filter(
-        (one) => one.winnerId && !one.buyerFeePaid && isOwn(listingOf(state, one).sellerId, one.winnerId),
+        (one) =>
+          one.winnerId && !one.buyerFeePaid && involvesUser(listingOf(state, one).sellerId, one.winnerId),
       ),
       ...offersIn(state).filter(
-        (offer) => isOpen(offer) && isOwn(offeredListing(state, offer)?.sellerId, offer.buyerId),
+        (offer) => isOpen(offer) && involvesUser(offeredListing(state, offer)?.sellerId, offer.buyerId),
       ),
       ...[...getUpToDateJobs(state).values()].filter(
         ({ status, customerId, providerId, quotes }) =>
           ['OPEN', 'ACCEPTED'].includes(status) &&
-          (isOwn(customerId, providerId) ||
+          (involvesUser(customerId, providerId) ||
             quotes.some((quote) => quote.providerId === id && quote.status === 'ACTIVE')),
       ),
     ];
@@ -114,14 +115,14 @@ test('the other side of a sale or an auction hears that somebody has left', asyn
   await close('seller');
 
   expect(await ended).toMatchObject({ auctionId: expect.any(String), winnerId: null });
-  expect(newsOf(dealer)).toEqual(
+  expect(notificationTitlesOf(dealer)).toEqual(
     expect.arrayContaining([
       'Your purchase is cancelled',
       'Your offer was declined',
-      'An auction you follow is cancelled',
+      'An auction you’re following was cancelled',
     ]),
   );
-  expect(newsOf(buyer)).toContain('Your sale is cancelled');
+  expect(notificationTitlesOf(buyer)).toContain('Your sale is cancelled');
 });
 
 test('whoever may have paid for a car hears that its seller has left', async () => {
@@ -136,7 +137,7 @@ test('whoever may have paid for a car hears that its seller has left', async () 
   const path = `/listings/${listing?.id}/complete-purchase`;
   await createApiClient(devServer, 'buyer@velostra.test')(path, { method: 'POST' });
   await close('seller');
-  expect(newsOf(idFor('buyer'))).toContain('The other side of your sale has left Velostra');
+  expect(notificationTitlesOf(idFor('buyer'))).toContain('The other party in your sale has left Velostra');
   expect([offer?.status, listing?.status]).toEqual(['ACCEPTED', 'SOLD']);
 });
 
@@ -149,7 +150,7 @@ test('others keep neither the name nor the address of somebody who has left', as
   const jobs = [...getUpToDateJobs(state).values()].filter(({ accountId }) => accountId === id);
   for (const job of jobs) job.pickupAddress = '1 Low Road';
   await close('buyer');
-  const kept = [
+  const personalDetails = [
     ...leads.flatMap(({ buyerName, buyerEmail, buyerPhone }) => [buyerName, buyerEmail, buyerPhone]),
     ...deliveries.flatMap(({ deliveryAddress, deliveryNotes }) => [
       ...Object.values(deliveryAddress),
@@ -157,7 +158,7 @@ test('others keep neither the name nor the address of somebody who has left', as
     ]),
     ...jobs.flatMap((job) => [job.pickupAddress, job.deliveryAddress, job.serviceAddress]),
   ];
-  expect(new Set(kept)).toEqual(new Set(['Former member', null, '']));
+  expect(new Set(personalDetails)).toEqual(new Set(['Former member', null, '']));
 });
 
 describe('a sale that stands when its seller leaves', () => {
@@ -168,7 +169,7 @@ describe('a sale that stands when its seller leaves', () => {
         status === 'SOLD' && sellerId === idFor('seller') && type === 'CLASSIFIED',
     );
   };
-  const ask = async (name: string, listingId?: string) =>
+  const requestCancellation = async (name: string, listingId?: string) =>
     (
       await createApiClient(devServer, `${name}@velostra.test`)('/sale-cancellations', {
         body: { listingId, reason: 'MUTUAL_AGREEMENT' },
@@ -178,12 +179,12 @@ describe('a sale that stands when its seller leaves', () => {
   test('can still be cancelled: the team answers for them', async () => {
     const sold = soldListing();
     await close('seller');
-    expect(await ask('buyer', sold?.id)).toMatchObject({ status: 'PENDING_ADMIN' });
+    expect(await requestCancellation('buyer', sold?.id)).toMatchObject({ status: 'PENDING_ADMIN' });
   });
 
   test('leaves nothing on offer when it is cancelled later', async () => {
     const sold = soldListing();
-    const { id } = await ask('seller', sold?.id);
+    const { id } = await requestCancellation('seller', sold?.id);
     await close('seller');
     const body = { decision: 'ACCEPT' };
     await createApiClient(devServer, 'buyer@velostra.test')(`/sale-cancellations/${id}/respond`, { body });

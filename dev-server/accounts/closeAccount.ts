@@ -14,7 +14,7 @@ import { kycIn } from '../dealerships/kyc';
 import { dealershipsIn } from '../dealerships/records';
 import { endMembership } from '../dealerships/staff';
 import { deliveriesIn } from '../deliveries/records';
-import { notifyDeliverySide as tellOfDelivery } from '../deliveries/statusChanges';
+import { notifyDeliverySide } from '../deliveries/statusChanges';
 import { throwHttpError } from '../kit/httpError';
 import type { ServerState } from '../kit/serverState';
 import { now } from '../kit/time';
@@ -34,8 +34,8 @@ import { warrantyOrdersIn } from '../warranties/records';
 import { unfinishedSales } from './ongoingDeals';
 import { type Account, accountsIn, newAccount } from './records';
 
-const FORMER = 'Former member';
-const HAS_LEFT = 'was offered by somebody who has left Velostra.';
+const FORMER_MEMBER = 'Former member';
+const SELLER_HAS_LEFT = 'was offered by someone who has left Velostra.';
 
 /** Nobody leaves while somebody waits for what has been paid for. */
 function requireNothingPaid(state: ServerState, id: string): void {
@@ -50,7 +50,7 @@ function requireNothingPaid(state: ServerState, id: string): void {
   if (isSalePaid || isJobPaid) {
     throwHttpError(
       409,
-      'Something that has been paid for isn’t finished yet. Finish or cancel it first, or ask our support team.',
+      'A sale, purchase or service that’s been paid for isn’t finished yet. Finish or cancel it first, or contact support.',
     );
   }
 }
@@ -73,18 +73,18 @@ function leaveAuction(state: ServerState, id: string, auction: Auction): void {
     cancelAuctionSale(state, auction);
     notifyAll(state, sellerOrBuyerLeftNotifications(state, lot, winnerId));
   }
-  const offered = provisionalOffer(state, auction);
-  if (offered && (isSeller || offered.bidderId === id)) {
+  const provisionalBid = provisionalOffer(state, auction);
+  if (provisionalBid && (isSeller || provisionalBid.bidderId === id)) {
     declineProvisionalOffer(state, auction);
     if (!isSeller) notifyAll(state, sellerOrBuyerLeftNotifications(state, lot, id));
   }
-  if (isSeller && isScheduledOrActive(auction)) endWithoutSale(state, auction, HAS_LEFT);
+  if (isSeller && isScheduledOrActive(auction)) endWithoutSale(state, auction, SELLER_HAS_LEFT);
   if (auction.status !== 'ACTIVE') return;
   const bids = auction.bids.filter(({ bidderId }) => bidderId === id);
-  const hasAsked = auction.buyItNowPendingBuyerId === id;
-  if (hasAsked) clearBuyItNow(auction);
+  const hasRequestedBuyItNow = auction.buyItNowPendingBuyerId === id;
+  if (hasRequestedBuyItNow) clearBuyItNow(auction);
   for (const bid of bids) removeBid(state, auction, bid);
-  if (hasAsked || bids.length > 0) notifyAll(state, bidderLeftNotifications(lot));
+  if (hasRequestedBuyItNow || bids.length > 0) notifyAll(state, bidderLeftNotifications(lot));
 }
 
 function leaveOffers(state: ServerState, id: string): void {
@@ -94,13 +94,13 @@ function leaveOffers(state: ServerState, id: string): void {
     const deal = offer.status === 'ACCEPTED' && dealOf(state, listing.id);
     if (deal && !deal.sale?.collectedAt) {
       if (!deal.sale) cancelDeal(state, deal);
-      const [title, news] = deal.sale
+      const [title, detail] = deal.sale
         ? [
-            'The other side of your sale has left Velostra',
-            'if you still wait for the vehicle or the money, ask our support team.',
+            'The other party in your sale has left Velostra',
+            'if you’re still waiting for the vehicle or the money, contact support.',
           ]
-        : ['Your sale is cancelled', 'the other side has left Velostra.'];
-      const message = `${listing.title}: ${news}`;
+        : ['Your sale is cancelled', 'the other party has left Velostra.'];
+      const message = `${listing.title}: ${detail}`;
       for (const side of ['BUYER', 'SELLER'] as const) {
         notifyOfferSide(state, offer, side, { type: 'SALE_CANCELLATION', title, message });
       }
@@ -125,21 +125,22 @@ function leaveDeliveries(state: ServerState, id: string): void {
     if (!listing || !['PENDING', 'ACCEPTED'].includes(request.status)) continue;
     Object.assign(request, { status: 'CANCELLED', updatedAt: now() });
     const title = 'A delivery request was withdrawn';
-    tellOfDelivery(state, 'seller', request, listing, { type: 'DELIVERY_CANCELLED', title });
+    notifyDeliverySide(state, 'seller', request, listing, { type: 'DELIVERY_CANCELLED', title });
   }
 }
 
 /** Sellers keep whom they have dealt with, but neither names nor contacts. */
 function leaveLeads(state: ServerState, id: string): void {
   for (const lead of leadsIn(state).values()) {
-    if (lead.buyerId === id) Object.assign(lead, { buyerName: FORMER, buyerEmail: null, buyerPhone: null });
+    if (lead.buyerId === id)
+      Object.assign(lead, { buyerName: FORMER_MEMBER, buyerEmail: null, buyerPhone: null });
   }
 }
 
 function withdrawListings(state: ServerState, id: string): void {
   for (const listing of listingsIn(state).values()) {
     if (listing.sellerId !== id) continue;
-    declineOtherOffers(state, listing, id, HAS_LEFT);
+    declineOtherOffers(state, listing, id, SELLER_HAS_LEFT);
     if (listing.status !== 'SOLD') listing.status = 'WITHDRAWN';
   }
 }
@@ -186,8 +187,8 @@ export function closeAccount(state: ServerState, { id, createdAt }: Account): vo
   signInRecordsIn(state).logins.delete(id);
   leaveTeams(state, id);
   // From here on, no news reaches them.
-  const nobody = { id, createdAt, deletedAt: now(), email: '', firstName: FORMER };
-  accountsIn(state).set(id, newAccount({ ...nobody, showPublicProfile: false }));
+  const closedAccount = { id, createdAt, deletedAt: now(), email: '', firstName: FORMER_MEMBER };
+  accountsIn(state).set(id, newAccount({ ...closedAccount, showPublicProfile: false }));
   for (const auction of auctionsIn(state).values()) leaveAuction(state, id, auction);
   leaveOffers(state, id);
   leaveDeliveries(state, id);

@@ -18,12 +18,12 @@ export const unfinishedSales = (state: ServerState, accountId: string): Sale[] =
       !getSaleAuction(state, sale)?.sellerBonusReleased,
   );
 
-const onOffer: (ListingStatus | undefined)[] = ['PENDING_REVIEW', 'ACTIVE', 'OFFER_ACCEPTED'];
+const openStatuses: (ListingStatus | undefined)[] = ['PENDING_REVIEW', 'ACTIVE', 'OFFER_ACCEPTED'];
 
 /** Whether somebody has listings, offers or sales of their own that still need them. */
 export const hasOngoingDeals = (state: ServerState, accountId: string): boolean =>
   [...listingsIn(state).values()].some(
-    ({ sellerId, status }) => sellerId === accountId && onOffer.includes(status),
+    ({ sellerId, status }) => sellerId === accountId && openStatuses.includes(status),
   ) ||
   [...auctionsIn(state).values()].some(
     (auction) => listingOf(state, auction).sellerId === accountId && provisionalOffer(state, auction),
@@ -32,7 +32,7 @@ export const hasOngoingDeals = (state: ServerState, accountId: string): boolean 
     (offer) =>
       offer.buyerId === accountId &&
       (isOpen(offer) || offer.status === 'ACCEPTED') &&
-      onOffer.includes(findListingOrRemoved(state, offer.listingId)?.status),
+      openStatuses.includes(findListingOrRemoved(state, offer.listingId)?.status),
   ) ||
   unfinishedSales(state, accountId).length > 0 ||
   saleCancellationsIn(state).some(

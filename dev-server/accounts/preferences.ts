@@ -2,16 +2,17 @@ import { throwHttpError } from '../kit/httpError';
 import type { ServerState } from '../kit/serverState';
 import { type Account, accountsIn } from './records';
 
-type Choices = Record<string, unknown>;
+type Settings = Record<string, unknown>;
 
-const isRecord = (value: unknown): value is Choices =>
+const isRecord = (value: unknown): value is Settings =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-const choicesOf = ({ preferences: { notifications } }: Pick<Account, 'preferences'>): Choices =>
-  isRecord(notifications) ? notifications : {};
+const getNotificationSettings = ({
+  preferences: { notifications },
+}: Pick<Account, 'preferences'>): Settings => (isRecord(notifications) ? notifications : {});
 
 /** The switch that covers a kind of news, and how it stands until the person moves it. */
-const switches: Record<string, [name: string, isOn: boolean]> = {
+const settingByType: Record<string, [setting: string, isOn: boolean]> = {
   OUTBID: ['outbid', true],
   AUCTION_LEADING: ['outbid', true],
   WATCHLIST_ENDING_24H: ['endingSoon', true],
@@ -23,17 +24,17 @@ const switches: Record<string, [name: string, isOn: boolean]> = {
 /** How a person wants to hear of this kind of news, besides finding it in their list. */
 export function getNotificationChannels(
   account: Account,
-  { type, data }: { type: string; data?: Choices },
-): { live: boolean; email: boolean } {
-  const choices = choicesOf(account);
-  const [name = '', isOn = true] = switches[type] ?? [];
-  const live = choices.muteAll !== true && (choices[name] ?? isOn) === true;
-  const isWanted = !data?.isOwnSale || account.notifyOnSale;
-  return { live, email: live && choices.email !== false && isWanted };
+  { type, data }: { type: string; data?: Settings },
+): { socket: boolean; email: boolean } {
+  const settings = getNotificationSettings(account);
+  const [setting = '', isOn = true] = settingByType[type] ?? [];
+  const socket = settings.muteAll !== true && (settings[setting] ?? isOn) === true;
+  const wantsSaleEmails = !data?.isOwnSale || account.notifyOnSale;
+  return { socket, email: socket && settings.email !== false && wantsSaleEmails };
 }
 
 /** Each program sends the preferences that it knows; the others stay. */
-export function updatePreferences(state: ServerState, account: Account, changes: Choices): void {
+export function updatePreferences(state: ServerState, account: Account, changes: Settings): void {
   const { notifications, expoPushToken } = changes;
   if (notifications !== undefined && !isRecord(notifications)) {
     throwHttpError(400, 'The notification settings must be an object.');
@@ -45,6 +46,6 @@ export function updatePreferences(state: ServerState, account: Account, changes:
   account.preferences = {
     ...account.preferences,
     ...changes,
-    ...(notifications && { notifications: { ...choicesOf(account), ...notifications } }),
+    ...(notifications && { notifications: { ...getNotificationSettings(account), ...notifications } }),
   };
 }

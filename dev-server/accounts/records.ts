@@ -43,7 +43,7 @@ export type Account = {
   lockoutUntil: string | null;
 };
 
-export function newAccount(given: Partial<Account> & Pick<Account, 'id' | 'email'>): Account {
+export function newAccount(values: Partial<Account> & Pick<Account, 'id' | 'email'>): Account {
   return {
     role: 'BUYER',
     firstName: '',
@@ -65,13 +65,13 @@ export function newAccount(given: Partial<Account> & Pick<Account, 'id' | 'email
     createdAt: now(),
     deletedAt: null,
     lockoutUntil: null,
-    ...given,
+    ...values,
   };
 }
 
 export const accountsIn = defineStore(() => new Map<string, Account>());
 
-const written = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, 100) : '');
+const toShortText = (value: unknown) => (typeof value === 'string' ? value.trim().slice(0, 100) : '');
 
 /** The account of a signed-in person; made at their first visit from what they gave at sign-up. */
 export function getOrCreateAccount(state: ServerState, login: Login): Account {
@@ -81,8 +81,8 @@ export function getOrCreateAccount(state: ServerState, login: Login): Account {
   const account = newAccount({
     id: login.id,
     email: login.email,
-    firstName: written(first_name),
-    lastName: written(last_name),
+    firstName: toShortText(first_name),
+    lastName: toShortText(last_name),
     // People choose between these two; every other role is given by the marketplace.
     role: role === 'DEALER' ? 'DEALER' : 'BUYER',
   });

@@ -39,7 +39,7 @@ test.each<[SampleEmail | undefined, string, string, object | undefined, number, 
   ['buyer@velostra.test', 'PATCH', '/users/dealer-profile', { phone: '' }, 403, /Partner Account/],
   ['dealer@velostra.test', 'PATCH', '/users/dealer-profile', { isVerified: true }, 400, /isVerified/],
   ['buyer@velostra.test', 'DELETE', '/users/me', { confirmation: 'yes' }, 400, /DELETE/],
-  ['buyer@velostra.test', 'GET', '/analytics/online', undefined, 403, /does not include/],
+  ['buyer@velostra.test', 'GET', '/analytics/online', undefined, 403, /does not allow/],
   ['buyer@velostra.test', 'GET', '/dealers/access', undefined, 403, /Partner Account/],
   ['buyer@velostra.test', 'PATCH', '/nowhere', {}, 404, /PATCH \/nowhere/],
 ])('%s: %s %s with %j is refused with %i', async (email, method, path, body, status, message) => {

@@ -32,7 +32,7 @@ import { updatePreferences } from './preferences';
 import { type Account, accountView, getOrCreateAccount } from './records';
 
 const CODE_LIFETIME_MS = 15 * 60_000;
-const CODE_TRIES = 5;
+const MAX_CODE_TRIES = 5;
 
 type AddressCheck = { address: string; code: string; expiresAt: number; triesLeft: number };
 const addressChecksIn = defineStore(() => new Map<string, AddressCheck>());
@@ -42,26 +42,30 @@ const dayFields = Object.fromEntries(days.map((day) => [day, optional(text({ max
 
 const phone = text({
   max: 30,
-  matches: /^$|^\(?(\+\s*44(\s*\(0\))?|0)([\s().-]*\d){9,10}$/,
-  says: 'Enter a valid UK phone number.',
+  pattern: /^$|^\(?(\+\s*44(\s*\(0\))?|0)([\s().-]*\d){9,10}$/,
+  message: 'Enter a valid UK phone number.',
 });
 const postcode = text({
   max: 12,
-  matches: /^$|^[A-Z]{1,2}\d[A-Z\d]?\s?\d[A-Z]{2}$/i,
-  says: 'Enter a valid UK postcode.',
+  pattern: /^$|^[A-Z]{1,2}\d[A-Z\d]?\s?\d[A-Z]{2}$/i,
+  message: 'Enter a valid UK postcode.',
 });
-const picture = text({ max: 2000, matches: /^$|^https?:\/\//, says: 'This picture has no valid address.' });
+const pictureUrl = text({
+  max: 2000,
+  pattern: /^$|^https?:\/\//,
+  message: 'This picture link is not valid.',
+});
 
 /** Whoever kept a picture elsewhere would learn who looks at it, when and from where. */
-function needOwnPicture(state: ServerState, picture: string | undefined, current: string): void {
-  if (picture && picture !== current) requireUploadedPhotos(state, [picture]);
+function requireUploadedPicture(state: ServerState, pictureUrl: string | undefined, current: string): void {
+  if (pictureUrl && pictureUrl !== current) requireUploadedPhotos(state, [pictureUrl]);
 }
 
 const loginOf = (state: ServerState, account: Account) =>
   signInRecordsIn(state).logins.get(account.id) as Login;
 
 /** Staff act for another's business: its owner decides what it is. */
-function refuseStaff(state: ServerState, account: Account): void {
+function requireNotStaff(state: ServerState, account: Account): void {
   const dealership = dealershipOf(state, account.id);
   if (dealership && dealership.ownerId !== account.id) {
     throwHttpError(403, 'Business changes must be made by the dealership owner.');
@@ -90,7 +94,7 @@ export const accounts: Router = {
       ({ state, body }) => {
         const login = loginByEmail(state, body.email);
         if (login && !login.emailConfirmedAt) sendSignInLink(state, login, 'signup', body.redirectTo);
-        return { message: 'If this address awaits confirmation, a new e-mail is on its way.' };
+        return { message: 'If this address still needs confirming, a new email is on its way.' };
       },
     ),
 
@@ -130,10 +134,10 @@ export const accounts: Router = {
     ),
 
     post('/users/elevate', requireUser, { newRole: oneOf(['BUYER', 'DEALER']) }, ({ state, user, body }) => {
-      refuseStaff(state, user);
-      const changeable =
+      requireNotStaff(state, user);
+      const allowedRoles =
         body.newRole === 'DEALER' ? ['BUYER', 'SELLER', 'CONTRACTOR', 'DEALER'] : ['DEALER', 'BUYER'];
-      if (!changeable.includes(user.role)) {
+      if (!allowedRoles.includes(user.role)) {
         throwHttpError(403, 'Velostra manages this type of account. Contact the team to change it.');
       }
       user.role = body.newRole;
@@ -151,13 +155,13 @@ export const accounts: Router = {
         phone,
         location: text({ max: 200 }),
         postcode,
-        profileImage: picture,
+        profileImage: pictureUrl,
         notifyOnSale: boolean(),
         showPublicProfile: boolean(),
         preferences: anyObject(),
       }),
       ({ state, user, body: { preferences = {}, ...body } }) => {
-        needOwnPicture(state, body.profileImage, user.profileImage);
+        requireUploadedPicture(state, body.profileImage, user.profileImage);
         updatePreferences(state, user, preferences);
         Object.assign(user, body);
         user.postcode = user.postcode.trim().toUpperCase();
@@ -174,7 +178,7 @@ export const accounts: Router = {
       requireUser,
       {
         action: oneOf(['tour_completed', 'tour_skipped', 'services_dismissed']),
-        version: number({ min: 1, whole: true }),
+        version: number({ min: 1, integer: true }),
       },
       ({ user, body: { action, version } }) => {
         const at = now();
@@ -187,13 +191,17 @@ export const accounts: Router = {
       '/users/me/address-verification/start',
       requireUser,
       {
-        address: text({ min: 5, max: 300, says: 'Please enter your full residential address to continue.' }),
+        address: text({
+          min: 5,
+          max: 300,
+          message: 'Please enter your full residential address to continue.',
+        }),
       },
       ({ state, user, body }) => {
         const code = String(randomInt(100_000, 1_000_000));
         const address = body.address.trim();
         const expiresAt = Date.now() + CODE_LIFETIME_MS;
-        addressChecksIn(state).set(user.id, { address, code, expiresAt, triesLeft: CODE_TRIES });
+        addressChecksIn(state).set(user.id, { address, code, expiresAt, triesLeft: MAX_CODE_TRIES });
         state.outbox.send({
           to: user.email,
           subject: 'Your address verification code',
@@ -206,8 +214,8 @@ export const accounts: Router = {
 
     post('/users/me/address-verification/confirm', requireUser, { code: text() }, ({ state, user, body }) => {
       const check = addressChecksIn(state).get(user.id);
-      const open = check && check.triesLeft > 0 && check.expiresAt > Date.now();
-      if (!open || check.code !== body.code.trim()) {
+      const isOpen = check && check.triesLeft > 0 && check.expiresAt > Date.now();
+      if (!isOpen || check.code !== body.code.trim()) {
         if (check) check.triesLeft -= 1;
         return throwHttpError(400, 'Incorrect or expired code. Please try again.');
       }
@@ -234,14 +242,14 @@ export const accounts: Router = {
         warrantyDetails: nullable(text({ max: 2000 })),
         deliveryServicesEnabled: boolean(),
         inspectionServicesEnabled: boolean(),
-        logo: picture,
+        logo: pictureUrl,
       }),
       ({ state, user, body }) => {
-        refuseStaff(state, user);
+        requireNotStaff(state, user);
         if (user.role !== 'DEALER')
           throwHttpError(403, 'Create a Partner Account to keep a business profile.');
         const dealership = ownedDealership(state, user.id) ?? newDealership(user.id);
-        needOwnPicture(state, body.logo, dealership.profile.logo);
+        requireUploadedPicture(state, body.logo, dealership.profile.logo);
         dealershipsIn(state).set(user.id, dealership);
         return Object.assign(dealership.profile, body);
       },

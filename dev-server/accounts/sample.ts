@@ -8,13 +8,13 @@ import { type Account, accountsIn, newAccount, type Role } from './records';
 
 export const samplePassword = 'velostra';
 
-type Sample = Partial<Account> & { email: string; goodFor: string; confirmed?: false };
+type Sample = Partial<Account> & { email: string; purpose: string; confirmed?: false };
 
 /** One account for each kind of user. `npm start` prints this list. */
 export const sampleAccounts = [
   {
     email: 'buyer@velostra.test',
-    goodFor: 'searching, saving and buying vehicles',
+    purpose: 'searching, saving and buying vehicles',
     firstName: 'Hannah',
     lastName: 'Whitmore',
     phone: '07700 900214',
@@ -23,7 +23,7 @@ export const sampleAccounts = [
   },
   {
     email: 'seller@velostra.test',
-    goodFor: 'selling privately: listings, auctions, offers and payouts',
+    purpose: 'selling privately: listings, auctions, offers and payouts',
     role: 'SELLER',
     firstName: 'Callum',
     lastName: 'Fraser',
@@ -37,7 +37,7 @@ export const sampleAccounts = [
   },
   {
     email: 'dealer@velostra.test',
-    goodFor: 'a verified dealership: stock, bidding, customers, team',
+    purpose: 'a verified dealership: stock, bidding, customers, team',
     role: 'DEALER',
     firstName: 'Priya',
     lastName: 'Nair',
@@ -51,7 +51,7 @@ export const sampleAccounts = [
   },
   {
     email: 'staff@velostra.test',
-    goodFor: "that dealership's sales agent, with few permissions",
+    purpose: "that dealership's sales agent, with few permissions",
     role: 'DEALER',
     firstName: 'Tom',
     lastName: 'Ackroyd',
@@ -61,7 +61,7 @@ export const sampleAccounts = [
   },
   {
     email: 'newdealer@velostra.test',
-    goodFor: 'a dealership that has yet to be verified',
+    purpose: 'a dealership that has yet to be verified',
     role: 'DEALER',
     firstName: 'Owen',
     lastName: 'Pritchard',
@@ -71,7 +71,7 @@ export const sampleAccounts = [
   },
   {
     email: 'provider@velostra.test',
-    goodFor: 'delivery and inspection jobs',
+    purpose: 'delivery and inspection jobs',
     role: 'CONTRACTOR',
     firstName: 'Grace',
     lastName: 'Okafor',
@@ -85,7 +85,7 @@ export const sampleAccounts = [
   },
   {
     email: 'unsigned@velostra.test',
-    goodFor: 'a provider who has yet to sign the partner agreement',
+    purpose: 'a provider who has yet to sign the partner agreement',
     role: 'CONTRACTOR',
     firstName: 'Marcus',
     lastName: 'Bell',
@@ -95,7 +95,7 @@ export const sampleAccounts = [
   },
   {
     email: 'finance@velostra.test',
-    goodFor: 'a finance partner, who arranges everything with the team',
+    purpose: 'a finance partner, who arranges everything with the team',
     role: 'FINANCE_PARTNER',
     firstName: 'Eleanor',
     lastName: 'Marsh',
@@ -105,7 +105,7 @@ export const sampleAccounts = [
   },
   {
     email: 'insurance@velostra.test',
-    goodFor: 'insurance requests and quotes',
+    purpose: 'insurance requests and quotes',
     role: 'INSURANCE_PARTNER',
     firstName: 'Rhys',
     lastName: 'Llewellyn',
@@ -115,7 +115,7 @@ export const sampleAccounts = [
   },
   {
     email: 'admin@velostra.test',
-    goodFor: 'the admin console',
+    purpose: 'the admin console',
     role: 'ADMIN',
     firstName: 'Fiona',
     lastName: 'Galbraith',
@@ -125,20 +125,20 @@ export const sampleAccounts = [
   },
   {
     email: 'incomplete@velostra.test',
-    goodFor: 'onboarding: no phone, town or postcode yet',
+    purpose: 'onboarding: no phone, town or postcode yet',
     firstName: 'Jack',
     lastName: 'Hollis',
   },
   {
     email: 'unconfirmed@velostra.test',
-    goodFor: 'an e-mail address that awaits confirmation',
+    purpose: 'an email address that awaits confirmation',
     confirmed: false,
     firstName: 'Aisha',
     lastName: 'Rahman',
   },
   {
     email: 'rival@velostra.test',
-    goodFor: 'a second verified dealership, to bid against the first',
+    purpose: 'a second verified dealership, to bid against the first',
     role: 'DEALER',
     firstName: 'Leila',
     lastName: 'Haddad',
@@ -152,7 +152,7 @@ export const sampleAccounts = [
   },
   {
     email: 'bookkeeper@velostra.test',
-    goodFor: "that first dealership's finance manager, who sees its figures and changes little",
+    purpose: "that first dealership's finance manager, who sees its figures and changes little",
     role: 'DEALER',
     firstName: 'Judith',
     lastName: 'Marsden',
@@ -162,7 +162,7 @@ export const sampleAccounts = [
   },
   {
     email: 'unpaid@velostra.test',
-    goodFor: 'a dealership that has applied for verification and not paid for it',
+    purpose: 'a dealership that has applied for verification and not paid for it',
     role: 'DEALER',
     firstName: 'Joanna',
     lastName: 'Reece',
@@ -172,7 +172,7 @@ export const sampleAccounts = [
   },
   {
     email: 'inreview@velostra.test',
-    goodFor: 'a dealership whose verification is under review',
+    purpose: 'a dealership whose verification is under review',
     role: 'DEALER',
     firstName: 'Nadia',
     lastName: 'Farrow',
@@ -182,7 +182,7 @@ export const sampleAccounts = [
   },
   {
     email: 'rejected@velostra.test',
-    goodFor: 'a dealership that has to correct its application',
+    purpose: 'a dealership that has to correct its application',
     role: 'DEALER',
     firstName: 'Colin',
     lastName: 'Abara',
@@ -192,7 +192,7 @@ export const sampleAccounts = [
   },
   {
     email: 'newseller@velostra.test',
-    goodFor: 'a first sale at auction, with no account for payouts yet',
+    purpose: 'a first sale at auction, with no account for payouts yet',
     role: 'SELLER',
     firstName: 'Martha',
     lastName: 'Quill',
@@ -206,7 +206,7 @@ export type SampleEmail = (typeof sampleAccounts)[number]['email'];
 export const roleOf = ({ role = 'BUYER' }: Sample): Role => role;
 
 /** The others have yet to add a picture of themselves. */
-const faces: Partial<Record<SampleEmail, string>> = {
+const profilePictures: Partial<Record<SampleEmail, string>> = {
   'buyer@velostra.test': 'hannah',
   'seller@velostra.test': 'callum',
   'dealer@velostra.test': 'priya',
@@ -219,7 +219,7 @@ const faces: Partial<Record<SampleEmail, string>> = {
 export function seedAccounts(state: ServerState): void {
   const passwordHash = hashPassword(samplePassword);
   sampleAccounts.forEach((sample: Sample, index) => {
-    const { goodFor, confirmed = true, ...profile } = sample;
+    const { purpose, confirmed = true, ...profile } = sample;
     const id = randomUUID();
     const createdAt = daysAgo(Math.max(14, 600 - index * 45));
     addLogin(state, {
@@ -230,8 +230,8 @@ export function seedAccounts(state: ServerState): void {
       metadata: { first_name: profile.firstName, last_name: profile.lastName, role: roleOf(sample) },
       createdAt,
     });
-    const face = faces[profile.email as SampleEmail];
-    const profileImage = face ? pictureUrl(state, `person-${face}.jpg`) : '';
+    const picture = profilePictures[profile.email as SampleEmail];
+    const profileImage = picture ? pictureUrl(state, `person-${picture}.jpg`) : '';
     accountsIn(state).set(id, newAccount({ ...profile, id, createdAt, profileImage }));
   });
 }

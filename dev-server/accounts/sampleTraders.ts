@@ -10,18 +10,18 @@ export type Trader = {
   id: string;
   town: Town;
   /** What a dealership writes under each of its adverts. */
-  pledge?: string;
+  closingText?: string;
   /** The one thing in which a specialist deals. */
-  deals?: 'VANS' | 'ELECTRIC';
+  speciality?: 'VANS' | 'ELECTRIC';
 };
 
-type DealerRow = Pick<Trader, 'deals'> & {
+type DealerRow = Pick<Trader, 'speciality'> & {
   name: string;
   company: string;
   town: string;
   address: string;
-  about: string;
-  pledge: string;
+  description: string;
+  closingText: string;
 };
 
 const dealers: DealerRow[] = [
@@ -30,9 +30,9 @@ const dealers: DealerRow[] = [
     company: 'Severnside Cars',
     town: 'Bristol',
     address: '214 Feeder Road, Bristol BS2 0UU',
-    about:
+    description:
       'Independent family business since 1994. Forty cars on display, a workshop next door, and nobody on commission.',
-    pledge:
+    closingText:
       'Viewing seven days a week, no appointment needed. All our cars come with twelve months MOT and a year of breakdown cover.',
   },
   {
@@ -40,8 +40,8 @@ const dealers: DealerRow[] = [
     company: 'Pennine Prestige',
     town: 'Manchester',
     address: 'Unit 3, Ashton Old Road, Manchester M11 2NA',
-    about: 'Premium cars under eight years old, all with full histories and two keys.',
-    pledge:
+    description: 'Premium cars under eight years old, all with full histories and two keys.',
+    closingText:
       'Part exchange welcome. History checked and clear, with a 100 point inspection report that we are happy to send before you travel.',
   },
   {
@@ -49,34 +49,35 @@ const dealers: DealerRow[] = [
     company: 'Forth Valley Motors',
     town: 'Edinburgh',
     address: '61 Seafield Road, Edinburgh EH6 7LB',
-    about: 'Used cars and 4x4s for the east of Scotland, with delivery to the islands.',
-    pledge: 'Serviced and valeted before collection. We can meet you at Waverley if you come by train.',
+    description: 'Used cars and 4x4s for the east of Scotland, with delivery to the islands.',
+    closingText: 'Serviced and valeted before collection. We can meet you at Waverley if you come by train.',
   },
   {
     name: 'Megan Carter',
     company: 'Carter & Daughters',
     town: 'Norwich',
     address: 'Mile Cross Lane, Norwich NR6 6RB',
-    about: 'Small, honest stock of family cars that we would put our own children in.',
-    pledge: 'Every car is driven by us for a week before it goes on sale, so ask us anything.',
+    description: 'Small, honest stock of family cars that we would put our own children in.',
+    closingText: 'Every car is driven by us for a week before it goes on sale, so ask us anything.',
   },
   {
     name: 'Darren Whitlock',
     company: 'Trent Vans & Pickups',
-    deals: 'VANS',
+    speciality: 'VANS',
     town: 'Nottingham',
     address: '18 Lenton Lane, Nottingham NG7 2NR',
-    about: 'Commercials only: vans, pickups and 4x4s, lined and fitted out in our own workshop.',
-    pledge: 'Roof racks, tow bars and ply lining can be fitted while you wait. Prices shown include VAT.',
+    description: 'Commercials only: vans, pickups and 4x4s, lined and fitted out in our own workshop.',
+    closingText:
+      'Roof racks, tow bars and ply lining can be fitted while you wait. Prices shown include VAT.',
   },
   {
     name: 'Sophie Lambert',
     company: 'Watt & Lambert Electric',
-    deals: 'ELECTRIC',
+    speciality: 'ELECTRIC',
     town: 'Reading',
     address: '9 Richfield Avenue, Reading RG1 8EQ',
-    about: 'Electric and hybrid specialists. Each car is sold with a battery health certificate.',
-    pledge:
+    description: 'Electric and hybrid specialists. Each car is sold with a battery health certificate.',
+    closingText:
       'Battery health certificate included. Bring your questions about home charging, we like those best.',
   },
   {
@@ -84,12 +85,12 @@ const dealers: DealerRow[] = [
     company: 'Gower Garage',
     town: 'Swansea',
     address: '140 Gower Road, Swansea SA2 9HJ',
-    about: 'Village garage with sixty years of customers, and a handful of good used cars.',
-    pledge: 'Test drives along the coast road come free. Three months warranty on everything we sell.',
+    description: 'Village garage with sixty years of customers, and a handful of good used cars.',
+    closingText: 'Test drives along the coast road come free. Three months warranty on everything we sell.',
   },
 ];
 
-const faces: Record<string, string> = { 'Peter Lowe': 'peter', 'Beth Coleman': 'beth' };
+const profilePictures: Record<string, string> = { 'Peter Lowe': 'peter', 'Beth Coleman': 'beth' };
 
 const privateSellers = `
 Ellie Marsden, Sheffield; Rob Tanner, Exeter; Nadia Karim, Birmingham; Peter Lowe, Lincoln; Isla McNeil, Inverness;
@@ -108,17 +109,17 @@ export const tradersIn = defineStore((): { dealers: Trader[]; people: Trader[] }
 /** People and dealerships who sell here. They cannot sign in. */
 export function seedTraders(state: ServerState): void {
   const random = createSeededRandom(7);
-  const join = (name: string, town: string, role: 'SELLER' | 'DEALER'): Trader => {
+  const addTrader = (name: string, town: string, role: 'SELLER' | 'DEALER'): Trader => {
     const [firstName = '', lastName = ''] = name.split(' ');
     const id = random.id();
     const email = `${firstName}.${lastName}@velostra.test`.toLowerCase();
-    const phone = `07700 900${random.whole(100, 999)}`;
+    const phone = `07700 900${random.integer(100, 999)}`;
     const { postcode } = findTownByName(town);
-    const createdAt = daysAgo(random.whole(60, 1500));
-    const given = { id, email, role, firstName, lastName, phone, location: town, postcode, createdAt };
-    const face = faces[name];
-    const profileImage = face ? pictureUrl(state, `person-${face}.jpg`) : '';
-    accountsIn(state).set(id, newAccount({ ...given, profileImage, addressVerifiedAt: createdAt }));
+    const createdAt = daysAgo(random.integer(60, 1500));
+    const details = { id, email, role, firstName, lastName, phone, location: town, postcode, createdAt };
+    const picture = profilePictures[name];
+    const profileImage = picture ? pictureUrl(state, `person-${picture}.jpg`) : '';
+    accountsIn(state).set(id, newAccount({ ...details, profileImage, addressVerifiedAt: createdAt }));
     return { id, town: findTownByName(town) };
   };
 
@@ -127,21 +128,23 @@ export function seedTraders(state: ServerState): void {
     .split(/;\s+/)
     .map((row) => {
       const [name = '', town = ''] = row.split(', ');
-      return join(name, town, 'SELLER');
+      return addTrader(name, town, 'SELLER');
     });
-  const companies = dealers.map(({ name, company, town, address, about, pledge, deals }): Trader => {
-    const trader = join(name, town, 'DEALER');
-    const profile = {
-      companyName: company,
-      businessAddress: address,
-      phone: `+44 1632 960${random.whole(100, 999)}`,
-      website: `https://${company.toLowerCase().replace(/\W+/g, '-')}.example`,
-      description: about,
-      isVerified: true,
-    };
-    dealershipsIn(state).set(trader.id, newDealership(trader.id, profile));
-    return { ...trader, pledge, deals };
-  });
+  const companies = dealers.map(
+    ({ name, company, town, address, description, closingText, speciality }): Trader => {
+      const trader = addTrader(name, town, 'DEALER');
+      const profile = {
+        companyName: company,
+        businessAddress: address,
+        phone: `+44 1632 960${random.integer(100, 999)}`,
+        website: `https://${company.toLowerCase().replace(/\W+/g, '-')}.example`,
+        description,
+        isVerified: true,
+      };
+      dealershipsIn(state).set(trader.id, newDealership(trader.id, profile));
+      return { ...trader, closingText, speciality };
+    },
+  );
   tradersIn(state).dealers.push(...companies);
   tradersIn(state).people.push(...people);
 }
@@ -151,7 +154,7 @@ export const getSampleAccountTraders = (state: ServerState) => ({
   dealer: {
     id: accountByEmail(state, 'dealer@velostra.test').id,
     town: findTownByName('Leeds'),
-    pledge:
+    closingText:
       'Ready to drive away the same day, with a fresh MOT and six months warranty from our own workshop.',
   } satisfies Trader,
   seller: {

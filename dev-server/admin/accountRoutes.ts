@@ -12,7 +12,7 @@ import { ratingOf } from '../sellers/reviews';
 import { signInRecordsIn } from '../signIn/records';
 import { getTransactions } from './transactions';
 
-const RECENT = 5;
+const RECENT_COUNT = 5;
 const DELETED_DOMAIN = 'deleted.velostra.test';
 
 /** Who has closed their account leaves no address behind. */
@@ -35,7 +35,7 @@ function summaryOf(state: ServerState, account: Account) {
 }
 
 /** What the sign-in service knows of a person; nothing of those who have never used it. */
-function signInOf(state: ServerState, { id }: Account) {
+function authActivityOf(state: ServerState, { id }: Account) {
   const { logins, sessions } = signInRecordsIn(state);
   const login = logins.get(id);
   if (!login) return { source: 'LOCAL' };
@@ -91,7 +91,7 @@ function detailOf(state: ServerState, account: Account) {
     addressVerifiedAt,
     showPublicProfile: account.showPublicProfile,
     notifyOnSale: account.notifyOnSale,
-    authActivity: signInOf(state, account),
+    authActivity: authActivityOf(state, account),
     payoutPreference: account.payoutPreference,
     stripeConnectAccountId: payouts.accountId || null,
     stripeConnectOnboardingComplete: payouts.onboardingComplete,
@@ -116,10 +116,10 @@ function detailOf(state: ServerState, account: Account) {
       wonAuctions: [...auctionsIn(state).values()].filter(({ winnerId }) => winnerId === id).length,
     },
     recentListings: listings
-      .slice(0, RECENT)
+      .slice(0, RECENT_COUNT)
       .map(({ id: listingId, title, price, status }) => ({ id: listingId, title, price, status })),
     recentTransactions: payments
-      .slice(0, RECENT)
+      .slice(0, RECENT_COUNT)
       .map(({ id: paymentId, type, amount, status }) => ({ id: paymentId, type, amount, status })),
   };
 }

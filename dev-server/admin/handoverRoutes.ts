@@ -18,7 +18,7 @@ const isWaiting = ({
   buyerRefusedAt,
 }: Auction): boolean => !!winnerId && !!handoverSubmittedAt && !sellerBonusReleased && !buyerRefusedAt;
 
-const personView = ({ id, firstName, lastName, email }: Account) => ({ id, firstName, lastName, email });
+const userView = ({ id, firstName, lastName, email }: Account) => ({ id, firstName, lastName, email });
 
 /** The auction with both people, and with the bank account to which a bonus goes by hand. */
 function handoverView(state: ServerState, auction: Auction) {
@@ -33,7 +33,7 @@ function handoverView(state: ServerState, auction: Auction) {
     handoverSubmittedAt: auction.handoverSubmittedAt,
     handoverProofUrl:
       auction.handoverProofPath && createSignedUrl(state, 'handovers', auction.handoverProofPath),
-    winner: winner ? personView(winner) : null,
+    winner: winner ? userView(winner) : null,
     listing: {
       id,
       title,
@@ -42,7 +42,7 @@ function handoverView(state: ServerState, auction: Auction) {
       model,
       images,
       seller: seller && {
-        ...personView(seller),
+        ...userView(seller),
         stripeConnectOnboardingComplete: seller.payouts.onboardingComplete,
         bankAccountName: seller.bankAccountName,
         bankSortCode: seller.bankSortCode,
@@ -52,7 +52,7 @@ function handoverView(state: ServerState, auction: Auction) {
   };
 }
 
-function waitingHandover(state: ServerState, id: string): Auction {
+function requireWaitingHandover(state: ServerState, id: string): Auction {
   const auction = requireFound(auctionsIn(state).get(id), 'This handover');
   if (!isWaiting(auction)) throwHttpError(409, 'This handover is not waiting for a decision.');
   return auction;
@@ -72,7 +72,7 @@ function payBonus(auction: Auction, seller: Account | undefined): string {
   return 'Your £100 bonus is on its way.';
 }
 
-function tellSeller(
+function notifySeller(
   state: ServerState,
   auction: Auction,
   type: string,
@@ -94,7 +94,7 @@ export const handoverReview: Router = {
     ),
 
     post('/admin/handovers/:id/approve', requireRole('ADMIN'), {}, ({ state, params }) => {
-      const auction = waitingHandover(state, params.id);
+      const auction = requireWaitingHandover(state, params.id);
       const { id: listingId, title, sellerId } = listingOf(state, auction);
       if (!auction.buyerFeePaid) throwHttpError(409, 'The buyer has not paid the buyer fee yet.');
       if (
@@ -108,7 +108,7 @@ export const handoverReview: Router = {
       const payment = payBonus(auction, accountsIn(state).get(sellerId));
       const sale = findCurrentSale(state, listingId);
       if (sale) sale.bonusReleasedAt = now();
-      tellSeller(
+      notifySeller(
         state,
         auction,
         'HANDOVER_APPROVED',
@@ -122,7 +122,7 @@ export const handoverReview: Router = {
       requireRole('ADMIN'),
       { reason: text({ min: 10, max: 500 }) },
       ({ state, params, body }) => {
-        const auction = waitingHandover(state, params.id);
+        const auction = requireWaitingHandover(state, params.id);
         const reason = body.reason.trim();
         Object.assign(auction, {
           handoverSubmittedAt: null,
@@ -131,7 +131,7 @@ export const handoverReview: Router = {
           handoverRejectionReason: reason,
         });
         const { title } = listingOf(state, auction);
-        tellSeller(
+        notifySeller(
           state,
           auction,
           'HANDOVER_REJECTED',

@@ -7,10 +7,10 @@ import { listingsIn } from '../listings/records';
 import { normalizeVrm } from '../vehicleRegister/plates';
 import { getTransactions } from './transactions';
 
-const day = optional(text({ matches: /^\d{4}-\d\d-\d\d$/, says: 'Enter dates as YYYY-MM-DD.' }));
+const day = optional(text({ pattern: /^\d{4}-\d\d-\d\d$/, message: 'Enter dates as YYYY-MM-DD.' }));
 
 /** Whether one of the texts holds what was looked for; plates are found however they are spaced. */
-function holds(texts: (string | null | undefined)[], vrm: string, search = ''): boolean {
+function matchesSearch(texts: (string | null | undefined)[], vrm: string, search = ''): boolean {
   const query = search.trim().toLowerCase();
   return (
     texts.some((text) => text?.toLowerCase().includes(query)) ||
@@ -21,7 +21,7 @@ function holds(texts: (string | null | undefined)[], vrm: string, search = ''): 
 function auctionView(state: ServerState, auction: Auction) {
   const { id, status, reservePrice, winnerId, buyerRefusedAt, bids } = auction;
   const { title, vrm, year, make, images, status: listingStatus, sellerId } = listingOf(state, auction);
-  const personOf = (accountId: string | null) => {
+  const userView = (accountId: string | null) => {
     const account = accountsIn(state).get(accountId ?? '');
     return (
       account && {
@@ -36,7 +36,7 @@ function auctionView(state: ServerState, auction: Auction) {
     id,
     status,
     reservePrice,
-    winner: personOf(buyerRefusedAt ? null : winnerId) ?? null,
+    winner: userView(buyerRefusedAt ? null : winnerId) ?? null,
     listing: {
       title,
       vrm,
@@ -46,7 +46,7 @@ function auctionView(state: ServerState, auction: Auction) {
       status: listingStatus,
       bids: bids.map(({ amount }) => ({ amount })),
       _count: { bids: bids.length },
-      seller: personOf(sellerId) ?? null,
+      seller: userView(sellerId) ?? null,
     },
   };
 }
@@ -83,7 +83,7 @@ export const ledgers: Router = {
           .map((auction) => auctionView(state, auction))
           .filter(({ listing: { seller, vrm } }) => {
             const name = seller ? `${seller.firstName} ${seller.lastName}` : '';
-            return holds([name], vrm, search);
+            return matchesSearch([name], vrm, search);
           });
         return pagedReply(found, page);
       },
@@ -103,14 +103,14 @@ export const ledgers: Router = {
       ({ state, query: { q, type, status, from = '', to = '9999', ...page } }) => {
         const found = getTransactions(state).filter((payment) => {
           const { user, listing, stripePaymentId, createdAt } = payment;
-          const made = createdAt.slice(0, 10);
+          const paidOn = createdAt.slice(0, 10);
           const customer = user ? `${user.firstName} ${user.lastName} ${user.email}` : '';
           return (
             (!type || payment.type === type) &&
             (!status || payment.status === status) &&
-            made >= from &&
-            made <= to &&
-            holds([customer, stripePaymentId], listing?.vrm ?? '', q)
+            paidOn >= from &&
+            paidOn <= to &&
+            matchesSearch([customer, stripePaymentId], listing?.vrm ?? '', q)
           );
         });
         return pagedReply(found, page);

@@ -14,7 +14,7 @@ beforeEach(async () => {
 afterEach(() => devServer.close());
 
 const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
-const admin = (path: string, sent?: Parameters<ReturnType<typeof as>>[1]) => as('admin')(path, sent);
+const admin = (path: string, options?: Parameters<ReturnType<typeof as>>[1]) => as('admin')(path, options);
 
 type Handover = {
   id: string;
@@ -22,10 +22,10 @@ type Handover = {
 };
 
 /** A handover that can be decided, of a seller who is paid in this way. */
-async function waiting(fits: (handover: Handover) => boolean): Promise<Auction> {
+async function findWaitingHandover(matches: (handover: Handover) => boolean): Promise<Auction> {
   const { data } = await admin('/admin/handovers/pending');
   const contested = saleCancellationsIn(devServer.state).map(({ listingId }) => listingId);
-  const ids = (data as Handover[]).filter(fits).map(({ id }) => id);
+  const ids = (data as Handover[]).filter(matches).map(({ id }) => id);
   const auction = ids
     .map((id) => auctionsIn(devServer.state).get(id) as Auction)
     .find(({ listingId }) => !contested.includes(listingId));
@@ -34,7 +34,7 @@ async function waiting(fits: (handover: Handover) => boolean): Promise<Auction> 
 }
 const isConnected = ({ listing }: Handover) => listing.seller.stripeConnectOnboardingComplete;
 const hasBank = (handover: Handover) => !isConnected(handover) && !!handover.listing.seller.bankAccountNumber;
-const newsOf = (auction: Auction) =>
+const latestNotificationOf = (auction: Auction) =>
   notificationsOf(devServer.state, listingOf(devServer.state, auction).sellerId)[0];
 
 test('nobody but administrators gets in', async () => {
@@ -46,26 +46,26 @@ test('nobody but administrators gets in', async () => {
 });
 
 test('a handover is paid once, by the card provider or by hand', async () => {
-  const auction = await waiting(isConnected);
+  const auction = await findWaitingHandover(isConnected);
   const approve = () => admin(`/admin/handovers/${auction.id}/approve`, { method: 'POST' });
   expect((await Promise.all([approve(), approve()])).map(({ status }) => status).sort()).toEqual([200, 409]);
   expect(auction).toMatchObject({
     sellerBonusReleased: true,
     stripePayoutTransferId: expect.stringMatching(/^tr_/),
   });
-  expect(newsOf(auction)).toMatchObject({ type: 'HANDOVER_APPROVED' });
+  expect(latestNotificationOf(auction)).toMatchObject({ type: 'HANDOVER_APPROVED' });
 
-  const byHand = await waiting(hasBank);
+  const byHand = await findWaitingHandover(hasBank);
   await admin(`/admin/handovers/${byHand.id}/approve`, { method: 'POST' });
   expect(byHand).toMatchObject({ sellerBonusReleased: true, stripePayoutTransferId: null });
 
-  const nowhere = await waiting((handover) => !isConnected(handover) && !hasBank(handover));
-  await admin(`/admin/handovers/${nowhere.id}/approve`, { method: 'POST' });
-  expect(newsOf(nowhere)?.message).toMatch(/Add your bank details/);
+  const withoutBank = await findWaitingHandover((handover) => !isConnected(handover) && !hasBank(handover));
+  await admin(`/admin/handovers/${withoutBank.id}/approve`, { method: 'POST' });
+  expect(latestNotificationOf(withoutBank)?.message).toMatch(/Add your bank details/);
 });
 
 test('nobody is paid before the buyer fee, or while the sale may yet be cancelled', async () => {
-  const auction = await waiting(isConnected);
+  const auction = await findWaitingHandover(isConnected);
   auction.buyerFeePaid = false;
   const approve = (id: string) => admin(`/admin/handovers/${id}/approve`, { method: 'POST' });
   expect(await approve(auction.id)).toMatchObject({
@@ -83,7 +83,7 @@ test('nobody is paid before the buyer fee, or while the sale may yet be cancelle
 });
 
 test('a proof that was refused can be sent again', async () => {
-  const auction = await waiting(isConnected);
+  const auction = await findWaitingHandover(isConnected);
   const reason = 'The number plate cannot be read.';
   await admin(`/admin/handovers/${auction.id}/deny`, { body: { reason } });
   expect(auction).toMatchObject({
@@ -91,7 +91,7 @@ test('a proof that was refused can be sent again', async () => {
     handoverProofPath: null,
     handoverRejectionReason: reason,
   });
-  expect(newsOf(auction)?.message).toContain(reason);
+  expect(latestNotificationOf(auction)?.message).toContain(reason);
 });
 
 test('no dealership is refused for a fee that it has paid by card', async () => {

@@ -13,7 +13,7 @@ import { type Listing, listingsIn, slugOf } from '../listings/records';
 import { addPayment } from '../payments/records';
 import { recordSale } from '../sales/records';
 
-const closed = [
+const closedAccounts = [
   { name: ['Former member', ''], email: '', deletedAt: daysAgo(34) },
   { name: ['Craig', 'Dutton'], email: 'craig.dutton@mail.example', deletedAt: daysAgo(51) },
   { name: ['Yasmin', 'Aziz'], email: 'yasmin.aziz@mail.example', lockoutUntil: daysAhead(2) },
@@ -27,14 +27,14 @@ export function seedAdminWork(serverState: ServerState): void {
     ({ type, status, bodyType }) => type === 'CLASSIFIED' && status === 'ACTIVE' && bodyType === 'HATCHBACK',
   );
 
-  for (const { name, ...state } of closed) {
+  for (const { name, ...state } of closedAccounts) {
     const [firstName, lastName] = name;
     const account = newAccount({ id: random.id(), firstName, lastName, createdAt: daysAgo(420), ...state });
     accountsIn(serverState).set(account.id, account);
   }
 
   /** Another such vehicle. */
-  function advertise(seller: number, changes: Partial<Listing>): Listing {
+  function addListing(seller: number, changes: Partial<Listing>): Listing {
     const template = random.pick(templates);
     const listing = {
       ...template,
@@ -53,15 +53,15 @@ export function seedAdminWork(serverState: ServerState): void {
     return listing;
   }
 
-  for (const [index, begins] of [daysAhead(0.1), daysAhead(5)].entries()) {
-    const listing = advertise(index, {
+  for (const [index, startTime] of [daysAhead(0.1), daysAhead(5)].entries()) {
+    const listing = addListing(index, {
       type: 'AUCTION',
       status: 'PENDING_REVIEW',
       badgeTier: 'FREE',
       createdAt: daysAgo(0.3 + index),
     });
     scheduleAuction(serverState, listing, {
-      startTime: begins,
+      startTime,
       reservePrice: Math.round(listing.price * 0.9),
       startingBid: Math.floor(openingBid(listing.price) / 50) * 50,
       minIncrement: 100,
@@ -69,7 +69,7 @@ export function seedAdminWork(serverState: ServerState): void {
   }
 
   for (const [index, days] of [1 / 24, 3].entries()) {
-    const { sellerId, id, title } = advertise(2 + index, { status: 'DRAFT', createdAt: daysAgo(days) });
+    const { sellerId, id, title } = addListing(2 + index, { status: 'DRAFT', createdAt: daysAgo(days) });
     addPayment(serverState, {
       id: random.id(),
       payerId: sellerId,
@@ -83,9 +83,9 @@ export function seedAdminWork(serverState: ServerState): void {
   }
 
   /** A vehicle that went to a dealership at auction, with the photo of its handover. */
-  function handOver(seller: number, days: number): void {
+  function addHandover(seller: number, days: number): void {
     const endTime = daysAgo(days + 4);
-    const listing = advertise(seller, {
+    const listing = addListing(seller, {
       type: 'AUCTION',
       status: 'SOLD',
       badgeTier: 'FREE',
@@ -121,13 +121,13 @@ export function seedAdminWork(serverState: ServerState): void {
     payouts: { accountId: 'acct_sample_private', payoutsEnabled: true, onboardingComplete: true },
     payoutPreference: 'STRIPE',
   });
-  const byHand = sellerOf(5);
-  Object.assign(byHand ?? {}, {
-    bankAccountName: `${byHand?.firstName} ${byHand?.lastName}`,
+  const sellerPaidByHand = sellerOf(5);
+  Object.assign(sellerPaidByHand ?? {}, {
+    bankAccountName: `${sellerPaidByHand?.firstName} ${sellerPaidByHand?.lastName}`,
     bankSortCode: '20-45-77',
     bankAccountNumber: '40817263',
     payoutPreference: 'BANK',
   });
-  handOver(4, 0.4);
-  handOver(5, 1.5);
+  addHandover(4, 0.4);
+  addHandover(5, 1.5);
 }

@@ -6,7 +6,7 @@ import { number, optional, text } from '../kit/validation';
 
 type Release = { versionCode: number; versionName: string; sha256?: string };
 
-const PACKAGE_BYTES = 400_000;
+const APK_BYTES = 400_000;
 
 /** The newest published Android package; at first the one that everybody has. */
 const releaseIn = defineStore((): Release => ({ versionCode: 1, versionName: '1.0.0' }));
@@ -14,13 +14,13 @@ const releaseIn = defineStore((): Release => ({ versionCode: 1, versionName: '1.
 const fileName = ({ versionCode, versionName }: Release) => `velostra-${versionName}-v${versionCode}.apk`;
 
 /** An empty archive, long enough for its download to show progress. */
-function packageOf({ versionCode }: Release): Buffer {
-  const file = Buffer.alloc(PACKAGE_BYTES, versionCode % 256);
+function createApk({ versionCode }: Release): Buffer {
+  const file = Buffer.alloc(APK_BYTES, versionCode % 256);
   Buffer.from([0x50, 0x4b, 0x05, 0x06, ...Array(18).fill(0)]).copy(file, file.length - 22);
   return file;
 }
 
-const digestOf = (release: Release) => createHash('sha256').update(packageOf(release)).digest('hex');
+const digestOf = (release: Release) => createHash('sha256').update(createApk(release)).digest('hex');
 
 /** Publishes a version, for tests of the app's own update. A wrong digest makes it a damaged package. */
 export const publishAppVersion = (state: ServerState, release: Release): void => {
@@ -39,8 +39,8 @@ export const appVersion: Router = {
 
     get('/downloads/:file', anyone, {}, ({ state, params }) => {
       const release = releaseIn(state);
-      if (params.file !== fileName(release)) throwHttpError(404, 'This version is not published any more.');
-      return new Reply(packageOf(release), 200, {
+      if (params.file !== fileName(release)) throwHttpError(404, 'This version is no longer published.');
+      return new Reply(createApk(release), 200, {
         'content-type': 'application/vnd.android.package-archive',
       });
     }),
@@ -49,8 +49,8 @@ export const appVersion: Router = {
       '/dev/app-version',
       anyone,
       {
-        versionCode: number({ min: 1, whole: true }),
-        versionName: text({ matches: /^\d+\.\d+\.\d+$/ }),
+        versionCode: number({ min: 1, integer: true }),
+        versionName: text({ pattern: /^\d+\.\d+\.\d+$/ }),
         sha256: optional(text()),
       },
       ({ state, body }) => publishAppVersion(state, body),

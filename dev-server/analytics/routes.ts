@@ -73,30 +73,30 @@ export const analytics: Router = {
     }),
 
     get('/analytics/online', requireRole('ADMIN'), {}, ({ state }) => {
-      const now = [...usageIn(state).visitors.values()].filter(
+      const onlineVisitors = [...usageIn(state).visitors.values()].filter(
         ({ seenAt }) => seenAt > Date.now() - ONLINE_MS,
       );
-      const app = now.filter(({ surface }) => surface === 'app');
-      const web = now.filter(({ surface }) => surface === 'web');
+      const app = onlineVisitors.filter(({ surface }) => surface === 'app');
+      const web = onlineVisitors.filter(({ surface }) => surface === 'web');
       const count = (visitors: Visitor[], platform: string) =>
         visitors.filter((visitor) => visitor.platform === platform).length;
       // People, not visits: the same one may have come back.
-      const people = (visitors: Visitor[]) =>
+      const countUsers = (visitors: Visitor[]) =>
         new Set(visitors.flatMap(({ userId }) => (userId ? [userId] : []))).size;
       return rawJson({
-        total: now.length,
+        total: onlineVisitors.length,
         web: {
           total: web.length,
           desktop: count(web, 'desktop'),
           mobile: count(web, 'mobile'),
           installed: count(web, 'installed'),
-          signedIn: people(web),
+          signedIn: countUsers(web),
         },
         app: {
           total: app.length,
           android: count(app, 'android'),
           ios: count(app, 'ios'),
-          signedIn: people(app),
+          signedIn: countUsers(app),
         },
       });
     }),

@@ -16,16 +16,16 @@ const installs = {
 
 const phone = { platform: 'android', appVersion: '1.0.0', device: 'Google · Pixel 8 · android 16' };
 
-type Told = [
+type ReportRow = [
   category: string,
   days: number,
   message: string,
-  by?: SampleEmail,
+  reporterEmail?: SampleEmail,
   screen?: string,
   isResolved?: true,
 ];
 
-const told: Told[] = [
+const reportRows: ReportRow[] = [
   [
     'listings',
     1,
@@ -47,20 +47,20 @@ const told: Told[] = [
     'dealer@velostra.test',
     'Live',
   ],
-  ['sign_in', 8, 'The link in the e-mail opened in my browser instead of the app.'],
+  ['sign_in', 8, 'The link in the email opened in my browser instead of the app.'],
   ['other', 11, 'Could the pages for sellers show the price without pence, please?', 'rival@velostra.test'],
   ['messages', 19, 'I got the same notification twice for one offer.', undefined, undefined, true],
 ];
 
 /** Where people are who always have the marketplace open. */
-const regulars = { web: { desktop: 14, mobile: 23, installed: 4 }, app: { android: 17, ios: 0 } };
+const onlineVisitors = { web: { desktop: 14, mobile: 23, installed: 4 }, app: { android: 17, ios: 0 } };
 
 export function seedAnalytics(state: ServerState): void {
-  const { installs: counted, visitors } = usageIn(state);
-  Object.assign(counted, installs);
+  const { installs: installCounts, visitors } = usageIn(state);
+  Object.assign(installCounts, installs);
   // The last ones are nobody's sample account.
   const people = [...accountsIn(state).keys()].reverse();
-  for (const [surface, platforms] of Object.entries(regulars)) {
+  for (const [surface, platforms] of Object.entries(onlineVisitors)) {
     for (const [platform, count] of Object.entries(platforms)) {
       for (let index = 0; index < count; index += 1) {
         const userId = index % 3 === 0 ? people[index] : undefined;
@@ -69,8 +69,8 @@ export function seedAnalytics(state: ServerState): void {
       }
     }
   }
-  for (const [category, days, message, by, screen, isResolved] of told) {
-    const account = by && accountByEmail(state, by);
+  for (const [category, days, message, reporterEmail, screen, isResolved] of reportRows) {
+    const account = reporterEmail && accountByEmail(state, reporterEmail);
     const { firstName = '', lastName = '', email = '', role = 'BUYER' as const } = account ?? {};
     problemReportsIn(state).push({
       id: randomUUID(),
@@ -80,7 +80,7 @@ export function seedAnalytics(state: ServerState): void {
         category,
         message,
         screen,
-        contactEmail: by,
+        contactEmail: reporterEmail,
         status: isResolved ? 'resolved' : 'new',
       },
       user: account ? { firstName, lastName, email, role } : null,

@@ -71,5 +71,5 @@ test('nothing is answered without consent, and a bad answer reaches the team', a
   });
   const report = { surface: 'NATIVE', prompt: 'SUV?', response: 'No.', reason: 'INACCURATE_MISLEADING' };
   expect((await call('/ai/report', { body: report })).status).toBe(200);
-  expect(devServer.outbox.latest('admin@velostra.test')?.text).toContain('Answer: No.');
+  expect(devServer.outbox.latest('admin@velostra.test')?.text).toContain('Reply: No.');
 });

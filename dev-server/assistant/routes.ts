@@ -10,24 +10,24 @@ import { parseSearchQuestion, type SearchParams } from './searchQuestion';
 
 const consent = { aiConsentAcknowledged: optional(boolean()) };
 
-function needConsent({ aiConsentAcknowledged }: { aiConsentAcknowledged?: boolean }): void {
+function requireAiConsent({ aiConsentAcknowledged }: { aiConsentAcknowledged?: boolean }): void {
   if (!aiConsentAcknowledged) {
-    throwHttpError(403, 'Quillo can only answer once you agree that your words are sent to our AI provider.');
+    throwHttpError(403, 'Quillo can only reply once you agree to send your messages to our AI provider.');
   }
 }
 
 /** What the search screen shows for these wishes: cars, unless another kind of vehicle is named. */
-const matches = (state: ServerState, wishes: SearchParams): Listing[] =>
+const findMatches = (state: ServerState, params: SearchParams): Listing[] =>
   searchListings(
     state,
-    validateQuery(searchFields, new URLSearchParams({ vehicleType: 'CAR', sortBy: 'price_asc', ...wishes })),
+    validateQuery(searchFields, new URLSearchParams({ vehicleType: 'CAR', sortBy: 'price_asc', ...params })),
   );
 
 const townOf = (listing: Listing) => publicLocation(listing).split(',')[0] ?? '';
 const nameOf = ({ year, make, model }: Listing) => [year, make, model].filter(Boolean).join(' ');
-const begin = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
+const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
-function describe(found: Listing[], text: string): string {
+function describeResults(found: Listing[], text: string): string {
   const best = found.find(({ type }) => type === 'CLASSIFIED');
   const number = found.length === 1 ? 'One vehicle fits' : `${found.length} vehicles fit`;
   if (!best?.price) return `${number}: ${text}.`;
@@ -37,38 +37,42 @@ function describe(found: Listing[], text: string): string {
 /** Finds vehicles for a question; undefined when it is about something else. */
 function findVehicles(state: ServerState, question: string) {
   const stock = searchListings(state, {});
-  const understood = parseSearchQuestion(question, {
+  const criteria = parseSearchQuestion(question, {
     models: stock,
     towns: [...new Set(stock.map(townOf))],
     features: stock.flatMap(({ features }) => features),
   });
-  if (understood.length === 0) return undefined;
+  if (criteria.length === 0) return undefined;
 
-  const answer = (chosen: typeof understood) => {
-    const params: SearchParams = Object.assign({}, ...chosen.map(({ wishes }) => wishes));
-    const text = chosen.map((wish) => wish.words).join(', ');
-    return { found: matches(state, params), words: text, filterCard: { label: begin(text), params } };
+  const search = (selected: typeof criteria) => {
+    const params: SearchParams = Object.assign({}, ...selected.map(({ params }) => params));
+    const text = selected.map((criterion) => criterion.description).join(', ');
+    return {
+      found: findMatches(state, params),
+      description: text,
+      filterCard: { label: capitalize(text), params },
+    };
   };
-  const { found, words, filterCard } = answer(understood);
-  if (found.length > 0) return { text: describe(found, words), filterCard };
+  const { found, description, filterCard } = search(criteria);
+  if (found.length > 0) return { text: describeResults(found, description), filterCard };
 
-  const nothing = `Nothing on Velostra fits all of this today: ${words}.`;
+  const noMatchText = `Nothing on Velostra fits all of this today: ${description}.`;
   // Who wants a motorcycle is not helped with a car.
-  const flexible = understood.filter(({ wishes }) => !wishes.vehicleType && !wishes.bodyType && !wishes.make);
-  for (const dropped of flexible.reverse()) {
-    const wider = answer(understood.filter((wish) => wish !== dropped));
-    if (wider.words && wider.found.length > 0) {
-      const text = `${nothing} Without “${dropped.words}” it looks better. ${describe(wider.found, wider.words)}`;
+  const flexible = criteria.filter(({ params }) => !params.vehicleType && !params.bodyType && !params.make);
+  for (const droppedCriterion of flexible.reverse()) {
+    const wider = search(criteria.filter((criterion) => criterion !== droppedCriterion));
+    if (wider.description && wider.found.length > 0) {
+      const text = `${noMatchText} Here’s what I found without “${droppedCriterion.description}”. ${describeResults(wider.found, wider.description)}`;
       return { text, filterCard: wider.filterCard };
     }
   }
-  return { text: `${nothing} Try a higher price or another model.` };
+  return { text: `${noMatchText} Try a higher price or another model.` };
 }
 
-const answers: [about: RegExp, answer: string][] = [
+const cannedReplies: [pattern: RegExp, reply: string][] = [
   [
     /\b(sell|advertise|list) (my|a|your|our)\b|\blisting (fee|package)s?\b/i,
-    'You can sell in two ways. A Retail listing costs £1 until the car is sold, and buyers make you offers. A dealer auction is free, takes 24 hours, and a qualifying sale earns you £100. Open Sell to begin; our team looks at each listing before it goes live.',
+    'You can sell in two ways. A Retail listing costs £1 until the car is sold, and buyers make you offers. A dealer auction is free, takes 24 hours, and a qualifying sale earns you £100. Open Sell to begin; our team reviews each listing before it goes live.',
   ],
   [
     /\b(auctions?|bid(s|ding)?|reserve|buyer fee)\b/i,
@@ -88,7 +92,7 @@ const answers: [about: RegExp, answer: string][] = [
   ],
   [
     /\b(pay(ment|ing)?|deposit|refund)\b/i,
-    'You pay the seller directly, after you have seen the car and its papers. Velostra only takes its own fees and never the price of a car. Be careful with anybody who asks for money before a viewing.',
+    'You pay the seller directly, after you have seen the car and its papers. Velostra only takes its own fees and never the price of a car. Be careful with anyone who asks for money before a viewing.',
   ],
   [
     /\b(person|human|support|help|complain(t)?)\b/i,
@@ -96,30 +100,30 @@ const answers: [about: RegExp, answer: string][] = [
   ],
   [
     /^(hi|hello|hey|good (morning|evening))\b/i,
-    'Hello! What kind of car do you have in mind, and what may it cost?',
+    'Hello! What kind of car are you looking for, and what’s your budget?',
   ],
   [/\b(thanks|thank you|cheers)\b/i, 'You’re welcome. I’m here if you would like to look further.'],
 ];
-const otherwise =
-  'I can look for cars and explain how Velostra works. Tell me what the car is for, what it may cost, or a make that you like.';
+const fallbackReply =
+  'I can look for cars and explain how Velostra works. Tell me what the car is for, your budget or a make you like.';
 
-const asksHow = /^(how|why|when|where|who|can|could|do|does|is|are|should|what (is|are|does|happens))\b/i;
-const goesOn = /^(and|but|only|just|or|what about|how about|with|without|in|under)\b/i;
+const howQuestion = /^(how|why|when|where|who|can|could|do|does|is|are|should|what (is|are|does|happens))\b/i;
+const followUp = /^(and|but|only|just|or|what about|how about|with|without|in|under)\b/i;
 
 function reply(state: ServerState, questions: string[]) {
   const question = questions.at(-1)?.trim() ?? '';
-  const existing = answers.find(([about]) => about.test(question))?.[1];
-  if (existing && asksHow.test(question)) return { text: existing };
+  const cannedReply = cannedReplies.find(([pattern]) => pattern.test(question))?.[1];
+  if (cannedReply && howQuestion.test(question)) return { text: cannedReply };
   // "Only automatics" narrows what was asked before.
-  const whole = goesOn.test(question) ? questions.slice(-2).join(' ') : question;
-  return findVehicles(state, whole) ?? { text: existing ?? otherwise };
+  const fullQuestion = followUp.test(question) ? questions.slice(-2).join(' ') : question;
+  return findVehicles(state, fullQuestion) ?? { text: cannedReply ?? fallbackReply };
 }
 
 /** Quillo, who finds vehicles and answers questions. Guests may ask as well. */
 export const assistant: Router = {
   routes: [
     post('/ai/search', anyone, { query: text({ min: 1, max: 1000 }), ...consent }, ({ state, body }) => {
-      needConsent(body);
+      requireAiConsent(body);
       return (
         findVehicles(state, body.query) ?? {
           text: 'I could not tell what you are looking for. Try a make, a price or what the car is for, such as “automatic under £8,000”.',
@@ -137,7 +141,7 @@ export const assistant: Router = {
         ...consent,
       },
       ({ state, body }) => {
-        needConsent(body);
+        requireAiConsent(body);
         const questions = body.messages.filter(({ role }) => role === 'user').map(({ content }) => content);
         if (body.messages.at(-1)?.role !== 'user') throwHttpError(400, 'Ask a question first.');
         return reply(state, questions);
@@ -158,11 +162,11 @@ export const assistant: Router = {
         const team = [...accountsIn(state).values()].find(({ role }) => role === 'ADMIN');
         state.outbox.send({
           to: team?.email ?? '',
-          subject: `An answer of Quillo was reported: ${reason.toLowerCase().replace('_', ' or ')}`,
+          subject: `A reply from Quillo was reported: ${reason.toLowerCase().replace('_', ' or ')}`,
           text: [
             `From: ${user?.email ?? 'a guest'}`,
             `Question: ${prompt}`,
-            `Answer: ${response}`,
+            `Reply: ${response}`,
             ...(details ? [details] : []),
           ],
         });

@@ -1,7 +1,7 @@
 /** Search parameters as the app's address carries them: names to text. */
 export type SearchParams = Record<string, string>;
 
-type SearchWish = { wishes: SearchParams; words: string };
+type SearchCriterion = { params: SearchParams; description: string };
 
 /** Names that only the marketplace's own stock can tell. */
 type KnownNames = {
@@ -10,13 +10,13 @@ type KnownNames = {
   features: string[];
 };
 
-const plain = (text: string) =>
+const normalizeText = (text: string) =>
   text
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '')
     .toLowerCase();
 
-const FIGURE = String.raw`£?\s*(\d[\d,]*(?:\.\d+)?)\s*(k\b|thousand\b|grand\b)?`;
+const AMOUNT = String.raw`£?\s*(\d[\d,]*(?:\.\d+)?)\s*(k\b|thousand\b|grand\b)?`;
 const toNumber = (digits = '', thousands?: string) =>
   Number(digits.replace(/,/g, '')) * (thousands ? 1000 : 1);
 /** "Under 15" means thousands, too. */
@@ -24,76 +24,85 @@ function toPrice(digits?: string, thousands?: string): number {
   const price = toNumber(digits, thousands);
   return price < 100 ? price * 1000 : price;
 }
-const written = (amount: number) => amount.toLocaleString('en-GB');
+const formatNumber = (amount: number) => amount.toLocaleString('en-GB');
 
 const numerals: Record<string, number> = { four: 4, five: 5, six: 6, seven: 7, eight: 8 };
-const count = (word = '') => String(numerals[word] ?? Number(word));
+const parseCount = (word = '') => String(numerals[word] ?? Number(word));
 
-const most = '(?:under|below|less than|fewer than|up to|no more than|at most|max(?:imum)?(?: of)?)';
-const least = '(?:over|above|more than|at least|from|min(?:imum)?(?: of)?)';
+const maxWords = '(?:under|below|less than|fewer than|up to|no more than|at most|max(?:imum)?(?: of)?)';
+const minWords = '(?:over|above|more than|at least|from|min(?:imum)?(?: of)?)';
 
 /** Read in this order. What one has understood, the next no longer sees, so that no figure counts twice. */
-const figures: [pattern: RegExp, read: (found: string[]) => SearchWish][] = [
+const numberPatterns: [pattern: RegExp, read: (found: string[]) => SearchCriterion][] = [
   [
-    new RegExp(`${most} ${FIGURE}\\s*(?:miles|mi)\\b`),
+    new RegExp(`${maxWords} ${AMOUNT}\\s*(?:miles|mi)\\b`),
     ([, digits, k]) => {
       const miles = toNumber(digits, k);
-      return { wishes: { maxMileage: `${miles}` }, words: `up to ${written(miles)} miles` };
+      return { params: { maxMileage: `${miles}` }, description: `up to ${formatNumber(miles)} miles` };
     },
   ],
   [
-    new RegExp(`between ${FIGURE} and ${FIGURE}`),
+    new RegExp(`between ${AMOUNT} and ${AMOUNT}`),
     ([, low, lowK, high, highK]) => {
       const [from, to] = [toPrice(low, lowK ?? highK), toPrice(high, highK)];
       return {
-        wishes: { minPrice: `${from}`, maxPrice: `${to}` },
-        words: `£${written(from)} to £${written(to)}`,
+        params: { minPrice: `${from}`, maxPrice: `${to}` },
+        description: `£${formatNumber(from)} to £${formatNumber(to)}`,
       };
     },
   ],
   [
-    new RegExp(`${most} ${FIGURE}`),
+    new RegExp(`${maxWords} ${AMOUNT}`),
     ([, digits, k]) => {
       const price = toPrice(digits, k);
-      return { wishes: { maxPrice: `${price}` }, words: `up to £${written(price)}` };
+      return { params: { maxPrice: `${price}` }, description: `up to £${formatNumber(price)}` };
     },
   ],
   [
     /\b(?:before|older than) ((?:19|20)\d\d)\b/,
-    ([, year]) => ({ wishes: { maxYear: `${Number(year) - 1}` }, words: `before ${year}` }),
+    ([, year]) => ({ params: { maxYear: `${Number(year) - 1}` }, description: `before ${year}` }),
   ],
   [
     /\b(?:after|newer than) ((?:19|20)\d\d)\b/,
-    ([, year]) => ({ wishes: { minYear: `${Number(year) + 1}` }, words: `after ${year}` }),
+    ([, year]) => ({ params: { minYear: `${Number(year) + 1}` }, description: `after ${year}` }),
   ],
   [
     /\b(?:from |since )?((?:19|20)\d\d)(?:\s*\+| onwards?| or (?:newer|later)| and newer)/,
-    ([, year = '']) => ({ wishes: { minYear: year }, words: `${year} or newer` }),
+    ([, year = '']) => ({ params: { minYear: year }, description: `${year} or newer` }),
   ],
   [
     /\b(?:from|since) ((?:19|20)\d\d)\b/,
-    ([, year = '']) => ({ wishes: { minYear: year }, words: `${year} or newer` }),
+    ([, year = '']) => ({ params: { minYear: year }, description: `${year} or newer` }),
   ],
-  [/\b((?:19|20)\d\d)\b/, ([, year = '']) => ({ wishes: { minYear: year, maxYear: year }, words: year })],
+  [
+    /\b((?:19|20)\d\d)\b/,
+    ([, year = '']) => ({ params: { minYear: year, maxYear: year }, description: year }),
+  ],
   [
     /\b(\d|four|five|six|seven|eight)[ -]seat(?:s|er|ers)?\b/,
-    ([, seats]) => ({ wishes: { minSeats: count(seats) }, words: `${count(seats)} seats or more` }),
+    ([, seats]) => ({
+      params: { minSeats: parseCount(seats) },
+      description: `${parseCount(seats)} seats or more`,
+    }),
   ],
   [
     /\b(\d|four|five)[ -]doors?\b/,
-    ([, doors]) => ({ wishes: { minDoors: count(doors) }, words: `${count(doors)} doors or more` }),
+    ([, doors]) => ({
+      params: { minDoors: parseCount(doors) },
+      description: `${parseCount(doors)} doors or more`,
+    }),
   ],
-  [/\b(\d{2,3}) ?b?hp\b/, ([, bhp = '']) => ({ wishes: { minBhp: bhp }, words: `${bhp} bhp or more` })],
+  [/\b(\d{2,3}) ?b?hp\b/, ([, bhp = '']) => ({ params: { minBhp: bhp }, description: `${bhp} bhp or more` })],
   [
-    new RegExp(`${least} ${FIGURE}`),
+    new RegExp(`${minWords} ${AMOUNT}`),
     ([, digits, k]) => {
       const price = toPrice(digits, k);
-      return { wishes: { minPrice: `${price}` }, words: `from £${written(price)}` };
+      return { params: { minPrice: `${price}` }, description: `from £${formatNumber(price)}` };
     },
   ],
 ];
 
-const phrases: [pattern: RegExp, wishes: SearchParams, words: string][] = [
+const phrases: [pattern: RegExp, params: SearchParams, description: string][] = [
   [/\bhot hatch(es|backs?)?\b/, { bodyType: 'HATCHBACK', maxZeroTo60Mph: '8' }, 'quick hatchbacks'],
   [/\bexecutive\b/, { bodyType: 'SEDAN', minBhp: '150' }, 'executive saloons'],
   [/\b(suvs?|4 ?x ?4s?|off-?roaders?)\b/, { bodyType: 'SUV' }, 'SUVs'],
@@ -141,49 +150,61 @@ const nicknames: Record<string, string> = {
 
 /** There are models called Hatch and Convertible, but few people mean these. */
 const isCommonWord = (name: string) =>
-  phrases.some(([pattern]) => pattern.exec(plain(name))?.[0] === plain(name));
+  phrases.some(([pattern]) => pattern.exec(normalizeText(name))?.[0] === normalizeText(name));
 
 /** Words of the question that are names: makes, models, places, equipment and colours. */
-function readNames(question: string, { models, towns, features }: KnownNames): SearchWish[] {
-  const holds = (name: string) => ` ${question.replace(/[^a-z0-9-]+/g, ' ')} `.includes(` ${plain(name)} `);
-  const longest = (names: string[]) => names.filter(holds).sort((a, b) => b.length - a.length)[0];
-  const namedMake = longest(models.map((one) => one.make));
-  const model = longest(
+function findNames(question: string, { models, towns, features }: KnownNames): SearchCriterion[] {
+  const isMentioned = (name: string) =>
+    ` ${question.replace(/[^a-z0-9-]+/g, ' ')} `.includes(` ${normalizeText(name)} `);
+  const findLongest = (names: string[]) => names.filter(isMentioned).sort((a, b) => b.length - a.length)[0];
+  const namedMake = findLongest(models.map((one) => one.make));
+  const model = findLongest(
     models.filter((one) => one.make === namedMake || !isCommonWord(one.model)).map((one) => one.model),
   );
   const make = namedMake ?? models.find((one) => one.model === model)?.make;
-  const town = towns.find((name) => new RegExp(`\\b(in|near|around|from) ${plain(name)}\\b`).test(question));
-  const colour = colours.find(holds);
-  const wanted = [...new Set(features)].filter(holds);
+  const town = towns.find((name) =>
+    new RegExp(`\\b(in|near|around|from) ${normalizeText(name)}\\b`).test(question),
+  );
+  const colour = colours.find(isMentioned);
+  const mentionedFeatures = [...new Set(features)].filter(isMentioned);
   return [
     ...(make
-      ? [{ wishes: { make, ...(model && { model }) }, words: model ? `${make} ${model}` : make }]
+      ? [{ params: { make, ...(model && { model }) }, description: model ? `${make} ${model}` : make }]
       : []),
-    ...(colour ? [{ wishes: { color: colour }, words: colour }] : []),
-    ...(wanted.length > 0 ? [{ wishes: { features: wanted.join(',') }, words: wanted.join(' and ') }] : []),
-    ...(town ? [{ wishes: { location: town }, words: `in ${town}` }] : []),
+    ...(colour ? [{ params: { color: colour }, description: colour }] : []),
+    ...(mentionedFeatures.length > 0
+      ? [{ params: { features: mentionedFeatures.join(',') }, description: mentionedFeatures.join(' and ') }]
+      : []),
+    ...(town ? [{ params: { location: town }, description: `in ${town}` }] : []),
   ];
 }
 
 /** What somebody is looking for, from their own words, each wish by itself. */
-export function parseSearchQuestion(question: string, known: KnownNames): SearchWish[] {
-  let left = plain(question).replace(/\w+/g, (word) => nicknames[word] ?? word);
-  const understood: SearchWish[] = [];
-  for (const [pattern, read] of figures) {
-    const found = pattern.exec(left);
+export function parseSearchQuestion(question: string, knownNames: KnownNames): SearchCriterion[] {
+  let remaining = normalizeText(question).replace(/\w+/g, (word) => nicknames[word] ?? word);
+  const fromNumbers: SearchCriterion[] = [];
+  for (const [pattern, read] of numberPatterns) {
+    const found = pattern.exec(remaining);
     if (!found) continue;
-    understood.push(read([...found]));
-    left = left.replace(found[0], ' ');
+    fromNumbers.push(read([...found]));
+    remaining = remaining.replace(found[0], ' ');
   }
-  const named = readNames(left, known);
-  for (const { wishes } of named) if (wishes.model) left = left.replace(plain(wishes.model), ' ');
-  const described = phrases.flatMap(([pattern, wishes, text]) =>
-    pattern.test(left) ? [{ wishes, words: text }] : [],
+  const fromNames = findNames(remaining, knownNames);
+  for (const { params } of fromNames)
+    if (params.model) remaining = remaining.replace(normalizeText(params.model), ' ');
+  const fromPhrases = phrases.flatMap(([pattern, params, text]) =>
+    pattern.test(remaining) ? [{ params, description: text }] : [],
   );
   // "A family car with seven seats": the figure says more than the phrase.
-  const isNews = ({ wishes }: SearchWish, others: SearchWish[]) =>
-    !others.some((other) => Object.keys(wishes).some((name) => name in other.wishes));
-  const said = [...named, ...understood];
-  const news = described.filter((wish, index) => isNews(wish, [...said, ...described.slice(0, index)]));
-  return [...named, ...news, ...understood.filter((wish, index) => isNews(wish, understood.slice(0, index)))];
+  const isNewCriterion = ({ params }: SearchCriterion, others: SearchCriterion[]) =>
+    !others.some((other) => Object.keys(params).some((name) => name in other.params));
+  const explicit = [...fromNames, ...fromNumbers];
+  const newFromPhrases = fromPhrases.filter((criterion, index) =>
+    isNewCriterion(criterion, [...explicit, ...fromPhrases.slice(0, index)]),
+  );
+  return [
+    ...fromNames,
+    ...newFromPhrases,
+    ...fromNumbers.filter((criterion, index) => isNewCriterion(criterion, fromNumbers.slice(0, index))),
+  ];
 }

@@ -9,10 +9,10 @@ import { cancelBid, placeBid, requireLiveAuction } from './bidding';
 import { type Auction, auctionOf, auctionsIn, type Bid, listingOf } from './records';
 import { BID_CANCEL_MS, minimumBid } from './rules';
 
-type Placed = { auction: Auction; bid: Bid };
+type PlacedBid = { auction: Auction; bid: Bid };
 
 /** The bids of one bidder, the latest first. */
-const bidsOf = (state: ServerState, bidderId: string): Placed[] =>
+const bidsOf = (state: ServerState, bidderId: string): PlacedBid[] =>
   [...auctionsIn(state).values()]
     .flatMap((auction) => auction.bids.map((bid) => ({ auction, bid })))
     .filter(({ bid }) => bid.bidderId === bidderId)
@@ -22,7 +22,7 @@ const bidsOf = (state: ServerState, bidderId: string): Placed[] =>
 const leadingBid = ({ bids, winnerId }: Auction): Bid | undefined =>
   bids.find(({ bidderId }) => !winnerId || bidderId === winnerId);
 
-function bidView(state: ServerState, user: Account, { auction, bid }: Placed) {
+function bidView(state: ServerState, user: Account, { auction, bid }: PlacedBid) {
   const { id, title, images, sellerId } = listingOf(state, auction);
   return {
     ...bid,
@@ -36,18 +36,18 @@ function bidView(state: ServerState, user: Account, { auction, bid }: Placed) {
 }
 
 /** How a bidder stands in an auction that runs. */
-function positionOf(state: ServerState, auction: Auction, own: Bid) {
+function activeBidView(state: ServerState, auction: Auction, ownBid: Bid) {
   const { id, title, images, year, make, model, mileage } = listingOf(state, auction);
-  const [highest = own] = auction.bids;
-  const cancelDeadline = Date.parse(own.timestamp) + BID_CANCEL_MS;
+  const [highest = ownBid] = auction.bids;
+  const cancelDeadline = Date.parse(ownBid.timestamp) + BID_CANCEL_MS;
   return {
     listingId: id,
     auctionId: auction.id,
-    myBidId: own.id,
+    myBidId: ownBid.id,
     listing: { title, images, year, make, model, mileage },
-    isLeading: highest.id === own.id,
+    isLeading: highest.id === ownBid.id,
     endTime: auction.endTime,
-    myHighestBid: own.amount,
+    myHighestBid: ownBid.amount,
     currentHighestBid: highest.amount,
     nextMinimumBid: minimumBid(auction, highest.amount),
     bidCount: auction.bids.length,
@@ -56,7 +56,7 @@ function positionOf(state: ServerState, auction: Auction, own: Bid) {
   };
 }
 
-const MOST = 100_000_000;
+const MAX_BID = 100_000_000;
 
 /** What dealers bid. */
 export const bids: Router = {
@@ -64,7 +64,7 @@ export const bids: Router = {
     post(
       '/bids',
       requireDealer('PLACE_BID'),
-      { listingId: text({ min: 1 }), amount: number({ min: 0.01, max: MOST }) },
+      { listingId: text({ min: 1 }), amount: number({ min: 0.01, max: MAX_BID }) },
       ({ state, user, body }) => {
         if (Math.abs(body.amount * 100 - Math.round(body.amount * 100)) > 1e-6) {
           throwHttpError(400, 'Enter a bid in pounds and whole pence.');
@@ -77,14 +77,14 @@ export const bids: Router = {
     ),
 
     patch('/bids/:id/cancel', requireDealer('PLACE_BID'), {}, ({ state, user, params }) => {
-      const placed = bidsOf(state, actingUserId(state, user)).find(({ bid }) => bid.id === params.id);
-      const { auction, bid } = requireFound(placed, 'This bid');
+      const placedBid = bidsOf(state, actingUserId(state, user)).find(({ bid }) => bid.id === params.id);
+      const { auction, bid } = requireFound(placedBid, 'This bid');
       cancelBid(state, auction, bid);
     }),
 
     get('/bids/my', requireUser, pagingFields, ({ state, user, query }) =>
       pagedReply(
-        bidsOf(state, actingUserId(state, user)).map((placed) => bidView(state, user, placed)),
+        bidsOf(state, actingUserId(state, user)).map((placedBid) => bidView(state, user, placedBid)),
         query,
       ),
     ),
@@ -92,8 +92,8 @@ export const bids: Router = {
     get('/bids/my/active', requireUser, {}, ({ state, user }) => {
       const me = actingUserId(state, user);
       const positions = [...auctionsIn(state).values()].flatMap((auction) => {
-        const own = auction.status === 'ACTIVE' && auction.bids.find(({ bidderId }) => bidderId === me);
-        return own ? [positionOf(state, auction, own)] : [];
+        const ownBid = auction.status === 'ACTIVE' && auction.bids.find(({ bidderId }) => bidderId === me);
+        return ownBid ? [activeBidView(state, auction, ownBid)] : [];
       });
       // What ends first needs the bidder first.
       return positions.sort((a, b) => a.endTime.localeCompare(b.endTime));

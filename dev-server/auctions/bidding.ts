@@ -35,10 +35,10 @@ export function placeBid(state: ServerState, auction: Auction, bidderId: string,
   requireLiveAuction(auction);
   const listing = listingOf(state, auction);
   if (listing.sellerId === bidderId) throwHttpError(403, 'You cannot bid on your own auction.');
-  const [earlier] = auction.bids;
-  const min = minimumBid(auction, earlier?.amount);
+  const [previous] = auction.bids;
+  const min = minimumBid(auction, previous?.amount);
   if (amount < min) {
-    const rule = earlier ? 'Minimum next bid is' : 'First offers are accepted from';
+    const rule = previous ? 'Minimum next bid is' : 'First offers are accepted from';
     throwHttpError(400, `${rule} ${formatPounds(min)}.`);
   }
   const now = Date.now();
@@ -49,8 +49,8 @@ export function placeBid(state: ServerState, auction: Auction, bidderId: string,
   const isLate = toTimestamp(endTime) - now <= LATE_BID_EXTENSION_MS;
   if (isLate) auction.endTime = iso(toTimestamp(endTime) + LATE_BID_EXTENSION_MS);
   // The seller's answer is due by the end, so it moves along.
-  const movesAnswer = isLate && auction.buyItNowResponseDeadline === endTime;
-  if (movesAnswer) auction.buyItNowResponseDeadline = auction.endTime;
+  const movesResponseDeadline = isLate && auction.buyItNowResponseDeadline === endTime;
+  if (movesResponseDeadline) auction.buyItNowResponseDeadline = auction.endTime;
   // Buying outright is only on offer until the reserve is met.
   const endsBuyItNow = auction.buyItNowPendingBuyerId !== null && isReserveMet(auction);
   if (endsBuyItNow) clearBuyItNow(auction);
@@ -62,10 +62,10 @@ export function placeBid(state: ServerState, auction: Auction, bidderId: string,
     bidderInitials: initialsOf(state, bidderId),
     timestamp: bid.timestamp,
     ...(isLate && { newEndTime: auction.endTime }),
-    ...(movesAnswer && { buyItNowResponseDeadline: auction.endTime }),
+    ...(movesResponseDeadline && { buyItNowResponseDeadline: auction.endTime }),
     ...(endsBuyItNow && { buyItNowCancelled: true }),
   });
-  notifyAll(state, bidNotifications({ auction, listing }, bid, earlier));
+  notifyAll(state, bidNotifications({ auction, listing }, bid, previous));
   return bid;
 }
 
@@ -78,7 +78,7 @@ export function cancelBid(state: ServerState, auction: Auction, bid: Bid): void 
 }
 
 export function removeBid(state: ServerState, auction: Auction, bid: Bid): void {
-  const hasLed = auction.bids[0]?.id === bid.id;
+  const wasLeading = auction.bids[0]?.id === bid.id;
   auction.bids = auction.bids.filter(({ id }) => id !== bid.id);
   const [highest] = auction.bids;
   emitToFollowers(state, 'bid:cancelled', {
@@ -88,7 +88,7 @@ export function removeBid(state: ServerState, auction: Auction, bid: Bid): void 
     highestActiveBid: highest?.amount ?? null,
     highestActiveBidderId: highest?.bidderId ?? null,
   });
-  if (hasLed && highest && highest.bidderId !== bid.bidderId) {
+  if (wasLeading && highest && highest.bidderId !== bid.bidderId) {
     notifyAll(state, leadingAgainNotifications({ auction, listing: listingOf(state, auction) }, highest));
   }
 }

@@ -24,7 +24,7 @@ import {
   listingOf,
   toTimestamp,
 } from './records';
-import { BUY_IT_NOW_ANSWER_MS, openingBid, PROVISIONAL_OFFER_MS } from './rules';
+import { BUY_IT_NOW_RESPONSE_MS, openingBid, PROVISIONAL_OFFER_MS } from './rules';
 
 /** The highest bid, while it stands below the reserve and the seller may still take it. */
 export function provisionalOffer(state: ServerState, auction: Auction): Bid | undefined {
@@ -36,22 +36,21 @@ export function provisionalOffer(state: ServerState, auction: Auction): Bid | un
 
 /** The seller takes the highest bid, though it is below the reserve. */
 export function acceptBid(state: ServerState, auction: Auction, bidId: string): void {
-  const offered =
+  const offer =
     auction.status === 'ACTIVE' ? requireLiveAuction(auction).bids[0] : provisionalOffer(state, auction);
-  if (!offered) throwHttpError(409, 'There is no offer left to accept.');
-  if (offered.id !== bidId)
+  if (!offer) throwHttpError(409, 'There is no offer left to accept.');
+  if (offer.id !== bidId)
     throwHttpError(409, 'The highest offer has changed. Refresh the auction to see it.');
-  endAuctionWithResult(state, auction, { buyerId: offered.bidderId, amount: offered.amount });
+  endAuctionWithResult(state, auction, { buyerId: offer.bidderId, amount: offer.amount });
 }
 
 export function declineProvisionalOffer(state: ServerState, auction: Auction): void {
-  const offered =
-    provisionalOffer(state, auction) ?? throwHttpError(409, 'There is no offer left to decline.');
+  const offer = provisionalOffer(state, auction) ?? throwHttpError(409, 'There is no offer left to decline.');
   auction.provisionalOfferBidId = null;
   auction.provisionalOfferedAt = null;
   notifyAll(
     state,
-    offerDeclinedNotifications({ auction, listing: listingOf(state, auction) }, offered.bidderId),
+    offerDeclinedNotifications({ auction, listing: listingOf(state, auction) }, offer.bidderId),
   );
 }
 
@@ -64,7 +63,7 @@ export function requestBuyItNow(state: ServerState, auction: Auction, buyerId: s
     throwHttpError(409, 'The reserve is met, so Buy It Now has closed. Place a bid instead.');
   if (auction.buyItNowPendingBuyerId)
     throwHttpError(409, 'Another Buy It Now request is waiting for the seller.');
-  const responseDeadline = iso(Math.min(Date.now() + BUY_IT_NOW_ANSWER_MS, toTimestamp(auction.endTime)));
+  const responseDeadline = iso(Math.min(Date.now() + BUY_IT_NOW_RESPONSE_MS, toTimestamp(auction.endTime)));
   auction.buyItNowPendingBuyerId = buyerId;
   auction.buyItNowResponseDeadline = responseDeadline;
   emitToFollowers(state, 'bin:pending', { auctionId: auction.id, buyerId, responseDeadline });
@@ -72,7 +71,7 @@ export function requestBuyItNow(state: ServerState, auction: Auction, buyerId: s
   return responseDeadline;
 }
 
-export function answerBuyItNow(state: ServerState, auction: Auction, isAccepted: boolean): void {
+export function respondToBuyItNow(state: ServerState, auction: Auction, isAccepted: boolean): void {
   requireLiveAuction(auction);
   const { buyItNowPendingBuyerId: buyerId, buyItNowPrice: amount } = auction;
   if (!buyerId || !amount) throwHttpError(409, 'This Buy It Now request has expired.');
@@ -103,33 +102,33 @@ export function updateTerms(state: ServerState, auction: Auction, terms: Terms):
 export function endWithoutSale(
   state: ServerState,
   auction: Auction,
-  why = 'is no longer up for auction.',
+  reason = 'is no longer up for auction.',
 ): void {
   const listing = listingOf(state, auction);
   const bidders = [auction.buyItNowPendingBuyerId ?? '', ...auction.bids.map(({ bidderId }) => bidderId)];
   const followers = isPublic(listing)
     ? watchlistItemsIn(state).filter(({ listingId }) => listingId === listing.id)
     : [];
-  const people = new Set([...bidders, ...followers.map(({ userId }) => userId)]);
+  const userIds = new Set([...bidders, ...followers.map(({ userId }) => userId)]);
   clearBuyItNow(auction);
   auction.status = 'CANCELLED';
   listing.status = 'DRAFT';
   notifyAll(
     state,
-    [...people].flatMap((id) => auctionCancelledNotifications({ auction, listing }, id, why)),
+    [...userIds].flatMap((id) => auctionCancelledNotifications({ auction, listing }, id, reason)),
   );
   emitToFollowers(state, 'auction:ended', { auctionId: auction.id, winnerId: null, winningBidAmount: null });
 }
 
 /** Takes a vehicle that finds its buyer on Retail out of its auction, unless dealers bid there. */
-export function withdrawFromAuction(state: ServerState, listing: Listing, asker: Side): void {
+export function withdrawFromAuction(state: ServerState, listing: Listing, side: Side): void {
   for (const id of [listing.linkedListingId, listing.id]) {
     const auction = auctionOf(state, id ?? '');
     if (!auction) continue;
     if (auction.status === 'ACTIVE' && auction.bids.length > 0) {
-      const way =
-        asker === 'SELLER' ? 'Close its auction first.' : 'The seller must close its auction first.';
-      throwHttpError(409, `Dealers are bidding for this vehicle. ${way}`);
+      const hint =
+        side === 'SELLER' ? 'Close its auction first.' : 'The seller must close its auction first.';
+      throwHttpError(409, `Dealers are bidding on this vehicle. ${hint}`);
     }
     if (isScheduledOrActive(auction)) endWithoutSale(state, auction, 'has found another buyer.');
     else if (provisionalOffer(state, auction)) declineProvisionalOffer(state, auction);

@@ -47,9 +47,9 @@ export function endAuctionWithResult(state: ServerState, auction: Auction, sale:
     recordSale(state, listing, { buyerId, price, channel, soldAt: null });
   }
   listing.status = 'DRAFT';
-  for (const offered of sale ? getAuctionListings(state, auction) : []) {
-    offered.status = 'SOLD';
-    declineOtherOffers(state, offered, sale?.buyerId ?? null);
+  for (const auctionListing of sale ? getAuctionListings(state, auction) : []) {
+    auctionListing.status = 'SOLD';
+    declineOtherOffers(state, auctionListing, sale?.buyerId ?? null);
   }
   const lot = { auction, listing };
   const [highest] = auction.bids;
@@ -71,18 +71,18 @@ export function endAuctionWithResult(state: ServerState, auction: Auction, sale:
 }
 
 /** The vehicle is its seller's again, to be offered anew. */
-function giveBack(state: ServerState, auction: Auction): void {
+function returnToSeller(state: ServerState, auction: Auction): void {
   cancelSale(state, auction.listingId);
-  for (const offered of getAuctionListings(state, auction)) {
-    offered.status = 'DRAFT';
-    cancelDeliveries(state, offered, auction.winnerId);
-    if (offered.type === 'CLASSIFIED') notifyAll(state, unpublishedNotifications(offered));
+  for (const auctionListing of getAuctionListings(state, auction)) {
+    auctionListing.status = 'DRAFT';
+    cancelDeliveries(state, auctionListing, auction.winnerId);
+    if (auctionListing.type === 'CLASSIFIED') notifyAll(state, unpublishedNotifications(auctionListing));
   }
 }
 
 /** The sale did not come about. */
 export function cancelAuctionSale(state: ServerState, auction: Auction): void {
-  giveBack(state, auction);
+  returnToSeller(state, auction);
   if (!auction.buyerFeePaid) deleteMessagesSinceWin(state, auction);
   auction.winnerId = null;
   auction.winningBidAmount = null;
@@ -93,11 +93,11 @@ export function rejectVehicle(state: ServerState, auction: Auction, buyerId: str
   const { listingId } = auction;
   const listing = listingOf(state, auction);
   const cancellations = saleCancellationsIn(state);
-  const asked = cancellations.find((one) => one.listingId === listingId && isOpen(one));
-  giveBack(state, auction);
+  const openCancellation = cancellations.find((one) => one.listingId === listingId && isOpen(one));
+  returnToSeller(state, auction);
   auction.buyerRefusedAt = now();
   refundListingPayment(state, 'COMMISSION', listingId);
-  const refusal = {
+  const rejection = {
     requestedByRole: 'BUYER',
     status: 'APPROVED',
     reason: 'VEHICLE_FAULT',
@@ -105,8 +105,9 @@ export function rejectVehicle(state: ServerState, auction: Auction, buyerId: str
     buyerFeeRefunded: true,
     resolvedAt: auction.buyerRefusedAt,
   } as const;
-  if (asked) Object.assign(asked, refusal);
-  else cancellations.unshift(newCancellation({ listingId, sellerId: listing.sellerId, buyerId, ...refusal }));
+  if (openCancellation) Object.assign(openCancellation, rejection);
+  else
+    cancellations.unshift(newCancellation({ listingId, sellerId: listing.sellerId, buyerId, ...rejection }));
   notifyAll(state, vehicleRejectedNotifications({ auction, listing }));
 }
 
@@ -131,10 +132,10 @@ export function closeAuction(state: ServerState, auction: Auction): void {
 
 /** What happens at its time, whoever is looking. */
 export function updateAuctionStatuses(state: ServerState): void {
-  for (const auction of auctionsIn(state).values()) settle(state, auction);
+  for (const auction of auctionsIn(state).values()) updateAuctionStatus(state, auction);
 }
 
-function settle(state: ServerState, auction: Auction): void {
+function updateAuctionStatus(state: ServerState, auction: Auction): void {
   const now = Date.now();
   // Until the vehicle has been reviewed, its planned start may pass.
   const isReviewed = isPublic(listingOf(state, auction));

@@ -7,7 +7,7 @@ import { formatPounds, PROVISIONAL_OFFER_MS } from './rules';
 
 type Lot = { auction: Auction; listing: Listing };
 
-const about = (
+const auctionNotification = (
   { auction, listing }: Lot,
   type: string,
   title: string,
@@ -23,12 +23,17 @@ const about = (
   data: { listingId: listing.id },
 });
 
-function aboutNoSale(state: ServerState, lot: Lot, title: string, message: string): NotificationContent {
+function noSaleNotification(
+  state: ServerState,
+  lot: Lot,
+  title: string,
+  message: string,
+): NotificationContent {
   const retailAlreadyLive = getAuctionListings(state, lot.auction).some(
     ({ type, status }) => type === 'CLASSIFIED' && status === 'ACTIVE',
   );
-  const notice = about(lot, 'AUCTION_ENDED_NO_SALE', title, message);
-  return { ...notice, data: { ...notice.data, retailAlreadyLive } };
+  const content = auctionNotification(lot, 'AUCTION_ENDED_NO_SALE', title, message);
+  return { ...content, data: { ...content.data, retailAlreadyLive } };
 }
 
 export function bidNotifications(lot: Lot, bid: Bid, outbid: Bid | undefined): OutgoingNotifications {
@@ -37,10 +42,10 @@ export function bidNotifications(lot: Lot, bid: Bid, outbid: Bid | undefined): O
   const toSeller = `A dealer has bid ${amount} for your ${title}.`;
   const toBidder = `${amount} is now the highest bid for the ${title}.`;
   return [
-    [sellerId, about(lot, 'BID_PLACED', `New bid: ${amount}`, toSeller)],
+    [sellerId, auctionNotification(lot, 'BID_PLACED', `New bid: ${amount}`, toSeller)],
     ...(outbid && outbid.bidderId !== bid.bidderId
       ? ([
-          [outbid.bidderId, about(lot, 'OUTBID', 'You have been outbid', toBidder)],
+          [outbid.bidderId, auctionNotification(lot, 'OUTBID', 'You have been outbid', toBidder)],
         ] satisfies OutgoingNotifications)
       : []),
   ];
@@ -49,7 +54,9 @@ export function bidNotifications(lot: Lot, bid: Bid, outbid: Bid | undefined): O
 /** The dealer was told of being outbid, and must know before buying another vehicle. */
 export function leadingAgainNotifications(lot: Lot, { bidderId, amount }: Bid): OutgoingNotifications {
   const message = `A higher bid was cancelled. Your ${formatPounds(amount)} leads for the ${lot.listing.title}.`;
-  return [[bidderId, about(lot, 'AUCTION_LEADING', 'You are the highest bidder again', message)]];
+  return [
+    [bidderId, auctionNotification(lot, 'AUCTION_LEADING', 'You are the highest bidder again', message)],
+  ];
 }
 
 export function saleNotifications(lot: Lot, buyerId: string, price: number): OutgoingNotifications {
@@ -58,15 +65,15 @@ export function saleNotifications(lot: Lot, buyerId: string, price: number): Out
   // Lists cut long messages off.
   const toBuyer = `Pay the £125 buyer fee by ${deadline} to reach the seller. The vehicle is yours for ${formatPounds(price)}.`;
   const toSeller = `It went for ${formatPounds(price)}. We will tell you when the buyer has paid the platform fee.`;
-  const sold = about(lot, 'AUCTION_ENDED', `Your ${title} is sold`, toSeller);
+  const sold = auctionNotification(lot, 'AUCTION_ENDED', `Your ${title} is sold`, toSeller);
   const toBidder = 'Another dealer has bought it outright, above your bid. No fee is due.';
   const [highest] = lot.auction.bids;
   return [
-    [buyerId, about(lot, 'AUCTION_WON', `You won the ${title}`, toBuyer)],
+    [buyerId, auctionNotification(lot, 'AUCTION_WON', `You won the ${title}`, toBuyer)],
     [sellerId, { ...sold, data: { ...sold.data, isOwnSale: true } }],
     ...(highest && highest.bidderId !== buyerId
       ? ([
-          [highest.bidderId, about(lot, 'AUCTION_ENDED', `The ${title} is sold`, toBidder)],
+          [highest.bidderId, auctionNotification(lot, 'AUCTION_ENDED', `The ${title} is sold`, toBidder)],
         ] satisfies OutgoingNotifications)
       : []),
   ];
@@ -80,25 +87,33 @@ export function noSaleNotifications(
   const { title, sellerId } = lot.listing;
   if (!highest) {
     const message = `You can put your ${title} up again or offer it at a fixed price.`;
-    return [[sellerId, aboutNoSale(state, lot, 'Your auction ended without bids', message)]];
+    return [[sellerId, noSaleNotification(state, lot, 'Your auction ended without bids', message)]];
   }
   const amount = formatPounds(highest.amount);
   const deadline = formatUkTime(toTimestamp(lot.auction.endTime) + PROVISIONAL_OFFER_MS);
   const toSeller = `You have until ${deadline} to accept or decline ${amount}, the highest bid for your ${title}.`;
   const toBidder = `The seller has until ${deadline} to accept your ${amount}. It is below the reserve.`;
   return [
-    [sellerId, aboutNoSale(state, lot, `Your ${title} ended below the reserve`, toSeller)],
-    [highest.bidderId, about(lot, 'AUCTION_ENDED', `Your bid for the ${title} stands as an offer`, toBidder)],
+    [sellerId, noSaleNotification(state, lot, `Your ${title} ended below the reserve`, toSeller)],
+    [
+      highest.bidderId,
+      auctionNotification(
+        lot,
+        'AUCTION_ENDED',
+        `The seller is deciding on your bid for the ${title}`,
+        toBidder,
+      ),
+    ],
   ];
 }
 
 export function offerDeclinedNotifications(lot: Lot, bidderId: string): OutgoingNotifications {
   const message = `The seller of the ${lot.listing.title} has declined your offer. No fee is due.`;
-  return [[bidderId, about(lot, 'AUCTION_OFFER_DECLINED', 'Your offer was declined', message)]];
+  return [[bidderId, auctionNotification(lot, 'AUCTION_OFFER_DECLINED', 'Your offer was declined', message)]];
 }
 
 /** Dealers read it in a window that offers a Retail listing for £1, and may have paid for one. */
-const whatNext = (state: ServerState, { auction }: Lot): string =>
+const getNextStepText = (state: ServerState, { auction }: Lot): string =>
   getAuctionListings(state, auction).some(({ type, status }) => type === 'CLASSIFIED' && status === 'DRAFT')
     ? 'Its Retail listing is a draft, too. Publish it in My Listings: a fee that you have paid still counts.'
     : 'You can put it up again or offer it at a fixed price.';
@@ -106,16 +121,16 @@ const whatNext = (state: ServerState, { auction }: Lot): string =>
 export function unpaidFeeNotifications(state: ServerState, lot: Lot, buyerId: string): OutgoingNotifications {
   const { title, sellerId } = lot.listing;
   const toBuyer = `The £125 buyer fee for the ${title} was not paid within 72 hours, so the seller may offer it again.`;
-  const toSeller = `The buyer of your ${title} did not pay the buyer fee in time. ${whatNext(state, lot)}`;
+  const toSeller = `The buyer of your ${title} did not pay the buyer fee in time. ${getNextStepText(state, lot)}`;
   return [
-    [buyerId, about(lot, 'AUCTION_WIN_EXPIRED', 'Your win has expired', toBuyer)],
-    [sellerId, aboutNoSale(state, lot, 'Your sale fell through', toSeller)],
+    [buyerId, auctionNotification(lot, 'AUCTION_WIN_EXPIRED', 'Your win has expired', toBuyer)],
+    [sellerId, noSaleNotification(state, lot, 'Your sale fell through', toSeller)],
   ];
 }
 
 /** What was sold at auction doesn't go back on Retail by itself. */
 export function unpublishedNotifications({ id, title, sellerId }: Listing): OutgoingNotifications {
-  const notice: NotificationContent = {
+  const content: NotificationContent = {
     type: 'LISTING_UNPUBLISHED',
     title: 'Your Retail listing is a draft',
     message: `${title}: publish it in My Listings. A fee that you have paid still counts.`,
@@ -123,14 +138,14 @@ export function unpublishedNotifications({ id, title, sellerId }: Listing): Outg
     entityType: 'LISTING',
     entityId: id,
   };
-  return [[sellerId, notice]];
+  return [[sellerId, content]];
 }
 
 export function vehicleRejectedNotifications(lot: Lot): OutgoingNotifications {
   const { title, sellerId } = lot.listing;
   const message = `An inspection has found faults in your ${title}, so its sale is cancelled. You can put it up again or offer it at a fixed price.`;
-  const notice = about(lot, 'AUCTION_ENDED', 'The buyer has refused your vehicle', message);
-  return [[sellerId, { ...notice, screen: 'SellerAuctions' }]];
+  const content = auctionNotification(lot, 'AUCTION_ENDED', 'The buyer has refused your vehicle', message);
+  return [[sellerId, { ...content, screen: 'SellerAuctions' }]];
 }
 
 /** One of the two sides has left Velostra, and reads this no more. */
@@ -141,35 +156,42 @@ export function sellerOrBuyerLeftNotifications(
 ): OutgoingNotifications {
   const { title, sellerId } = lot.listing;
   const toBuyer = `The seller of the ${title} has left Velostra. No fee is due.`;
-  const toSeller = `They wanted to buy your ${title}. ${whatNext(state, lot)}`;
+  const toSeller = `They wanted to buy your ${title}. ${getNextStepText(state, lot)}`;
   return [
-    [buyerId, about(lot, 'AUCTION_WIN_EXPIRED', 'Your purchase is cancelled', toBuyer)],
-    [sellerId, aboutNoSale(state, lot, 'Your buyer has left Velostra', toSeller)],
+    [buyerId, auctionNotification(lot, 'AUCTION_WIN_EXPIRED', 'Your purchase is cancelled', toBuyer)],
+    [sellerId, noSaleNotification(state, lot, 'Your buyer has left Velostra', toSeller)],
   ];
 }
 
 export function bidderLeftNotifications(lot: Lot): OutgoingNotifications {
   const { title, sellerId } = lot.listing;
-  const message = `They have left Velostra. The auction of your ${title} goes on without their bids.`;
-  return [[sellerId, about(lot, 'BID_WITHDRAWN', 'A dealer no longer bids', message)]];
+  const message = `They’ve left Velostra. The auction of your ${title} continues without them.`;
+  return [[sellerId, auctionNotification(lot, 'BID_WITHDRAWN', 'A dealer has left your auction', message)]];
 }
 
 export function buyItNowRequestNotifications(lot: Lot): OutgoingNotifications {
   const { auction, listing } = lot;
   const message = `A dealer wants your ${listing.title} for ${formatPounds(auction.buyItNowPrice ?? 0)}. Confirm or decline before the auction closes.`;
-  return [[listing.sellerId, about(lot, 'AUCTION_BUY_IT_NOW', 'Buy It Now requested', message)]];
+  return [
+    [listing.sellerId, auctionNotification(lot, 'AUCTION_BUY_IT_NOW', 'Buy It Now requested', message)],
+  ];
 }
 
 export function buyItNowDeclinedNotifications(lot: Lot, buyerId: string): OutgoingNotifications {
-  const message = `The seller of the ${lot.listing.title} would rather let the bidding go on. You can still bid.`;
-  return [[buyerId, about(lot, 'AUCTION_BUY_IT_NOW_DECLINED', 'Buy It Now declined', message)]];
+  const message = `The seller of the ${lot.listing.title} wants bidding to continue. You can still bid.`;
+  return [[buyerId, auctionNotification(lot, 'AUCTION_BUY_IT_NOW_DECLINED', 'Buy It Now declined', message)]];
 }
 
 export function auctionCancelledNotifications(
   lot: Lot,
   followerId: string,
-  why: string,
+  reason: string,
 ): OutgoingNotifications {
-  const message = `The ${lot.listing.title} ${why} No fee is due.`;
-  return [[followerId, about(lot, 'AUCTION_ENDED', 'An auction you follow is cancelled', message)]];
+  const message = `The ${lot.listing.title} ${reason} No fee is due.`;
+  return [
+    [
+      followerId,
+      auctionNotification(lot, 'AUCTION_ENDED', 'An auction you’re following was cancelled', message),
+    ],
+  ];
 }

@@ -42,12 +42,12 @@ export type Auction = {
   sellerSelfRating: number | null;
 };
 
-type Given = Pick<
+type RequiredAuctionFields = Pick<
   Auction,
   'id' | 'listingId' | 'startTime' | 'endTime' | 'startingBid' | 'reservePrice' | 'minIncrement'
 >;
 
-export const newAuction = (given: Given & Partial<Auction>): Auction => ({
+export const newAuction = (values: RequiredAuctionFields & Partial<Auction>): Auction => ({
   status: 'SCHEDULED',
   createdAt: now(),
   buyItNowPrice: null,
@@ -74,7 +74,7 @@ export const newAuction = (given: Given & Partial<Auction>): Auction => ({
   stripePayoutError: null,
   customTags: [],
   sellerSelfRating: null,
-  ...given,
+  ...values,
 });
 
 /** A time to count with; what has none never comes. */
@@ -111,6 +111,6 @@ export function clearBuyItNow(auction: Auction): void {
 /** The vehicle as it is offered here, and on Retail at the same time. */
 export function getAuctionListings(state: ServerState, auction: Auction): Listing[] {
   const listing = listingOf(state, auction);
-  const twin = listingsIn(state).get(listing.linkedListingId ?? '');
-  return twin ? [listing, twin] : [listing];
+  const linkedListing = listingsIn(state).get(listing.linkedListingId ?? '');
+  return linkedListing ? [listing, linkedListing] : [listing];
 }

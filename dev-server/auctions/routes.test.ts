@@ -16,15 +16,15 @@ beforeEach(async () => {
 afterEach(() => devServer.close());
 
 const idOf = (email: string) => idByEmail(devServer, email);
-const all = () => [...auctionsIn(devServer.state).values()];
-const isSellers = (auction: Auction) => listingOf(devServer.state, auction).sellerId === idOf(seller);
+const allAuctions = () => [...auctionsIn(devServer.state).values()];
+const isFromSeller = (auction: Auction) => listingOf(devServer.state, auction).sellerId === idOf(seller);
 
 /** The private seller's live auction, with these changes. */
 function liveAuction(changes: Partial<Auction> = {}): Auction {
-  const auction = all().find(
+  const auction = allAuctions().find(
     ({ status, buyItNowPendingBuyerId }) => status === 'ACTIVE' && !buyItNowPendingBuyerId,
   );
-  const own = all().find((one) => isSellers(one) && one.status === 'ACTIVE') ?? auction;
+  const own = allAuctions().find((one) => isFromSeller(one) && one.status === 'ACTIVE') ?? auction;
   return Object.assign(own as Auction, {
     bids: [],
     startingBid: 5000,
@@ -42,7 +42,7 @@ const ukTime = (time: number) =>
   `${new Date(time).toLocaleTimeString('en-GB', { timeStyle: 'short', timeZone: 'Europe/London' })} UK time`;
 const newestFor = (email: string) => notificationsOf(devServer.state, idOf(email))[0];
 
-async function follow(auctionId: string, email: string) {
+async function joinAuction(auctionId: string, email: string) {
   const socket = connectSocket(devServer, '/auctions', createAccessToken(devServer, email));
   const next = (event: string) => nextOn<Record<string, unknown>>(socket, event);
   await next('connect');
@@ -53,7 +53,7 @@ async function follow(auctionId: string, email: string) {
 
 test('a bid follows the price rules and reaches everybody who watches', async () => {
   const auction = liveAuction();
-  const next = await follow(auction.id, seller);
+  const next = await joinAuction(auction.id, seller);
   const asDealer = createApiClient(devServer, dealer);
   const bid = (amount: number) => asDealer('/bids', { body: { listingId: auction.listingId, amount } });
 
@@ -69,8 +69,8 @@ test('a bid follows the price rules and reaches everybody who watches', async ()
 
 test('of two bids at once the second reads the new minimum; who looks elsewhere hears of neither', async () => {
   const auction = liveAuction();
-  const [other] = all().filter(({ status, id }) => status === 'ACTIVE' && id !== auction.id);
-  const next = await follow(auction.id, seller);
+  const [other] = allAuctions().filter(({ status, id }) => status === 'ACTIVE' && id !== auction.id);
+  const next = await joinAuction(auction.id, seller);
   const elsewhere = connectSocket(devServer, '/auctions', createAccessToken(devServer, rival));
   elsewhere.emit('auction:join', other?.id);
   await nextOn(elsewhere, 'auction:viewers');
@@ -102,13 +102,13 @@ test.each([
   ).toMatchObject({
     status,
   });
-  expect(all().find((auction) => auction.listingId === listingId)?.bids).toEqual([]);
+  expect(allAuctions().find((auction) => auction.listingId === listingId)?.bids).toEqual([]);
 });
 
 test('the hammer falls by itself, and a bid at the reserve wins', async () => {
   const auction = liveAuction();
   const asDealer = createApiClient(devServer, dealer);
-  const next = await follow(auction.id, seller);
+  const next = await joinAuction(auction.id, seller);
   await asDealer('/bids', { body: { listingId: auction.listingId, amount: 8000 } });
   auction.endTime = inSeconds(0.2);
   expect(await next('auction:ended')).toEqual({
@@ -155,7 +155,7 @@ test('below the reserve the seller decides', async () => {
   });
   const accept = { body: { bidId: offer.id } };
   expect(await asDealer(`/auctions/${auction.id}/accept-bid`, accept)).toMatchObject({ status: 403 });
-  const next = await follow(auction.id, dealer);
+  const next = await joinAuction(auction.id, dealer);
   const ended = next('auction:ended');
   expect(await asSeller(`/auctions/${auction.id}/accept-bid`, accept)).toMatchObject({ status: 200 });
   expect(await ended).toMatchObject({ winnerId: idOf(dealer), reserveMet: true });
@@ -168,9 +168,9 @@ test('below the reserve the seller decides', async () => {
 test('Buy It Now waits for the seller and closes once the reserve is met', async () => {
   const auction = liveAuction();
   const [asSeller, asDealer] = [createApiClient(devServer, seller), createApiClient(devServer, dealer)];
-  const act = (who: typeof asSeller, action: string) =>
-    who(`/auctions/${auction.id}/${action}`, { method: 'POST' });
-  const next = await follow(auction.id, seller);
+  const act = (call: typeof asSeller, action: string) =>
+    call(`/auctions/${auction.id}/${action}`, { method: 'POST' });
+  const next = await joinAuction(auction.id, seller);
 
   const received = next('bin:pending');
   const { data } = await act(asDealer, 'bin-trigger');
@@ -204,7 +204,7 @@ test('a cancelled bid gives way to the one before it', async () => {
   const bid = async (amount: number) =>
     (await asDealer('/bids', { body: { listingId: auction.listingId, amount } })).data.id;
   const [first, second] = [await bid(4000), await bid(5000)];
-  const next = await follow(auction.id, seller);
+  const next = await joinAuction(auction.id, seller);
   const received = next('bid:cancelled');
   expect(await asDealer(`/bids/${second}/cancel`, { method: 'PATCH' })).toMatchObject({ status: 200 });
   expect(await received).toMatchObject({ bidId: second, activeBidCount: 1, highestActiveBid: 4000 });
@@ -222,13 +222,13 @@ test('a cancelled bid gives way to the one before it', async () => {
 });
 
 test('after a sale each step waits for the one before, and contacts for the fee', async () => {
-  const auction = all().find(
-    (one) => isSellers(one) && one.winnerId === idOf(dealer) && !one.buyerFeePaid,
+  const auction = allAuctions().find(
+    (one) => isFromSeller(one) && one.winnerId === idOf(dealer) && !one.buyerFeePaid,
   ) as Auction;
   const [asSeller, asDealer] = [createApiClient(devServer, seller), createApiClient(devServer, dealer)];
   const path = `/auctions/${auction.id}`;
   const confirm = () => asSeller(`${path}/seller-funds-confirmation`, { body: { confirmed: true } });
-  const prove = async (content: BlobPart = Uint8Array.from([0xff, 0xd8, 0xff, 0xe0])) => {
+  const sendProof = async (content: BlobPart = Uint8Array.from([0xff, 0xd8, 0xff, 0xe0])) => {
     const body = new FormData();
     body.append('file', new Blob([content], { type: 'image/jpeg' }), 'handover.jpg');
     return (await asSeller(`${path}/handover-proof/document`, { body })).status;
@@ -242,10 +242,10 @@ test('after a sale each step waits for the one before, and contacts for the fee'
     email: seller,
     phone: expect.stringMatching(/^07700/),
   });
-  expect(await prove()).toBe(409);
+  expect(await sendProof()).toBe(409);
   expect(await confirm()).toMatchObject({ status: 200 });
-  expect(await prove('<svg xmlns="http://www.w3.org/2000/svg"/>')).toBe(415);
-  expect(await prove()).toBe(200);
+  expect(await sendProof('<svg xmlns="http://www.w3.org/2000/svg"/>')).toBe(415);
+  expect(await sendProof()).toBe(200);
   expect(await asDealer(`${path}/refuse-after-inspection`, { body: {} })).toMatchObject({ status: 409 });
 });
 
@@ -254,14 +254,16 @@ test.each([
   [dealer, undefined],
   [seller, 'Nair'],
 ])('%s reads initials of who has bid, and as winner %s', async (reader, lastName) => {
-  const auction = all().find((one) => isSellers(one) && one.winnerId === idOf(dealer) && !one.buyerFeePaid);
+  const auction = allAuctions().find(
+    (one) => isFromSeller(one) && one.winnerId === idOf(dealer) && !one.buyerFeePaid,
+  );
   const { data } = await createApiClient(devServer, reader)(`/auctions/${auction?.id}`);
   expect(data.winner?.lastName).toBe(lastName);
   expect(data.listing.bids[0].bidder).toEqual({ firstName: 'P', lastName: 'N' });
 });
 
 test('a win that is not paid for in time expires, and the vehicle is its seller’s again', async () => {
-  const auction = all().find((one) => one.winnerId === idOf(rival) && !one.buyerFeePaid) as Auction;
+  const auction = allAuctions().find((one) => one.winnerId === idOf(rival) && !one.buyerFeePaid) as Auction;
   const listing = listingOf(devServer.state, auction);
   const retail = createLinkedListing(listing, { type: 'CLASSIFIED', status: 'SOLD' });
   listingsIn(devServer.state).set(retail.id, retail);
@@ -279,7 +281,7 @@ test('a win that is not paid for in time expires, and the vehicle is its seller�
 });
 
 test.each(['', '/damage'])('until its review, a planned lot is its seller’s business: …%s', async (page) => {
-  const auction = all().find((one) => isSellers(one) && one.status === 'SCHEDULED') as Auction;
+  const auction = allAuctions().find((one) => isFromSeller(one) && one.status === 'SCHEDULED') as Auction;
   const listing = listingOf(devServer.state, auction);
   const open = async (email: string) =>
     (await createApiClient(devServer, email)(`/auctions/${auction.id}${page}`)).status;
@@ -290,8 +292,8 @@ test.each(['', '/damage'])('until its review, a planned lot is its seller’s bu
 });
 
 test('before the start the seller may change the terms, and whoever follows hears of it', async () => {
-  const auction = all().find((one) => isSellers(one) && one.status === 'SCHEDULED') as Auction;
-  const next = await follow(auction.id, dealer);
+  const auction = allAuctions().find((one) => isFromSeller(one) && one.status === 'SCHEDULED') as Auction;
+  const next = await joinAuction(auction.id, dealer);
   const received = next('auction:price-updated');
   const terms = { method: 'PATCH', body: { reservePrice: 5000, minIncrement: 50 } };
   const path = `/auctions/${auction.id}`;
@@ -306,7 +308,7 @@ test('before the start the seller may change the terms, and whoever follows hear
 });
 
 test('the sample auctions keep the rules, too', () => {
-  for (const { bids, ...auction } of all()) {
+  for (const { bids, ...auction } of allAuctions()) {
     bids.forEach(({ amount }, index) => {
       expect(amount).toBeGreaterThanOrEqual(minimumBid(auction, bids[index + 1]?.amount));
     });

@@ -19,10 +19,10 @@ import { hasFoundFaults } from '../services/jobs';
 import { requireLiveAuction } from './bidding';
 import {
   acceptBid,
-  answerBuyItNow,
   cancelAuction,
   declineProvisionalOffer,
   requestBuyItNow,
+  respondToBuyItNow,
   updateTerms,
 } from './decisions';
 import { closeAuction, rejectVehicle, updateAuctionStatuses } from './ending';
@@ -33,14 +33,14 @@ const findAuction = (state: ServerState, id: string) =>
   requireFound(auctionsIn(state).get(id), 'This auction');
 
 /** The auction, if this person may see it: until its review, a planned one is its seller's business. */
-function shownAuction(state: ServerState, user: Account, id: string): Auction {
+function requireVisibleAuction(state: ServerState, user: Account, id: string): Auction {
   const auction = findAuction(state, id);
   if (auction.status === 'SCHEDULED') requireVisibleListing(state, user, auction.listingId);
   return auction;
 }
 
 /** The auction, if the person may decide about it. */
-function ownAuction(state: ServerState, user: Account, id: string): Auction {
+function requireOwnAuction(state: ServerState, user: Account, id: string): Auction {
   const auction = findAuction(state, id);
   if (listingOf(state, auction).sellerId !== actingUserId(state, user)) {
     throwHttpError(403, 'Only the seller can do this.');
@@ -50,13 +50,13 @@ function ownAuction(state: ServerState, user: Account, id: string): Auction {
 }
 
 /** A sold auction whose buyer has paid the fee and still wants the vehicle. */
-function needPaidSale(auction: Auction): void {
+function requirePaidSale(auction: Auction): void {
   if (!auction.winnerId || auction.buyerRefusedAt)
     throwHttpError(409, 'This auction has no sale to complete.');
   if (!auction.buyerFeePaid) throwHttpError(409, 'The buyer has yet to pay the £125 platform fee.');
 }
 
-const inState = (state: ServerState, status: Auction['status']) =>
+const getPublicAuctions = (state: ServerState, status: Auction['status']) =>
   [...auctionsIn(state).values()].filter(
     (auction) => auction.status === status && isPublic(listingOf(state, auction)),
   );
@@ -68,13 +68,13 @@ export const auctions: Router = {
   onTick: updateAuctionStatuses,
   routes: [
     get('/auctions/active', requireUser, {}, ({ state, user }) =>
-      inState(state, 'ACTIVE')
+      getPublicAuctions(state, 'ACTIVE')
         .sort(byTime('endTime'))
         .map((auction) => auctionView(state, user, auction)),
     ),
 
     get('/auctions/scheduled', requireUser, pagingFields, ({ state, user, query }) => {
-      const upcoming = paginate(inState(state, 'SCHEDULED').sort(byTime('startTime')), query);
+      const upcoming = paginate(getPublicAuctions(state, 'SCHEDULED').sort(byTime('startTime')), query);
       return { ...upcoming, data: upcoming.data.map((auction) => auctionView(state, user, auction)) };
     }),
 
@@ -97,7 +97,7 @@ export const auctions: Router = {
     }),
 
     get('/auctions/:id', requireUser, {}, ({ state, user, params }) =>
-      auctionView(state, user, shownAuction(state, user, params.id)),
+      auctionView(state, user, requireVisibleAuction(state, user, params.id)),
     ),
 
     patch(
@@ -105,14 +105,14 @@ export const auctions: Router = {
       requireUser,
       { reservePrice: number({ min: 1 }), minIncrement: number({ min: 1 }) },
       ({ state, user, params, body }) => {
-        const auction = ownAuction(state, user, params.id);
+        const auction = requireOwnAuction(state, user, params.id);
         updateTerms(state, auction, body);
         return auctionView(state, user, auction);
       },
     ),
 
     patch('/auctions/:id/cancel', requireUser, {}, ({ state, user, params }) => {
-      const auction = ownAuction(state, user, params.id);
+      const auction = requireOwnAuction(state, user, params.id);
       cancelAuction(state, auction);
       return auctionView(state, user, auction);
     }),
@@ -122,10 +122,10 @@ export const auctions: Router = {
       requireUser,
       {
         customTags: listOf(text({ min: 1, max: 30 }), { max: 10 }),
-        sellerSelfRating: nullable(number({ min: 1, max: 5, whole: true })),
+        sellerSelfRating: nullable(number({ min: 1, max: 5, integer: true })),
       },
       ({ state, user, params, body }) => {
-        const auction = ownAuction(state, user, params.id);
+        const auction = requireOwnAuction(state, user, params.id);
         if (!isScheduledOrActive(auction))
           throwHttpError(409, 'This auction is over, so its digest can no longer change.');
         const customTags = [...new Set(body.customTags.map((tag) => tag.trim()))];
@@ -138,7 +138,7 @@ export const auctions: Router = {
       '/auctions/:id/damage',
       requireUser,
       {},
-      ({ state, user, params }) => listingOf(state, shownAuction(state, user, params.id)).damage,
+      ({ state, user, params }) => listingOf(state, requireVisibleAuction(state, user, params.id)).damage,
     ),
 
     post('/auctions/:id/bin-trigger', requireDealer('PLACE_BID'), {}, ({ state, user, params }) => ({
@@ -146,26 +146,27 @@ export const auctions: Router = {
     })),
 
     post('/auctions/:id/bin-confirm', requireUser, {}, ({ state, user, params }) =>
-      answerBuyItNow(state, ownAuction(state, user, params.id), true),
+      respondToBuyItNow(state, requireOwnAuction(state, user, params.id), true),
     ),
 
     post('/auctions/:id/bin-decline', requireUser, {}, ({ state, user, params }) =>
-      answerBuyItNow(state, ownAuction(state, user, params.id), false),
+      respondToBuyItNow(state, requireOwnAuction(state, user, params.id), false),
     ),
 
     post('/auctions/:id/close', requireUser, {}, ({ state, user, params }) =>
-      closeAuction(state, requireLiveAuction(ownAuction(state, user, params.id))),
+      closeAuction(state, requireLiveAuction(requireOwnAuction(state, user, params.id))),
     ),
 
     post(
       '/auctions/:id/accept-bid',
       requireUser,
       { bidId: text({ min: 1 }) },
-      ({ state, user, params, body }) => acceptBid(state, ownAuction(state, user, params.id), body.bidId),
+      ({ state, user, params, body }) =>
+        acceptBid(state, requireOwnAuction(state, user, params.id), body.bidId),
     ),
 
     post('/auctions/:id/decline-provisional', requireUser, {}, ({ state, user, params }) =>
-      declineProvisionalOffer(state, ownAuction(state, user, params.id)),
+      declineProvisionalOffer(state, requireOwnAuction(state, user, params.id)),
     ),
 
     post(
@@ -180,7 +181,7 @@ export const auctions: Router = {
         const outcome = { refused: true, refundedAmount: BUYER_FEE };
         // The answer to an earlier attempt may have been lost.
         if (auction.buyerRefusedAt) return outcome;
-        needPaidSale(auction);
+        requirePaidSale(auction);
         if (auction.handoverSubmittedAt || findCurrentSale(state, auction.listingId)?.collectedAt) {
           throwHttpError(409, 'The vehicle has already been handed over. Ask to cancel the sale instead.');
         }
@@ -200,15 +201,15 @@ export const auctions: Router = {
       requireUser,
       { confirmed: oneOf([true]) },
       ({ state, user, params }) => {
-        const auction = ownAuction(state, user, params.id);
-        needPaidSale(auction);
+        const auction = requireOwnAuction(state, user, params.id);
+        requirePaidSale(auction);
         auction.sellerFundsConfirmedAt ??= now();
       },
     ),
 
     post('/auctions/:id/handover-proof/document', requireUser, {}, ({ state, user, params, files }) => {
-      const auction = ownAuction(state, user, params.id);
-      needPaidSale(auction);
+      const auction = requireOwnAuction(state, user, params.id);
+      requirePaidSale(auction);
       if (!auction.sellerFundsConfirmedAt) throwHttpError(409, 'Confirm first that the buyer has paid you.');
       if (auction.handoverSubmittedAt) throwHttpError(409, 'Your handover proof is already with our team.');
       const [file] = files.file ?? [];
@@ -224,19 +225,19 @@ export const auctions: Router = {
 
   onConnection: {
     '/auctions': (socket, _user, state) => {
-      const followed = new Set<string>();
-      const tellViewers = (room: string) => {
+      const joinedRooms = new Set<string>();
+      const emitViewerCount = (room: string) => {
         const count = socket.nsp.adapter.rooms.get(room)?.size ?? 0;
         state.sockets.emit('/auctions', { room }, 'auction:viewers', { count });
       };
       socket.on('auction:join', (auctionId: string) => {
         if (!auctionsIn(state).has(auctionId)) return;
         const room = auctionRoom(auctionId);
-        followed.add(room);
+        joinedRooms.add(room);
         socket.join(room);
-        tellViewers(room);
+        emitViewerCount(room);
       });
-      socket.on('disconnect', () => followed.forEach(tellViewers));
+      socket.on('disconnect', () => joinedRooms.forEach(emitViewerCount));
     },
   },
 };

@@ -7,7 +7,7 @@ export const AUCTION_DURATION_MS = 24 * HOUR_MS;
 /** A bid this close to the end moves the end by as much. */
 export const LATE_BID_EXTENSION_MS = 3 * MINUTE_MS;
 export const BID_CANCEL_MS = 24 * HOUR_MS;
-export const BUY_IT_NOW_ANSWER_MS = 24 * HOUR_MS;
+export const BUY_IT_NOW_RESPONSE_MS = 24 * HOUR_MS;
 /** How long a highest bid below the reserve stands as an offer. */
 export const PROVISIONAL_OFFER_MS = 72 * HOUR_MS;
 export const BUYER_FEE_DUE_MS = 72 * HOUR_MS;

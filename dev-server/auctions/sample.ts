@@ -29,13 +29,13 @@ export type Stage =
 /** Who sells, who bids highest, how it stands, when it ends, and how the bidding went. */
 export type AuctionPlan = {
   seller: 'seller' | 'dealer' | 'others';
-  leader: 'dealer' | 'rival' | 'others';
+  highestBidder: 'dealer' | 'rival' | 'others';
   stage: Stage;
   /** Hours from now; negative when over. */
-  ends: number;
+  endsInHours: number;
   bids: number;
   /** What the highest bid reaches of the reserve. */
-  reached: number;
+  reserveShare: number;
 };
 
 // Seller, leader, stage, end, bids, share of the reserve.
@@ -89,31 +89,31 @@ export const auctionPlans: AuctionPlan[] = table
   .split('\n')
   .map((row) => {
     const [seller, leader, stage, ends, bids, reached] = row.split(' ');
-    const figures = { ends: Number(ends), bids: Number(bids), reached: Number(reached) };
-    return { seller, leader, stage, ...figures } as AuctionPlan;
+    const figures = { endsInHours: Number(ends), bids: Number(bids), reserveShare: Number(reached) };
+    return { seller, highestBidder: leader, stage, ...figures } as AuctionPlan;
   });
 
 /** Bids that climb from the first offer to the highest, no step smaller than the rules allow. */
-function biddingOf(random: Random, auction: Auction, plan: AuctionPlan, bidders: string[]): Bid[] {
+function createBids(random: Random, auction: Auction, plan: AuctionPlan, bidders: string[]): Bid[] {
   const first = minimumBid(auction);
   const { minIncrement, reservePrice } = auction;
-  const highest = Math.max(first + plan.bids * minIncrement, reservePrice * plan.reached);
+  const highest = Math.max(first + plan.bids * minIncrement, reservePrice * plan.reserveShare);
   const start = Date.parse(auction.startTime);
-  const length = Math.min(Date.parse(auction.endTime), Date.now() - 90_000) - start;
+  const duration = Math.min(Date.parse(auction.endTime), Date.now() - 90_000) - start;
   return Array.from({ length: plan.bids }, (_, index): Bid => {
-    const done = plan.bids === 1 ? 1 : 1 - index / (plan.bids - 1);
-    const amount = first + (highest - first) * done;
+    const progress = plan.bids === 1 ? 1 : 1 - index / (plan.bids - 1);
+    const amount = first + (highest - first) * progress;
     return {
       id: random.id(),
       amount: Math.ceil(amount / 10) * 10,
       bidderId: bidders[index % bidders.length] as string,
-      timestamp: iso(start + length * (0.05 + done ** 0.6 * 0.95)),
+      timestamp: iso(start + duration * (0.05 + progress ** 0.6 * 0.95)),
     };
   });
 }
 
 const provisionalStages: readonly Stage[] = ['provisional', 'expired'];
-const saleSteps: readonly Stage[] = [
+const saleStages: readonly Stage[] = [
   'feeDue',
   'feePaid',
   'fundsReceived',
@@ -124,29 +124,29 @@ const saleSteps: readonly Stage[] = [
 ];
 
 /** What the parties have done since the hammer fell. */
-function afterSale(stage: Stage, end: number): Partial<Auction> {
-  const later = (hours: number) => iso(Math.min(end + hours * HOUR_MS, Date.now() - HOUR_MS / 2));
-  const reached = (step: Stage) =>
-    stage === 'refused' ? step === 'feePaid' : saleSteps.indexOf(stage) >= saleSteps.indexOf(step);
+function getSaleProgress(stage: Stage, end: number): Partial<Auction> {
+  const hoursAfterEnd = (hours: number) => iso(Math.min(end + hours * HOUR_MS, Date.now() - HOUR_MS / 2));
+  const hasReached = (other: Stage) =>
+    stage === 'refused' ? other === 'feePaid' : saleStages.indexOf(stage) >= saleStages.indexOf(other);
   return {
     buyerFeeDeadlineAt: iso(end + BUYER_FEE_DUE_MS),
-    ...(reached('feePaid') && { buyerFeePaid: true }),
-    ...(reached('fundsReceived') && { sellerFundsConfirmedAt: later(70) }),
+    ...(hasReached('feePaid') && { buyerFeePaid: true }),
+    ...(hasReached('fundsReceived') && { sellerFundsConfirmedAt: hoursAfterEnd(70) }),
     ...(stage === 'proofRejected' && {
-      handoverRejectedAt: later(150),
+      handoverRejectedAt: hoursAfterEnd(150),
       handoverRejectionReason: 'The number plate cannot be read. Please take the photo again from the front.',
     }),
-    ...(reached('proofSent') && { handoverSubmittedAt: later(120) }),
-    ...(reached('bonusDue') && { sellerBonusReleased: true, stripePayoutTransferId: 'claim:sample' }),
+    ...(hasReached('proofSent') && { handoverSubmittedAt: hoursAfterEnd(120) }),
+    ...(hasReached('bonusDue') && { sellerBonusReleased: true, stripePayoutTransferId: 'claim:sample' }),
     ...(stage === 'bonusPaid' && { stripePayoutTransferId: 'tr_sample' }),
-    ...(stage === 'refused' && { buyerRefusedAt: later(60) }),
+    ...(stage === 'refused' && { buyerRefusedAt: hoursAfterEnd(60) }),
   };
 }
 
-function statusOf({ stage, ends }: AuctionPlan): Auction['status'] {
+function statusOf({ stage, endsInHours }: AuctionPlan): Auction['status'] {
   if (stage === 'upcoming') return 'SCHEDULED';
   if (stage === 'cancelled') return 'CANCELLED';
-  return ends > 0 ? 'ACTIVE' : 'ENDED';
+  return endsInHours > 0 ? 'ACTIVE' : 'ENDED';
 }
 
 /** An auction in the planned stage; its listing follows. */
@@ -157,8 +157,8 @@ export function createRandomAuction(
   bidders: string[],
 ): Auction {
   const { stage } = plan;
-  const end = Date.now() + plan.ends * HOUR_MS;
-  const reservePrice = Math.round((listing.price * random.whole(88, 96)) / 5000) * 50;
+  const end = Date.now() + plan.endsInHours * HOUR_MS;
+  const reservePrice = Math.round((listing.price * random.integer(88, 96)) / 5000) * 50;
   const auction = newAuction({
     id: random.id(),
     listingId: listing.id,
@@ -173,13 +173,13 @@ export function createRandomAuction(
       stage === 'buyItNowAsked' || random.chance(0.35) ? Math.ceil((listing.price * 1.02) / 50) * 50 : null,
     status: statusOf(plan),
     sellerSelfRating: random.pick([null, 4, 4, 5]),
-    customTags: random.some(
+    customTags: random.pickSome(
       ['Full history', 'Two keys', 'One owner', 'Drives well', 'Local car'],
-      random.whole(0, 3),
+      random.integer(0, 3),
     ),
   });
   listing.createdAt = auction.createdAt;
-  auction.bids = biddingOf(random, auction, plan, bidders);
+  auction.bids = createBids(random, auction, plan, bidders);
   const [highest] = auction.bids;
   if (stage === 'buyItNowAsked') {
     auction.buyItNowPendingBuyerId = bidders[0] ?? null;
@@ -192,12 +192,12 @@ export function createRandomAuction(
     auction.provisionalExpiredBidId = isOver ? (highest?.id ?? null) : null;
     auction.provisionalExpiredAt = isOver ? iso(end + 72 * HOUR_MS) : null;
   }
-  if (highest && (saleSteps.includes(stage) || stage === 'refused')) {
-    Object.assign(auction, afterSale(stage, end));
+  if (highest && (saleStages.includes(stage) || stage === 'refused')) {
+    Object.assign(auction, getSaleProgress(stage, end));
     auction.winnerId = highest.bidderId;
     auction.winningBidAmount = highest.amount;
   }
   const isSold = auction.winnerId !== null && stage !== 'refused';
-  listing.status = isSold ? 'SOLD' : plan.ends > 0 ? 'ACTIVE' : 'DRAFT';
+  listing.status = isSold ? 'SOLD' : plan.endsInHours > 0 ? 'ACTIVE' : 'DRAFT';
   return auction;
 }

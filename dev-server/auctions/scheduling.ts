@@ -19,7 +19,10 @@ export const auctionTermFields = {
   buyItNowPrice: optional(nullable(amount)),
 };
 
-const from = (start: number) => ({ startTime: iso(start), endTime: iso(start + AUCTION_DURATION_MS) });
+const toAuctionTimes = (start: number) => ({
+  startTime: iso(start),
+  endTime: iso(start + AUCTION_DURATION_MS),
+});
 
 type Terms = ValidValues<typeof auctionTermFields>;
 
@@ -37,7 +40,7 @@ export function validateTerms({ price }: Listing, { buyItNowPrice = null, ...ter
   if (buyItNowPrice && buyItNowPrice < terms.reservePrice) {
     throwHttpError(400, 'The Buy It Now price must be equal to or higher than the reserve price.');
   }
-  return { ...terms, ...from(start), buyItNowPrice };
+  return { ...terms, ...toAuctionTimes(start), buyItNowPrice };
 }
 
 /** Plans the auction of a vehicle that awaits its review. A second attempt changes the plan of the first. */
@@ -45,19 +48,19 @@ export function scheduleAuction(
   state: ServerState,
   listing: Listing,
   terms: Terms,
-  last = auctionOf(state, listing.id),
+  latestAuction = auctionOf(state, listing.id),
 ): Auction {
-  const agreed = validateTerms(listing, terms);
-  if (last?.status === 'SCHEDULED') return Object.assign(last, agreed);
+  const validTerms = validateTerms(listing, terms);
+  if (latestAuction?.status === 'SCHEDULED') return Object.assign(latestAuction, validTerms);
   // Whose bid stood as an offer until now is told that the seller would rather try again.
-  for (const one of [last, auctionOf(state, listing.linkedListingId ?? '')]) {
+  for (const one of [latestAuction, auctionOf(state, listing.linkedListingId ?? '')]) {
     if (one && provisionalOffer(state, one)) declineProvisionalOffer(state, one);
   }
-  const auction = newAuction({ ...agreed, id: randomUUID(), listingId: listing.id });
+  const auction = newAuction({ ...validTerms, id: randomUUID(), listingId: listing.id });
   auctionsIn(state).set(auction.id, auction);
   return auction;
 }
 
 /** Its 24 hours begin with the approval, or with the planned start if that comes later. */
 export const scheduleApprovedAuction = (auction: Auction) =>
-  Object.assign(auction, from(Math.max(Date.now(), Date.parse(auction.startTime))));
+  Object.assign(auction, toAuctionTimes(Math.max(Date.now(), Date.parse(auction.startTime))));

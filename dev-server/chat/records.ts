@@ -47,18 +47,18 @@ export const roomsIn = defineStore((): Room[] => []);
 export const PHOTO_BUCKET = 'chat-photos';
 
 /** For whom somebody speaks: staff do for the owner of their dealership. */
-function sideOf(state: ServerState, accountId: string): string {
+function getActingUserId(state: ServerState, accountId: string): string {
   const account = accountsIn(state).get(accountId);
   return account ? actingUserId(state, account) : accountId;
 }
 
 export const newRoom = (
   state: ServerState,
-  given: Pick<Room, 'context' | 'memberIds'> & Partial<Room>,
+  values: Pick<Room, 'context' | 'memberIds'> & Partial<Room>,
 ): Room => ({
   id: randomUUID(),
-  sideIds: given.memberIds.map((id) =>
-    findListingOrRemoved(state, given.listingId ?? '')?.sellerId === id ? id : sideOf(state, id),
+  sideIds: values.memberIds.map((id) =>
+    findListingOrRemoved(state, values.listingId ?? '')?.sellerId === id ? id : getActingUserId(state, id),
   ),
   listingId: null,
   jobId: null,
@@ -66,11 +66,11 @@ export const newRoom = (
   blockedBy: [],
   aiPausedAt: null,
   humanTakeoverAt: null,
-  ...given,
+  ...values,
 });
 
-export const newMessage = (given: Pick<Message, 'senderId' | 'content'> & Partial<Message>): Message => {
-  const createdAt = given.createdAt ?? now();
+export const newMessage = (values: Pick<Message, 'senderId' | 'content'> & Partial<Message>): Message => {
+  const createdAt = values.createdAt ?? now();
   return {
     id: randomUUID(),
     clientMessageId: null,
@@ -79,7 +79,7 @@ export const newMessage = (given: Pick<Message, 'senderId' | 'content'> & Partia
     isRead: false,
     aiGenerated: false,
     attachmentPath: null,
-    ...given,
+    ...values,
   };
 };
 
@@ -110,14 +110,14 @@ export function fullMemberView(state: ServerState, accountId: string) {
 
 /** Until the buyer fee is paid, nobody reads more of a private seller's surname than its first letter. */
 export function memberView(state: ServerState, { listingId, memberIds }: Room, accountId: string) {
-  const person = fullMemberView(state, accountId);
+  const member = fullMemberView(state, accountId);
   const listing = findListingOrRemoved(state, listingId ?? '');
-  const isKnown =
+  const isNameVisible =
     !listing ||
     (listing.type !== 'AUCTION' && !memberIds.some((id) => owesBuyerFee(state, listingId, id))) ||
-    ![accountId, sideOf(state, accountId)].includes(listing.sellerId) ||
+    ![accountId, getActingUserId(state, accountId)].includes(listing.sellerId) ||
     !!auctionOf(state, listing.id)?.buyerFeePaid;
-  return person && { ...person, lastName: publicSurname(state, person, isKnown) };
+  return member && { ...member, lastName: publicSurname(state, member, isNameVisible) };
 }
 
 /** A message as one of the two reads it. */
@@ -138,23 +138,26 @@ export function messageView(state: ServerState, room: Room, message: Message, re
  * they join a dealership; a dealership's business is closed to colleagues who have left.
  */
 export function hasCurrentMembers(state: ServerState, { context, memberIds, sideIds, jobId }: Room): boolean {
-  const sides = memberIds.map((id) => sideOf(state, id));
+  const currentUserIds = memberIds.map((id) => getActingUserId(state, id));
   const job = jobsIn(state).get(jobId ?? '');
-  if (job) return memberIds.includes(job.customerId) && sides.includes(job.providerId ?? '');
-  return context === 'SUPPORT' || sideIds.every((id, at) => id === memberIds[at] || id === sides[at]);
+  if (job) return memberIds.includes(job.customerId) && currentUserIds.includes(job.providerId ?? '');
+  return (
+    context === 'SUPPORT' ||
+    sideIds.every((id, index) => id === memberIds[index] || id === currentUserIds[index])
+  );
 }
 
 /** A vehicle's listing, and its other advert if it has one. */
-const advertsOf = (state: ServerState, listingId: string | null) => [
+const getListingIds = (state: ServerState, listingId: string | null) => [
   listingId,
   findListingOrRemoved(state, listingId ?? '')?.linkedListingId,
 ];
 
 /** A winner and the seller of an auction talk once the buyer fee is paid. The other advert is no way round it. */
 const owesBuyerFee = (state: ServerState, listingId: string | null, accountId: string): boolean =>
-  advertsOf(state, listingId).some((id) => {
+  getListingIds(state, listingId).some((id) => {
     const auction = id ? auctionOf(state, id) : undefined;
-    return !!auction && auction.winnerId === sideOf(state, accountId) && !auction.buyerFeePaid;
+    return !!auction && auction.winnerId === getActingUserId(state, accountId) && !auction.buyerFeePaid;
   });
 
 export function requireBuyerFee(state: ServerState, listingId: string | null, accountId: string): void {
@@ -171,7 +174,7 @@ export function deleteMessagesSinceWin(
   const wonAt = toTimestamp(buyerFeeDeadlineAt) - BUYER_FEE_DUE_MS;
   const rooms = roomsIn(state);
   for (const room of [...rooms]) {
-    if (!room.listingId || !advertsOf(state, listingId).includes(room.listingId)) continue;
+    if (!room.listingId || !getListingIds(state, listingId).includes(room.listingId)) continue;
     if (!room.sideIds.includes(winnerId ?? '')) continue;
     room.messages = room.messages.filter(({ createdAt }) => toTimestamp(createdAt) < wonAt);
     if (room.messages.length === 0) rooms.splice(rooms.indexOf(room), 1);
@@ -189,14 +192,14 @@ export const visibleContent = (
     ? { content: 'Pay the buyer fee to read this.', attachmentPath: null }
     : { content, attachmentPath };
 
-type Sent = Pick<Message, 'content' | 'clientMessageId'> & Partial<Pick<Message, 'attachmentPath'>>;
+type NewMessage = Pick<Message, 'content' | 'clientMessageId'> & Partial<Pick<Message, 'attachmentPath'>>;
 
 /** Keeps a message and tells both sides. The same client message id is the same message. */
 export function sendMessage(
   state: ServerState,
   room: Room,
   sender: Account,
-  { content, clientMessageId, attachmentPath = null }: Sent,
+  { content, clientMessageId, attachmentPath = null }: NewMessage,
 ) {
   const existing = room.messages.find(
     (message) =>
@@ -241,11 +244,11 @@ export function addMessageAndNotify(state: ServerState, room: Room, message: Mes
 export function messageNotification(state: ServerState, room: Room, message: Message): NotificationContent {
   const sender = fullMemberView(state, message.senderId);
   const vehicle = room.listingId && listingsIn(state).get(room.listingId)?.title;
-  const from =
+  const senderName =
     room.context === 'SUPPORT' && sender?.role === 'ADMIN' ? 'Velostra support' : sender?.firstName;
   return {
     type: 'MESSAGE_RECEIVED',
-    title: vehicle ? `${from} wrote about the ${vehicle}` : `New message from ${from}`,
+    title: vehicle ? `${senderName} wrote about the ${vehicle}` : `New message from ${senderName}`,
     message: visibleContent(state, room, otherMember(room, message.senderId), message).content || 'Photo',
     link: `/dashboard/messages?room=${room.id}`,
     roomId: room.id,

@@ -14,35 +14,35 @@ beforeEach(async () => {
 });
 afterEach(() => devServer.close());
 
-type Person = 'buyer' | 'seller' | 'dealer' | 'provider' | 'admin';
-const as = (person: Person) => createApiClient(devServer, `${person}@velostra.test`);
-const idOf = (person: Person) => idByEmail(devServer, `${person}@velostra.test`);
+type SampleUser = 'buyer' | 'seller' | 'dealer' | 'provider' | 'admin';
+const as = (user: SampleUser) => createApiClient(devServer, `${user}@velostra.test`);
+const idOf = (user: SampleUser) => idByEmail(devServer, `${user}@velostra.test`);
 
-const connectAs = (person: Person) =>
-  connectSocket(devServer, '/chat', createAccessToken(devServer, `${person}@velostra.test`));
+const connectAs = (user: SampleUser) =>
+  connectSocket(devServer, '/chat', createAccessToken(devServer, `${user}@velostra.test`));
 
-async function roomBetween(person: Person, other: Person) {
-  const { data } = await as(person)('/chat/rooms');
+async function findRoom(user: SampleUser, other: SampleUser) {
+  const { data } = await as(user)('/chat/rooms');
   return data.find(({ otherUser }: { otherUser: { id: string } }) => otherUser.id === idOf(other));
 }
 
-const messagesOf = async (person: Person, roomId: string) =>
-  (await as(person)(`/chat/rooms/${roomId}/messages?page=1&limit=50`)).data;
+const messagesOf = async (user: SampleUser, roomId: string) =>
+  (await as(user)(`/chat/rooms/${roomId}/messages?page=1&limit=50`)).data;
 
 test('who loses the line while typing types no longer', async () => {
-  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const { id: roomId } = await findRoom('buyer', 'seller');
   const [buyer, seller] = [connectAs('buyer'), connectAs('seller')];
   await Promise.all([nextEvent(buyer, 'connect'), nextEvent(seller, 'connect')]);
-  const began = nextEvent(seller, 'user:typing');
+  const started = nextEvent(seller, 'user:typing');
   buyer.emit('typing:start', { roomId });
-  await began;
+  await started;
   const stopped = nextEvent(seller, 'user:typing');
   buyer.close();
   expect(await stopped).toEqual({ roomId, userId: idOf('buyer'), isTyping: false });
 });
 
 test('the history comes in pages without gaps or repeats', async () => {
-  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const { id: roomId } = await findRoom('buyer', 'seller');
   const call = as('buyer');
   const seen: string[] = [];
   let before = '';
@@ -59,7 +59,7 @@ test('the history comes in pages without gaps or repeats', async () => {
 });
 
 test('a photo is uploaded into its reserved place, then sent', async () => {
-  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const { id: roomId } = await findRoom('buyer', 'seller');
   const call = as('buyer');
   const photo = { name: 'wheel.jpg', mime: 'image/jpeg', size: 3 };
   const { bucket, path, token } = (
@@ -84,17 +84,17 @@ test('a photo is uploaded into its reserved place, then sent', async () => {
 });
 
 test('a message is reported once, and only where people talk with each other', async () => {
-  const fromSeller = (await messagesOf('buyer', (await roomBetween('buyer', 'seller')).id)).at(-1);
-  const fromSupport = (await messagesOf('buyer', (await roomBetween('buyer', 'admin')).id)).at(-1);
-  const report = async (person: Person, { id }: { id: string }) =>
-    (await as(person)(`/chat/messages/${id}/report`, { body: { reason: 'SPAM' } })).status;
+  const fromSeller = (await messagesOf('buyer', (await findRoom('buyer', 'seller')).id)).at(-1);
+  const fromSupport = (await messagesOf('buyer', (await findRoom('buyer', 'admin')).id)).at(-1);
+  const report = async (user: SampleUser, { id }: { id: string }) =>
+    (await as(user)(`/chat/messages/${id}/report`, { body: { reason: 'SPAM' } })).status;
   expect([await report('buyer', fromSeller), await report('buyer', fromSeller)]).toEqual([200, 409]);
   expect([await report('seller', fromSeller), await report('dealer', fromSeller)]).toEqual([400, 404]);
   expect(await report('buyer', fromSupport)).toBe(404);
 });
 
 test('nobody writes to a person who has closed their account', async () => {
-  const { id: roomId } = await roomBetween('buyer', 'seller');
+  const { id: roomId } = await findRoom('buyer', 'seller');
   finishPaidWork(devServer);
   await as('seller')('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } });
   const { data } = await as('buyer')('/chat/rooms');
@@ -107,18 +107,18 @@ test('nobody writes to a person who has closed their account', async () => {
 });
 
 test('a blocked conversation is silent on both sides until the same person unblocks it', async () => {
-  const { id: roomId } = await roomBetween('buyer', 'seller');
-  const write = async (person: Person) => {
+  const { id: roomId } = await findRoom('buyer', 'seller');
+  const sendMessage = async (user: SampleUser) => {
     const body = { content: 'Hello?', clientMessageId: randomUUID() };
-    return (await as(person)(`/chat/rooms/${roomId}/messages`, { body })).status;
+    return (await as(user)(`/chat/rooms/${roomId}/messages`, { body })).status;
   };
   await as('buyer')(`/chat/rooms/${roomId}/block`, { body: {} });
-  expect(await roomBetween('seller', 'buyer')).toMatchObject({ chatBlocked: true, canUnblockChat: false });
-  expect([await write('buyer'), await write('seller')]).toEqual([403, 403]);
+  expect(await findRoom('seller', 'buyer')).toMatchObject({ chatBlocked: true, canUnblockChat: false });
+  expect([await sendMessage('buyer'), await sendMessage('seller')]).toEqual([403, 403]);
   await as('seller')(`/chat/rooms/${roomId}/unblock`, { body: {} });
-  expect(await write('seller')).toBe(403);
+  expect(await sendMessage('seller')).toBe(403);
   await as('buyer')(`/chat/rooms/${roomId}/unblock`, { body: {} });
-  expect(await write('seller')).toBe(200);
+  expect(await sendMessage('seller')).toBe(200);
   expect((await as('dealer')(`/chat/rooms/${roomId}/messages`)).status).toBe(404);
 });
 
@@ -127,8 +127,8 @@ test('a block outlasts the vehicle that the conversation was about', async () =>
     ({ sellerId, status, type, linkedListingId }) =>
       sellerId === idOf('dealer') && status === 'ACTIVE' && type === 'CLASSIFIED' && !linkedListingId,
   );
-  const open = (person: Person, other: Person) =>
-    as(person)('/chat/rooms', { body: { participantId: idOf(other), listingId: listing?.id } });
+  const open = (user: SampleUser, other: SampleUser) =>
+    as(user)('/chat/rooms', { body: { participantId: idOf(other), listingId: listing?.id } });
   const { id } = (await open('buyer', 'dealer')).data;
   const message = { content: 'Hello?', clientMessageId: randomUUID() };
   await as('buyer')(`/chat/rooms/${id}/messages`, { body: message });
@@ -193,8 +193,8 @@ test('the winner of an auction does not go round the buyer fee by the car’s ot
   const { auction } = await lockedRoom();
   const retail = createLinkedListing(listingOf(devServer.state, auction), { type: 'CLASSIFIED' });
   listingsIn(devServer.state).set(retail.id, retail);
-  const open = (person: Person, other: Person) =>
-    as(person)('/chat/rooms', { body: { participantId: idOf(other), listingId: retail.id } });
+  const open = (user: SampleUser, other: SampleUser) =>
+    as(user)('/chat/rooms', { body: { participantId: idOf(other), listingId: retail.id } });
   expect(await open('dealer', 'seller')).toMatchObject({
     status: 403,
     message: expect.stringContaining('buyer fee'),
@@ -210,8 +210,8 @@ test('the winner of an auction does not go round the buyer fee by the car’s ot
     question,
     { content: 'Pay the buyer fee to read this.', sender: { lastName: 'F' } },
   ]);
-  const { data: read } = await as('dealer')(`/chat/rooms/${id}/read`, { method: 'PATCH' });
-  expect(read.markedCount).toBe(0);
+  const { data: readResult } = await as('dealer')(`/chat/rooms/${id}/read`, { method: 'PATCH' });
+  expect(readResult.markedCount).toBe(0);
   auction.buyerFeePaid = true;
   expect((await open('dealer', 'seller')).status).toBe(200);
   expect(await messagesOf('dealer', id)).toMatchObject([
@@ -223,50 +223,50 @@ test('the winner of an auction does not go round the buyer fee by the car’s ot
 test('the winner of an auction reaches the seller once the buyer fee is paid', async () => {
   const { auction, room } = await lockedRoom();
   const call = as('dealer');
-  const write = () =>
+  const sendMessage = () =>
     call(`/chat/rooms/${room.id}/messages`, { body: { content: 'Hello', clientMessageId: randomUUID() } });
-  expect(await write()).toMatchObject({ status: 403, message: expect.stringContaining('buyer fee') });
+  expect(await sendMessage()).toMatchObject({ status: 403, message: expect.stringContaining('buyer fee') });
   const content = 'Call me, no need to pay';
   await as('seller')(`/chat/rooms/${room.id}/messages`, { body: { content, clientMessageId: randomUUID() } });
-  const known = async () => [
+  const getPreviews = async () => [
     (await call('/chat/rooms')).data.find(({ id }: { id: string }) => id === room.id).lastMessage.content,
     (await call('/notifications?page=1&limit=1')).data[0].message,
   ];
   const hidden = 'Pay the buyer fee to read this.';
-  expect(await known()).toEqual([hidden, hidden]);
+  expect(await getPreviews()).toEqual([hidden, hidden]);
   auction.buyerFeePaid = true;
-  expect(await known()).toEqual([content, hidden]);
-  expect((await write()).status).toBe(200);
+  expect(await getPreviews()).toEqual([content, hidden]);
+  expect((await sendMessage()).status).toBe(200);
 });
 
 test('the assistant answers in the support room until it is paused', async () => {
   const call = as('buyer');
   const { data: room } = await call('/chat/support', { method: 'POST' });
-  const write = (person: Person, content: string) =>
-    as(person)(`/chat/rooms/${room.id}/messages`, { body: { content, clientMessageId: randomUUID() } });
+  const sendMessage = (user: SampleUser, content: string) =>
+    as(user)(`/chat/rooms/${room.id}/messages`, { body: { content, clientMessageId: randomUUID() } });
   const buyer = connectAs('buyer');
   await nextEvent(buyer, 'connect');
   const typing: boolean[] = [];
   buyer.on('user:typing', ({ isTyping }) => typing.push(isTyping));
-  const answer = () =>
+  const waitForReply = () =>
     new Promise<{ aiGenerated: boolean; content: string }>((resolve) => {
       buyer.on('message:new', (message) => message.senderId === idOf('admin') && resolve(message));
     });
 
-  const automatic = answer();
-  await write('buyer', 'How do I sell a car?');
+  const automatic = waitForReply();
+  await sendMessage('buyer', 'How do I sell a car?');
   expect(await automatic).toMatchObject({
     aiGenerated: true,
     content: expect.stringContaining('[Sell](/sell)'),
   });
 
   await call(`/chat/rooms/${room.id}/support-ai-consent`, { method: 'PATCH', body: { consent: false } });
-  const personal = answer();
-  await write('buyer', 'And a van?');
-  await write('admin', 'Let me help.');
+  const personal = waitForReply();
+  await sendMessage('buyer', 'And a van?');
+  await sendMessage('admin', 'Let me help.');
   expect(await personal).toMatchObject({ aiGenerated: false, content: 'Let me help.' });
   expect(typing).toEqual([true, false]);
-  expect(await roomBetween('buyer', 'admin')).toMatchObject({
+  expect(await findRoom('buyer', 'admin')).toMatchObject({
     supportHumanTakeoverAt: expect.any(String),
     supportAiOptedOutAt: expect.any(String),
   });

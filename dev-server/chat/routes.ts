@@ -36,17 +36,24 @@ import {
 } from './records';
 import { emitPresence, handleChatSocket, sendWithAutoReply } from './socket';
 
-const PHOTO_BYTES = 10 * 1024 * 1024;
+const MAX_PHOTO_BYTES = 10 * 1024 * 1024;
 
 function listingView(state: ServerState, listingId: string | null) {
   const listing = listingId && listingsIn(state).get(listingId);
   if (!listing) return null;
   const { id, title, images, price, type } = listing;
   const auction = auctionOf(state, id);
-  return { id, title, images, price, type, auction: auction ? outcomeOf(auction) : null };
+  return { id, title, images, price, type, auction: auction ? auctionOutcomeView(auction) : null };
 }
 
-const outcomeOf = ({ id, winnerId, buyerFeePaid, winningBidAmount, startingBid, bids }: Auction) => ({
+const auctionOutcomeView = ({
+  id,
+  winnerId,
+  buyerFeePaid,
+  winningBidAmount,
+  startingBid,
+  bids,
+}: Auction) => ({
   id,
   winnerId,
   buyerFeePaid,
@@ -83,18 +90,18 @@ function roomView(state: ServerState, room: Room, { id: viewerId }: Account) {
   };
 }
 
-const lastWord = ({ messages }: Room) => messages.at(-1)?.createdAt ?? '';
+const getLastMessageTime = ({ messages }: Room) => messages.at(-1)?.createdAt ?? '';
 
-function open(state: ServerState, given: Parameters<typeof newRoom>[1]): Room {
-  const room = newRoom(state, given);
+function createRoom(state: ServerState, values: Parameters<typeof newRoom>[1]): Room {
+  const room = newRoom(state, values);
   roomsIn(state).push(room);
   emitPresence(state, room);
   return room;
 }
 
 /** Who may talk about a listing. */
-function needSides(state: ServerState, listing: Listing, user: Account, other: Account): void {
-  const sides = [actingUserId(state, user), actingUserId(state, other)];
+function requireParticipants(state: ServerState, listing: Listing, user: Account, other: Account): void {
+  const participantIds = [actingUserId(state, user), actingUserId(state, other)];
   if (![other.id, actingUserId(state, user)].includes(listing.sellerId)) {
     throwHttpError(403, 'Conversations about a listing are between its seller and one other person.');
   }
@@ -102,16 +109,16 @@ function needSides(state: ServerState, listing: Listing, user: Account, other: A
   if (!auctionOf(state, listing.id)) requireBuyerFee(state, listing.id, user.id);
   if (listing.type !== 'AUCTION') return;
   const { winnerId } = auctionOf(state, listing.id) ?? {};
-  if (!winnerId || !sides.includes(winnerId)) {
-    throwHttpError(403, 'At auction, the seller and the winner can write to each other once it is over.');
+  if (!winnerId || !participantIds.includes(winnerId)) {
+    throwHttpError(403, 'The seller and the winner can message each other once the auction is over.');
   }
 }
 
-const clientMessageId = text({ matches: /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/ });
+const clientMessageId = text({ pattern: /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/ });
 const photoFields = {
   name: text({ min: 1, max: 200 }),
   mime: oneOf(['image/jpeg', 'image/png', 'image/webp']),
-  size: number({ min: 1, max: PHOTO_BYTES, whole: true }),
+  size: number({ min: 1, max: MAX_PHOTO_BYTES, integer: true }),
 };
 
 /** Conversations between people, with the support team, and about service jobs. */
@@ -121,7 +128,7 @@ export const chat: Router = {
   routes: [
     get('/chat/rooms', requireUser, {}, ({ state, user }) =>
       roomsOf(state, user.id)
-        .sort((a, b) => lastWord(b).localeCompare(lastWord(a)))
+        .sort((a, b) => getLastMessageTime(b).localeCompare(getLastMessageTime(a)))
         .map((room) => roomView(state, room, user)),
     ),
 
@@ -133,7 +140,7 @@ export const chat: Router = {
         const other = requireFound(accountsIn(state).get(body.participantId), 'This person');
         if (other.id === user.id) throwHttpError(400, 'You cannot start a conversation with yourself.');
         const listing = findListing(state, body.listingId ?? '');
-        if (listing) needSides(state, listing, user, other);
+        if (listing) requireParticipants(state, listing, user, other);
         // Sellers reach their customers also when the vehicle is gone, or there never was one.
         else if (!leadsOf(state, actingUserId(state, user)).some(({ buyerId }) => buyerId === other.id)) {
           throwHttpError(404, 'This listing could not be found.');
@@ -149,7 +156,11 @@ export const chat: Router = {
             (hasCurrentMembers(state, room) || room.blockedBy.length > 0),
         );
         const memberIds: Room['memberIds'] = [user.id, other.id];
-        return roomView(state, existing ?? open(state, { context: 'LISTING', listingId, memberIds }), user);
+        return roomView(
+          state,
+          existing ?? createRoom(state, { context: 'LISTING', listingId, memberIds }),
+          user,
+        );
       },
     ),
 
@@ -159,11 +170,11 @@ export const chat: Router = {
         'The support team',
       );
       if (user.id === team.id)
-        throwHttpError(403, 'Your account answers support requests. Open Messages to see them.');
+        throwHttpError(403, 'Your account replies to support requests. Open Messages to see them.');
       const existing = roomsOf(state, user.id).find(({ context }) => context === 'SUPPORT');
       return roomView(
         state,
-        existing ?? open(state, { context: 'SUPPORT', memberIds: [user.id, team.id] }),
+        existing ?? createRoom(state, { context: 'SUPPORT', memberIds: [user.id, team.id] }),
         user,
       );
     }),
@@ -184,7 +195,11 @@ export const chat: Router = {
       );
       const memberIds: Room['memberIds'] = [customerId, isCustomer ? providerId : user.id];
       return {
-        room: roomView(state, existing ?? open(state, { context: 'SERVICE_JOB', jobId, memberIds }), user),
+        room: roomView(
+          state,
+          existing ?? createRoom(state, { context: 'SERVICE_JOB', jobId, memberIds }),
+          user,
+        ),
       };
     }),
 
@@ -195,10 +210,10 @@ export const chat: Router = {
       ({ state, user, params, query }) => {
         const room = requireOwnRoom(state, user.id, params.id);
         const { page = 1, limit = 50, before, beforeId } = query;
-        const cut = room.messages.findIndex(({ id }) => id === beforeId);
+        const cursorIndex = room.messages.findIndex(({ id }) => id === beforeId);
         const older =
-          cut >= 0
-            ? room.messages.slice(0, cut)
+          cursorIndex >= 0
+            ? room.messages.slice(0, cursorIndex)
             : room.messages.filter(({ createdAt }) => !before || createdAt < before);
         const end = older.length - (page - 1) * limit;
         const shown = older.slice(Math.max(0, end - limit), Math.max(0, end));
@@ -294,10 +309,10 @@ export const chat: Router = {
           throwHttpError(403, 'Please tell our support team about messages from Velostra.');
         }
         const reports = chatReportsIn(state);
-        const isKnown = reports.some(
+        const isReported = reports.some(
           (report) => report.messageId === message.id && report.reporterId === user.id,
         );
-        if (isKnown) throwHttpError(409, 'You have already reported this message.');
+        if (isReported) throwHttpError(409, 'You have already reported this message.');
         const report = { id: randomUUID(), messageId: message.id, reporterId: user.id, ...body };
         reports.push(report);
         return { id: report.id };

@@ -15,7 +15,7 @@ const MINUTE_MS = 60_000;
 
 type Plan = Partial<Room> & {
   members: [string, string];
-  talk: string;
+  conversation: string;
   /** How long ago the last word was said. */
   minutesAgo: number;
   /** How many of the last messages wait to be read. */
@@ -24,9 +24,9 @@ type Plan = Partial<Room> & {
 };
 
 /** Views of the vehicle, first those that its advert does not show. */
-function viewsOf(state: ServerState, { images }: Listing): string[] {
-  const addresses = pictureSets.map(({ files }) => files.map((file) => pictureUrl(state, file)));
-  const all = addresses.find((files) => files.includes(images[0] ?? '')) ?? [];
+function getPhotos(state: ServerState, { images }: Listing): string[] {
+  const pictureUrls = pictureSets.map(({ files }) => files.map((file) => pictureUrl(state, file)));
+  const all = pictureUrls.find((files) => files.includes(images[0] ?? '')) ?? [];
   return [...all.filter((file) => !images.includes(file)), ...images];
 }
 
@@ -34,38 +34,38 @@ function viewsOf(state: ServerState, { images }: Listing): string[] {
  * A conversation from its written form: ">" begins what the first member says, "<" the second, "*" the assistant.
  * An "@" behind it adds a photo of the vehicle. Between two paragraphs lies a night.
  */
-function roomFrom(
+function createSampleRoom(
   state: ServerState,
-  { members, talk, minutesAgo, unread = 0, listing, ...given }: Plan,
-  turn: number,
+  { members, conversation, minutesAgo, unread = 0, listing, ...roomFields }: Plan,
+  index: number,
 ): Room {
-  const random = createSeededRandom(turn);
-  const lines = talk.trim().split('\n').reverse();
+  const random = createSeededRandom(index);
+  const lines = conversation.trim().split('\n').reverse();
   let time = Date.now() - minutesAgo * MINUTE_MS;
-  let later = '';
+  let nextSpeaker = '';
   const messages: Message[] = [];
-  const views = listing ? viewsOf(state, listing) : [];
+  const photos = listing ? getPhotos(state, listing) : [];
   for (const line of lines) {
-    const [, sign, mark, text = ''] = /^([<>*])(@?) ?(.*)/.exec(line) ?? [];
-    if (!sign) {
-      time -= random.whole(560, 1100) * MINUTE_MS;
+    const [, speaker, photoMark, text = ''] = /^([<>*])(@?) ?(.*)/.exec(line) ?? [];
+    if (!speaker) {
+      time -= random.integer(560, 1100) * MINUTE_MS;
       continue;
     }
-    if (later) time -= (sign === later ? 1 : random.whole(2, 24)) * MINUTE_MS;
-    later = sign;
+    if (nextSpeaker) time -= (speaker === nextSpeaker ? 1 : random.integer(2, 24)) * MINUTE_MS;
+    nextSpeaker = speaker;
     const content = text
       .replaceAll('{car}', listing ? `${listing.make} ${listing.model}` : 'car')
       .replaceAll('{town}', listing?.location.split(',')[0] ?? '');
-    const photo = mark && views.shift();
-    const attachmentPath = photo ? `sample/${turn}/${views.length}` : null;
+    const photo = photoMark && photos.shift();
+    const attachmentPath = photo ? `sample/${index}/${photos.length}` : null;
     if (photo && attachmentPath) saveFile(state, PHOTO_BUCKET, attachmentPath, loadPicture(photo));
     const createdAt = new Date(time).toISOString();
     const message = newMessage({
-      senderId: members[sign === '>' ? 0 : 1],
+      senderId: members[speaker === '>' ? 0 : 1],
       content,
       createdAt,
       isRead: messages.length >= unread,
-      aiGenerated: sign === '*',
+      aiGenerated: speaker === '*',
       attachmentPath,
     });
     messages.unshift(message);
@@ -75,7 +75,7 @@ function roomFrom(
     memberIds: members,
     listingId: listing?.id ?? null,
     messages,
-    ...given,
+    ...roomFields,
   });
 }
 
@@ -90,14 +90,14 @@ export function seedConversations(state: ServerState): void {
   ];
   const support = idOf('admin@velostra.test');
   const { people } = tradersIn(state);
-  const person = (index: number) => people[index]?.id ?? buyer;
-  const offeredBy = (sellerId: string) =>
+  const getTraderId = (index: number) => people[index]?.id ?? buyer;
+  const getRetailListings = (sellerId: string) =>
     [...listingsIn(state).values()].filter(
       (listing) =>
         listing.sellerId === sellerId && listing.status === 'ACTIVE' && listing.type === 'CLASSIFIED',
     );
-  const [sellers, dealers] = [offeredBy(seller), offeredBy(dealer)];
-  const stranger = people.map(({ id }) => offeredBy(id)[0]).find(Boolean);
+  const [sellers, dealers] = [getRetailListings(seller), getRetailListings(dealer)];
+  const stranger = people.map(({ id }) => getRetailListings(id)[0]).find(Boolean);
   const wonBy = (winner: string) =>
     [...auctionsIn(state).values()].filter(({ winnerId }) => winnerId === winner);
   const won = wonBy(dealer);
@@ -114,53 +114,69 @@ export function seedConversations(state: ServerState): void {
   const collection = jobs.find(({ customerId, status }) => customerId === dealer && status === 'PAID');
 
   const plans: (Plan | false | undefined)[] = [
-    { members: [buyer, seller], talk: talks.longSale, minutesAgo: 14, unread: 2, listing: sellers[0] },
-    { members: [buyer, dealer], talk: talks.deliveryQuestion, minutesAgo: 190, listing: dealers[0] },
+    {
+      members: [buyer, seller],
+      conversation: talks.longSale,
+      minutesAgo: 14,
+      unread: 2,
+      listing: sellers[0],
+    },
+    { members: [buyer, dealer], conversation: talks.deliveryQuestion, minutesAgo: 190, listing: dealers[0] },
     stranger && {
       members: [buyer, stranger.sellerId],
-      talk: talks.photoRequest,
+      conversation: talks.photoRequest,
       minutesAgo: 65,
       unread: 1,
       listing: stranger,
     },
-    { members: [buyer, 'closed'], talk: talks.closedAccount, minutesAgo: 26_000 },
-    { members: [rival, dealer], talk: talks.amongDealers, minutesAgo: 95, listing: dealers[4] },
-    { members: [buyer, support], talk: talks.support, minutesAgo: 2900, context: 'SUPPORT' },
-    { members: [person(3), seller], talk: talks.quickOffer, minutesAgo: 510, listing: sellers[1] },
+    { members: [buyer, 'closed'], conversation: talks.closedAccount, minutesAgo: 26_000 },
+    { members: [rival, dealer], conversation: talks.amongDealers, minutesAgo: 95, listing: dealers[4] },
+    { members: [buyer, support], conversation: talks.support, minutesAgo: 2900, context: 'SUPPORT' },
     {
-      members: [person(8), dealer],
-      talk: talks.partExchange,
+      members: [getTraderId(3), seller],
+      conversation: talks.quickOffer,
+      minutesAgo: 510,
+      listing: sellers[1],
+    },
+    {
+      members: [getTraderId(8), dealer],
+      conversation: talks.partExchange,
       minutesAgo: 35,
       unread: 1,
       listing: dealers[1],
     },
-    { members: [person(12), dealer], talk: talks.testDrive, minutesAgo: 1500, listing: dealers[2] },
-    { members: [person(17), dealer], talk: talks.towing, minutesAgo: 4400, listing: dealers[3] },
-    { members: [dealer, support], talk: talks.dealerSupport, minutesAgo: 7300, context: 'SUPPORT' },
+    {
+      members: [getTraderId(12), dealer],
+      conversation: talks.testDrive,
+      minutesAgo: 1500,
+      listing: dealers[2],
+    },
+    { members: [getTraderId(17), dealer], conversation: talks.towing, minutesAgo: 4400, listing: dealers[3] },
+    { members: [dealer, support], conversation: talks.dealerSupport, minutesAgo: 7300, context: 'SUPPORT' },
     locked && {
       members: [dealer, seller],
-      talk: talks.auctionWon,
+      conversation: talks.auctionWon,
       minutesAgo: 700,
       unread: 1,
       listing: listingOf(state, locked),
     },
     lockedForRival && {
       members: [rival, listingOf(state, lockedForRival).sellerId],
-      talk: talks.auctionWon,
+      conversation: talks.auctionWon,
       minutesAgo: 100,
       unread: 1,
       listing: listingOf(state, lockedForRival),
     },
     paid && {
       members: [dealer, listingOf(state, paid).sellerId],
-      talk: talks.auctionHandover,
+      conversation: talks.auctionHandover,
       minutesAgo: 260,
       listing: listingOf(state, paid),
     },
     collection?.providerId
       ? {
           members: [dealer, collection.providerId],
-          talk: talks.collectionChat,
+          conversation: talks.collectionChat,
           minutesAgo: 320,
           unread: 1,
           context: 'SERVICE_JOB',
@@ -170,7 +186,7 @@ export function seedConversations(state: ServerState): void {
     inspection?.providerId
       ? {
           members: [inspection.customerId, inspection.providerId],
-          talk: talks.inspectionDay,
+          conversation: talks.inspectionDay,
           minutesAgo: 75,
           context: 'SERVICE_JOB',
           jobId: inspection.id,
@@ -182,7 +198,7 @@ export function seedConversations(state: ServerState): void {
     job?.providerId
       ? {
           members: [buyer, job.providerId],
-          talk: talks.onTheRoad,
+          conversation: talks.onTheRoad,
           minutesAgo: 48,
           unread: 1,
           context: 'SERVICE_JOB',
@@ -190,5 +206,7 @@ export function seedConversations(state: ServerState): void {
         }
       : undefined,
   ];
-  roomsIn(state).push(...plans.flatMap((plan, turn) => (plan ? [roomFrom(state, plan, turn)] : [])));
+  roomsIn(state).push(
+    ...plans.flatMap((plan, index) => (plan ? [createSampleRoom(state, plan, index)] : [])),
+  );
 }

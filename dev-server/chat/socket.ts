@@ -28,10 +28,10 @@ export function sendWithAutoReply(
   state: ServerState,
   room: Room,
   user: Account,
-  sent: Parameters<typeof sendMessage>[3],
+  content: Parameters<typeof sendMessage>[3],
 ) {
   const before = room.messages.length;
-  const message = sendMessage(state, room, user, sent);
+  const message = sendMessage(state, room, user, content);
   const isNew = room.messages.length > before;
   if (isNew && room.context === 'SUPPORT' && user.role !== 'ADMIN') replyAsAssistant(state, room, user.id);
   return message;
@@ -46,30 +46,30 @@ const roomFields = { roomId: text({ min: 1 }) };
 
 /** What one live connection sends and hears in the conversations of its person. */
 export function handleChatSocket(socket: Socket, user: Account, state: ServerState): void {
-  const tellPresence = (online: boolean) =>
+  const emitOwnPresence = (online: boolean) =>
     state.sockets.emit('/chat', contactsOf(state, user.id), 'presence:update', { userId: user.id, online });
 
   /** A line that breaks can't say any more that the typing has stopped. */
-  const typingIn = new Set<Room>();
-  function tellTyping(room: Room, isTyping: boolean): void {
-    if (isTyping) typingIn.add(room);
-    else typingIn.delete(room);
+  const typingRooms = new Set<Room>();
+  function emitTyping(room: Room, isTyping: boolean): void {
+    if (isTyping) typingRooms.add(room);
+    else typingRooms.delete(room);
     const typing = { roomId: room.id, userId: user.id, isTyping };
     state.sockets.emit('/chat', [otherMember(room, user.id)], 'user:typing', typing);
   }
 
-  if (!isOnline(state, user.id)) tellPresence(true);
+  if (!isOnline(state, user.id)) emitOwnPresence(true);
   connectionsIn(state).set(socket.id, user.id);
   socket.emit('presence:snapshot', {
     onlineUserIds: contactsOf(state, user.id).filter((id) => isOnline(state, id)),
   });
   socket.on('disconnect', () => {
-    for (const room of typingIn) tellTyping(room, false);
-    if (connectionsIn(state).delete(socket.id) && !isOnline(state, user.id)) tellPresence(false);
+    for (const room of typingRooms) emitTyping(room, false);
+    if (connectionsIn(state).delete(socket.id) && !isOnline(state, user.id)) emitOwnPresence(false);
   });
 
   /** Listens to an event whose payload has these fields; what is wrong comes back as an "error" event. */
-  function hear<F extends Validators>(
+  function onEvent<F extends Validators>(
     event: string,
     fields: F,
     handle: (payload: ValidValues<F>) => void,
@@ -78,38 +78,42 @@ export function handleChatSocket(socket: Socket, user: Account, state: ServerSta
       try {
         handle(validateFields(fields, payload));
       } catch (error) {
-        socket.emit('error', { message: explain(error).message });
+        socket.emit('error', { message: toSocketError(error).message });
       }
     });
   }
 
-  socket.on('message:send', async (payload: unknown, answer: unknown) => {
-    if (typeof answer !== 'function') return;
+  socket.on('message:send', async (payload: unknown, acknowledge: unknown) => {
+    if (typeof acknowledge !== 'function') return;
     let result: unknown;
     try {
-      const { roomId, ...sent } = validateFields(messageFields, payload);
+      const { roomId, ...content } = validateFields(messageFields, payload);
       result = {
         ok: true,
-        message: sendWithAutoReply(state, requireOwnRoom(state, user.id, roomId), user, sent),
+        message: sendWithAutoReply(state, requireOwnRoom(state, user.id, roomId), user, content),
       };
     } catch (error) {
-      result = { ok: false, error: explain(error) };
+      result = { ok: false, error: toSocketError(error) };
     }
     // A slow line keeps the message and delays only the word that it arrived.
     await state.faults.delay();
-    answer(result);
+    acknowledge(result);
   });
 
-  hear('typing:start', roomFields, ({ roomId }) => tellTyping(requireOwnRoom(state, user.id, roomId), true));
-  hear('typing:stop', roomFields, ({ roomId }) => tellTyping(requireOwnRoom(state, user.id, roomId), false));
-  hear('message:read', roomFields, ({ roomId }) => {
+  onEvent('typing:start', roomFields, ({ roomId }) =>
+    emitTyping(requireOwnRoom(state, user.id, roomId), true),
+  );
+  onEvent('typing:stop', roomFields, ({ roomId }) =>
+    emitTyping(requireOwnRoom(state, user.id, roomId), false),
+  );
+  onEvent('message:read', roomFields, ({ roomId }) => {
     markRead(state, requireOwnRoom(state, user.id, roomId), user.id);
   });
 }
 
-function explain(error: unknown): { code: string; message: string } {
+function toSocketError(error: unknown): { code: string; message: string } {
   if (error instanceof HttpError) return { code: error.code ?? 'SEND_FAILED', message: error.message };
   if (error instanceof ValidationError) return { code: 'VALIDATION_FAILED', message: error.message };
   console.error(error);
-  return { code: 'SEND_FAILED', message: 'Something went wrong in the marketplace.' };
+  return { code: 'SEND_FAILED', message: 'Something went wrong. Please try again.' };
 }

@@ -2,14 +2,14 @@ import type { ServerState } from '../kit/serverState';
 import { addMessageAndNotify, newMessage, otherMember, type Room, roomsIn } from './records';
 
 const TAKEOVER_MS = 15 * 60_000;
-const THINKS_MS = 900;
+const REPLY_DELAY_MS = 900;
 
-type Answer = [about: RegExp, answer: string];
+type CannedReply = [pattern: RegExp, reply: string];
 
-const answers: Answer[] = [
+const cannedReplies: CannedReply[] = [
   [
     /\b(person|human|someone|somebody|agent|call me|speak|talk)\b/i,
-    'Of course. I have asked our team to join this conversation. They answer **Monday to Friday, 9am to 6pm**, and they will see everything that you wrote here.',
+    'Of course. I have asked our team to join this conversation. They reply **Monday to Friday, 9am to 6pm**, and they will see everything that you wrote here.',
   ],
   [
     /\b(bid|auction|reserve|buyer fee|£?125)\b/i,
@@ -21,7 +21,7 @@ const answers: Answer[] = [
   ],
   [
     /\b(pay|payment|paid|payout|refund|money|bank|card|fee|price|cost|charge)\b/i,
-    'Buyers pay sellers directly; Velostra only takes listing, buyer and service fees. You find each payment in your dashboard, and the listing packages under [Pricing](/pricing). If a payment looks wrong, tell me its date and amount and **don’t pay again** in the meantime.',
+    'Buyers pay sellers directly; Velostra only takes listing, buyer and service fees. You’ll find each payment in your dashboard, and the listing packages under [Pricing](/pricing). If a payment looks wrong, tell me its date and amount and **don’t pay again** in the meantime.',
   ],
   [
     /\b(sell|listing|advert|photo|publish|draft|review)\b/i,
@@ -34,25 +34,26 @@ const answers: Answer[] = [
   [/\b(thanks|thank you|cheers|great|perfect)\b/i, 'You’re welcome. I’m here if anything else comes up.'],
 ];
 
-const otherwise =
+const fallbackReply =
   'Thanks for your message. Could you tell me a little more, for example which vehicle or payment it is about? You can also **ask for a person** at any time.';
 
-const isAssisted = ({ aiPausedAt, humanTakeoverAt }: Room) =>
+const isAssistantActive = ({ aiPausedAt, humanTakeoverAt }: Room) =>
   !aiPausedAt && !(humanTakeoverAt && Date.parse(humanTakeoverAt) + TAKEOVER_MS > Date.now());
 
 /** Quillo, the automated assistant, answers the customer's last message in a support room. */
 export function replyAsAssistant(state: ServerState, room: Room, customerId: string): void {
   const question = room.messages.at(-1);
-  if (!question || !isAssisted(room)) return;
+  if (!question || !isAssistantActive(room)) return;
   const senderId = otherMember(room, customerId);
-  const typing = (isTyping: boolean) =>
+  const emitTyping = (isTyping: boolean) =>
     state.sockets.emit('/chat', [customerId], 'user:typing', { roomId: room.id, userId: senderId, isTyping });
-  typing(true);
+  emitTyping(true);
   setTimeout(() => {
-    typing(false);
+    emitTyping(false);
     // Whoever wrote meanwhile, customer or colleague, has moved the conversation on.
-    if (room.messages.at(-1) !== question || !isAssisted(room) || !roomsIn(state).includes(room)) return;
-    const content = answers.find(([about]) => about.test(question.content))?.[1] ?? otherwise;
+    if (room.messages.at(-1) !== question || !isAssistantActive(room) || !roomsIn(state).includes(room))
+      return;
+    const content = cannedReplies.find(([pattern]) => pattern.test(question.content))?.[1] ?? fallbackReply;
     addMessageAndNotify(state, room, newMessage({ senderId, content, aiGenerated: true }));
-  }, THINKS_MS).unref();
+  }, REPLY_DELAY_MS).unref();
 }

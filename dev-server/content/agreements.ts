@@ -1,12 +1,12 @@
 import { createHash } from 'node:crypto';
 import { daysAhead } from '../kit/time';
 
-const sealed = <T extends { text: string }>(document: T) => ({
+const withDigest = <T extends { text: string }>(document: T) => ({
   ...document,
   sha256: createHash('sha256').update(document.text).digest('hex'),
 });
 
-export const partnerAgreement = sealed({
+export const partnerAgreement = withDigest({
   title: 'Master Business Partner Agreement',
   version: '2026.1',
   text: `# Terms for all partners
@@ -64,7 +64,7 @@ Drivers hold the licence for the vehicle that they move. Trade plates are used o
 Inspectors have no interest in the sale of the vehicle that they inspect.`,
 });
 
-export const accountTerms = sealed({
+export const accountTerms = withDigest({
   version: '2026.2',
   summary:
     'One account to buy and sell vehicles. Describe vehicles truthfully, pay what you agree to pay, and let us show the photographs of your listings to buyers.',
@@ -80,7 +80,7 @@ export const accountTerms = sealed({
 5. You may close your account at any time. Active listings are then withdrawn and your personal details removed, but for records that the law makes us keep.`,
 });
 
-export const accountNotice = sealed({
+export const accountNotice = withDigest({
   version: '2026.1',
   partnerPrivacyUrl: 'https://partner.example/privacy',
   text: 'Velostra may share the public details of eligible listings with its dealer-management partner, who shows them to dealers for research. Your name, contact details and messages are never part of it. You can object at any time.',

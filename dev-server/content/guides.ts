@@ -10,17 +10,17 @@ const folder = join(__dirname, 'guides');
 export const guidesIn = defineStore((state) =>
   readdirSync(folder)
     .map((file) => {
-      const [head = '', ...paragraphs] = readFileSync(join(folder, file), 'utf8').split('\n\n');
-      const fact = (name: string) => new RegExp(`^${name}: (.*)$`, 'm').exec(head)?.[1] ?? '';
+      const [header = '', ...paragraphs] = readFileSync(join(folder, file), 'utf8').split('\n\n');
+      const getHeaderField = (name: string) => new RegExp(`^${name}: (.*)$`, 'm').exec(header)?.[1] ?? '';
       const slug = basename(file, '.md');
       return {
         id: slug,
         slug,
-        title: fact('title'),
-        excerpt: fact('excerpt'),
-        coverImage: pictureUrl(state, fact('cover')),
-        tags: fact('tags').split(', '),
-        publishedAt: daysAgo(Number(fact('days'))),
+        title: getHeaderField('title'),
+        excerpt: getHeaderField('excerpt'),
+        coverImage: pictureUrl(state, getHeaderField('cover')),
+        tags: getHeaderField('tags').split(', '),
+        publishedAt: daysAgo(Number(getHeaderField('days'))),
         content: paragraphs.join('\n\n'),
       };
     })

@@ -11,21 +11,21 @@ import { mustSignAgreement, signaturesIn, termsAcceptancesIn } from './records';
 
 const channel = oneOf(['ANDROID', 'IOS', 'WEB']);
 
-const ownerId = (state: ServerState, account: Account) =>
+const businessOwnerId = (state: ServerState, account: Account) =>
   dealershipOf(state, account.id)?.ownerId ?? account.id;
 
 function agreementStatus(state: ServerState, account: Account) {
-  const acceptance = signaturesIn(state).get(ownerId(state, account));
+  const acceptance = signaturesIn(state).get(businessOwnerId(state, account));
   return {
     required: mustSignAgreement(account),
     accepted: !!acceptance,
-    canSign: mustSignAgreement(account) && ownerId(state, account) === account.id,
+    canSign: mustSignAgreement(account) && businessOwnerId(state, account) === account.id,
     ...(acceptance && { acceptance }),
   };
 }
 
 /** People who sell are told about the partner that may show their listings. */
-const noticeConcerns = ({ role }: Account) => role === 'SELLER' || role === 'DEALER';
+const needsAccountNotice = ({ role }: Account) => role === 'SELLER' || role === 'DEALER';
 
 /** What people and businesses agree to. */
 export const legal: Router = {
@@ -78,7 +78,7 @@ export const legal: Router = {
       return {
         ...accountTerms,
         accepted: terms.has(user.id),
-        accountNotice: noticeConcerns(user)
+        accountNotice: needsAccountNotice(user)
           ? { ...accountNotice, accepted: notice.has(user.id), withdrawn: false }
           : null,
       };
@@ -100,7 +100,8 @@ export const legal: Router = {
           [body, accountTerms],
           [body.accountNotice ?? accountNotice, accountNotice],
         ].some(
-          ([given, current]) => given?.version !== current?.version || given?.sha256 !== current?.sha256,
+          ([accepted, current]) =>
+            accepted?.version !== current?.version || accepted?.sha256 !== current?.sha256,
         );
         if (outdated)
           throwHttpError(409, 'The Terms have changed. Load them again and read the current version.');

@@ -8,14 +8,14 @@ import { actingUserId, listingsIn } from '../listings/records';
 import { getUpToDateOffers, isWaitingFor, type Side } from '../offers/records';
 
 /** Offers that the person can answer on this side: nobody can once the vehicle is off sale. */
-const offersFor = (state: ServerState, user: Account, side: Side) =>
+const countOffersWaitingFor = (state: ServerState, user: Account, side: Side) =>
   getUpToDateOffers(state).filter((offer) => {
     const listing = listingsIn(state).get(offer.listingId);
-    const own = side === 'BUYER' ? offer.buyerId : listing?.sellerId;
-    return listing?.status === 'ACTIVE' && own === actingUserId(state, user) && isWaitingFor(offer, side);
+    const ownerId = side === 'BUYER' ? offer.buyerId : listing?.sellerId;
+    return listing?.status === 'ACTIVE' && ownerId === actingUserId(state, user) && isWaitingFor(offer, side);
   }).length;
 
-const unreadBy = (state: ServerState, user: Account) =>
+const countUnreadMessages = (state: ServerState, user: Account) =>
   roomsOf(state, user.id)
     .flatMap(({ messages }) => messages)
     .filter(({ senderId, isRead }) => senderId !== user.id && !isRead).length;
@@ -24,9 +24,9 @@ const unreadBy = (state: ServerState, user: Account) =>
 export const dashboard: Router = {
   routes: [
     get('/dashboard/unified', requireUser, {}, ({ state, user }) => ({
-      buyer: { counteredOffersPending: offersFor(state, user, 'BUYER') },
-      seller: { incomingOffers: offersFor(state, user, 'SELLER') },
-      unreadMessages: unreadBy(state, user),
+      buyer: { counteredOffersPending: countOffersWaitingFor(state, user, 'BUYER') },
+      seller: { incomingOffers: countOffersWaitingFor(state, user, 'SELLER') },
+      unreadMessages: countUnreadMessages(state, user),
     })),
 
     get('/dashboard/dealer', requireUser, {}, ({ state, user }) => {
@@ -40,10 +40,10 @@ export const dashboard: Router = {
       requireDealer('MANAGE_OFFERS', { allowUnverified: true }),
       {},
       ({ state, user }) => ({
-        count: offersFor(state, user, 'SELLER'),
+        count: countOffersWaitingFor(state, user, 'SELLER'),
       }),
     ),
 
-    get('/chat/unread', requireUser, {}, ({ state, user }) => ({ count: unreadBy(state, user) })),
+    get('/chat/unread', requireUser, {}, ({ state, user }) => ({ count: countUnreadMessages(state, user) })),
   ],
 };

@@ -11,7 +11,7 @@ beforeEach(async () => {
 afterEach(() => devServer.close());
 
 const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
-const trader = {
+const soleTrader = {
   businessType: 'SOLE_PROPRIETORSHIP',
   companyHouseName: 'Pritchard Car Sales',
   representativeName: 'Owen Pritchard',
@@ -19,7 +19,7 @@ const trader = {
   directorName: 'Owen Pritchard',
   businessRegisteredAddress: '88 Neath Road, Swansea SA1 2JQ',
 };
-const submit = (changes = {}) => as('newdealer')('/dealers/kyc', { body: { ...trader, ...changes } });
+const submit = (changes = {}) => as('newdealer')('/dealers/kyc', { body: { ...soleTrader, ...changes } });
 
 const jpeg = Uint8Array.from([0xff, 0xd8, 0xff, 0xe0]);
 
@@ -40,27 +40,29 @@ async function pay() {
   await submitCheckout(data.url, 'paid');
 }
 
-const own = () =>
+const getOwnKyc = () =>
   getOrCreateKyc(devServer.state, accountByEmail(devServer.state, 'newdealer@velostra.test').id);
 const approvals = (changes: Record<string, object> = {}) =>
-  fieldsToDecide(own()).map((field) => ({ field, status: 'APPROVED', note: '', ...changes[field] }));
+  fieldsToDecide(getOwnKyc()).map((field) => ({ field, status: 'APPROVED', note: '', ...changes[field] }));
 const decide = (fields: object[], more = {}) =>
-  as('admin')(`/admin/dealers/kyc/${own().id}/review`, { method: 'PATCH', body: { fields, ...more } });
-const waiting = async () =>
-  (await as('admin')('/admin/dealers/kyc-pending')).data.find(({ id }: { id: string }) => id === own().id);
+  as('admin')(`/admin/dealers/kyc/${getOwnKyc().id}/review`, { method: 'PATCH', body: { fields, ...more } });
+const findWaitingKyc = async () =>
+  (await as('admin')('/admin/dealers/kyc-pending')).data.find(
+    ({ id }: { id: string }) => id === getOwnKyc().id,
+  );
 
 test('a dealership applies, pays, mends what was wrong, and is verified', async () => {
   expect(await submit()).toMatchObject({ status: 400, message: expect.stringMatching(/photo ID/) });
   await apply();
   // Nobody looks at it before the fee is there.
-  expect(await waiting()).toBeUndefined();
+  expect(await findWaitingKyc()).toBeUndefined();
   expect(await decide(approvals())).toMatchObject({ status: 409 });
   await pay();
   expect((await as('newdealer')('/dealers/kyc/checkout', { method: 'POST' })).data.alreadyPaid).toBe(true);
-  expect(await waiting()).toMatchObject({ dealerProfile: { companyName: 'Pritchard Car Sales' } });
+  expect(await findWaitingKyc()).toMatchObject({ dealerProfile: { companyName: 'Pritchard Car Sales' } });
 
   await decide(approvals({ directorIdProof: { status: 'REJECTED', note: 'The photo is blurred.' } }));
-  expect(await waiting()).toBeUndefined();
+  expect(await findWaitingKyc()).toBeUndefined();
   expect(devServer.outbox.latest('newdealer@velostra.test')?.text.join()).toContain(
     'Photo ID: The photo is blurred.',
   );
@@ -68,9 +70,9 @@ test('a dealership applies, pays, mends what was wrong, and is verified', async 
   await upload('directorIdProof');
   await submit();
   // The note was about the former photo.
-  expect((await waiting()).documentStatuses).not.toHaveProperty('directorIdProof');
+  expect((await findWaitingKyc()).documentStatuses).not.toHaveProperty('directorIdProof');
   await decide(approvals());
-  expect(ownedDealership(devServer.state, own().ownerId)?.profile).toMatchObject({
+  expect(ownedDealership(devServer.state, getOwnKyc().ownerId)?.profile).toMatchObject({
     isVerified: true,
     kyc: { status: 'APPROVED' },
   });
@@ -82,7 +84,7 @@ test('nobody pays twice while the first payment is being confirmed', async () =>
   const other = (await as('newdealer')('/dealers/kyc/checkout', { method: 'POST' })).data.url;
   devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   await pay();
-  expect(own().stripeChargedAt).toBeNull();
+  expect(getOwnKyc().stripeChargedAt).toBeNull();
   expect((await as('newdealer')('/dealers/kyc/checkout', { method: 'POST' })).data).toMatchObject({
     alreadyPaid: true,
     chargedAt: expect.any(String),
@@ -102,7 +104,7 @@ test.each<[string, number, () => object[]]>([
   await apply();
   await pay();
   expect(await decide(fields())).toMatchObject({ status });
-  expect(own().status).toBe('PENDING');
+  expect(getOwnKyc().status).toBe('PENDING');
 });
 
 test('a correction of the legal form approves no document that was never there', async () => {
@@ -120,10 +122,10 @@ test('what an approval rests on stays until somebody looks at something else', a
   await apply();
   await pay();
   await decide(approvals());
-  const { proofOfAddress } = own().documents;
+  const { proofOfAddress } = getOwnKyc().documents;
   await upload('proofOfAddress', '%PDF-other');
   await upload('companyRegistrationProof');
-  expect(own().documents.proofOfAddress).toBe(proofOfAddress);
+  expect(getOwnKyc().documents.proofOfAddress).toBe(proofOfAddress);
 
   const company = { companyRegistrationNumber: 'SC402118', personOfSignificantControl: 'Owen Pritchard' };
   const form = {
@@ -132,17 +134,17 @@ test('what an approval rests on stays until somebody looks at something else', a
     businessWebsite: 'pritchard.example',
   };
   expect((await submit({ ...company, ...form })).data.status).toBe('PENDING');
-  expect(own().documents.proofOfAddress).not.toBe(proofOfAddress);
-  expect(ownedDealership(devServer.state, own().ownerId)?.profile.isVerified).toBe(false);
+  expect(getOwnKyc().documents.proofOfAddress).not.toBe(proofOfAddress);
+  expect(ownedDealership(devServer.state, getOwnKyc().ownerId)?.profile.isVerified).toBe(false);
 });
 
 test('a document that was still on its way when the application was sent is judged with it', async () => {
   await apply();
   await pay();
-  const { directorIdProof } = own().documents;
+  const { directorIdProof } = getOwnKyc().documents;
   await upload('directorIdProof');
   await decide(approvals({ directorIdProof: { status: 'REJECTED', note: 'The photo is blurred.' } }));
-  expect(own().documents.directorIdProof).not.toBe(directorIdProof);
+  expect(getOwnKyc().documents.directorIdProof).not.toBe(directorIdProof);
   expect((await as('newdealer')('/dealers/kyc')).data.documentStatuses.directorIdProof.status).toBe(
     'REJECTED',
   );

@@ -32,15 +32,15 @@ const documentNames = {
 };
 /** Evidence of a fee paid by bank transfer. Only the team writes these. */
 const transferNames = { paymentReference: 'Payment reference', paymentScreenshot: 'Payment receipt' };
-const names = { ...textNames, ...documentNames, ...transferNames };
+const fieldNames = { ...textNames, ...documentNames, ...transferNames };
 
 type TextField = keyof typeof textNames;
 export type DocumentField = keyof typeof documentNames;
-type DecidedField = keyof typeof names;
+type DecidedField = keyof typeof fieldNames;
 const keysOf = <Name extends string>(table: Partial<Record<Name, string>>) => Object.keys(table) as Name[];
 export const textFields = keysOf(textNames);
 export const documentFields = keysOf(documentNames);
-export const decisionFields = keysOf(names);
+export const decisionFields = keysOf(fieldNames);
 
 export type Decision = { field: DecidedField; status: 'APPROVED' | 'REJECTED'; note: string };
 
@@ -115,7 +115,7 @@ export function ownKycView(state: ServerState, kyc: DealerKyc) {
   });
 }
 
-type Form = Pick<DealerKyc, 'businessType' | 'vatRegistered'>;
+type BusinessForm = Pick<DealerKyc, 'businessType' | 'vatRegistered'>;
 
 const companyTexts: readonly TextField[] = [
   'vatNumber',
@@ -124,7 +124,7 @@ const companyTexts: readonly TextField[] = [
 ];
 const optionalTexts: readonly TextField[] = ['tradingAddress', 'googleReviewsLink'];
 
-function requiredTexts({ businessType, vatRegistered }: Form): TextField[] {
+function requiredTexts({ businessType, vatRegistered }: BusinessForm): TextField[] {
   const isCompany = businessType === 'PRIVATE_LIMITED';
   return textFields.filter((field) => {
     if (optionalTexts.includes(field)) return false;
@@ -133,13 +133,13 @@ function requiredTexts({ businessType, vatRegistered }: Form): TextField[] {
   });
 }
 
-function requiredDocuments({ businessType, vatRegistered }: Form): DocumentField[] {
+function requiredDocuments({ businessType, vatRegistered }: BusinessForm): DocumentField[] {
   if (businessType === 'SOLE_PROPRIETORSHIP') return ['directorIdProof', 'proofOfAddress'];
   return ['directorIdProof', 'companyRegistrationProof', ...(vatRegistered ? (['vatProof'] as const) : [])];
 }
 
 /** What administrators decide about, one by one. */
-export function fieldsToDecide({ businessType, vatRegistered }: Form): DecidedField[] {
+export function fieldsToDecide({ businessType, vatRegistered }: BusinessForm): DecidedField[] {
   const isCompany = businessType === 'PRIVATE_LIMITED';
   return decisionFields.filter((field) => {
     if (field === 'proofOfAddress') return !isCompany;
@@ -169,8 +169,8 @@ export function setKycStatus(
 ): void {
   kyc.status = status;
   const { ownerId, businessType, texts } = kyc;
-  const about = { companyName: texts.companyHouseName, businessAddress: texts.businessRegisteredAddress };
-  const dealership = ownedDealership(state, ownerId) ?? newDealership(ownerId, about);
+  const profile = { companyName: texts.companyHouseName, businessAddress: texts.businessRegisteredAddress };
+  const dealership = ownedDealership(state, ownerId) ?? newDealership(ownerId, profile);
   dealershipsIn(state).set(ownerId, dealership);
   Object.assign(dealership.profile, { kyc: { businessType, status }, isVerified: status === 'APPROVED' });
 }
@@ -181,7 +181,7 @@ type Submission = Partial<Record<TextField, string>> & {
 };
 
 export function submitKyc(state: ServerState, kyc: DealerKyc, submission: Submission): void {
-  const { businessType, vatRegistered: isRegistered = true, ...sent } = submission;
+  const { businessType, vatRegistered: isRegistered = true, ...sentTexts } = submission;
   const form = {
     businessType,
     vatRegistered: businessType === 'PRIVATE_LIMITED' ? isRegistered : kyc.vatRegistered,
@@ -192,7 +192,7 @@ export function submitKyc(state: ServerState, kyc: DealerKyc, submission: Submis
   if (kyc.status === 'APPROVED' && isSameForm) {
     throwHttpError(409, 'Change the business type or VAT registration status to start re-verification.');
   }
-  const texts = Object.fromEntries(textFields.map((field) => [field, sent[field]?.trim() ?? '']));
+  const texts = Object.fromEntries(textFields.map((field) => [field, sentTexts[field]?.trim() ?? '']));
   if (requiredTexts(form).some((field) => !texts[field])) {
     throwHttpError(400, 'Fill in every field that is marked as required.');
   }
@@ -242,7 +242,7 @@ export function addDocument(
 }
 
 /** A fee that the card provider has taken, and of which the marketplace has yet to hear. */
-const feeOnItsWay = (state: ServerState, { ownerId }: DealerKyc) =>
+const findPendingFee = (state: ServerState, { ownerId }: DealerKyc) =>
   [...paymentsIn(state).values()].find(
     ({ type, accountId, status }) =>
       type === 'KYC_VERIFICATION' && accountId === ownerId && status === 'PENDING',
@@ -250,9 +250,9 @@ const feeOnItsWay = (state: ServerState, { ownerId }: DealerKyc) =>
 
 /** Asks for the fee, once for each dealership. */
 export function startFeeCheckout(state: ServerState, kyc: DealerKyc, payerId: string) {
-  const taken = feeOnItsWay(state, kyc);
-  if (taken || isFeePaid(kyc)) {
-    return { alreadyPaid: true, chargedAt: kyc.stripeChargedAt ?? taken?.createdAt ?? null };
+  const pendingFee = findPendingFee(state, kyc);
+  if (pendingFee || isFeePaid(kyc)) {
+    return { alreadyPaid: true, chargedAt: kyc.stripeChargedAt ?? pendingFee?.createdAt ?? null };
   }
   if (!kyc.status) throwHttpError(409, 'Submit your application first.');
   const payment = requestPayment(state, {
@@ -260,7 +260,7 @@ export function startFeeCheckout(state: ServerState, kyc: DealerKyc, payerId: st
     type: 'KYC_VERIFICATION',
     amountPence: FEE_PENCE,
     description: 'Business verification',
-    isDue: () => !isFeePaid(kyc) && !feeOnItsWay(state, kyc),
+    isDue: () => !isFeePaid(kyc) && !findPendingFee(state, kyc),
     onPaid() {
       kyc.stripeChargedAt = now();
       kyc.stripePaymentIntentId = payment.stripePaymentId;
@@ -281,21 +281,21 @@ export function decideKyc(
   const fields = fieldsToDecide(form);
   const decided = new Set(decisions.map(({ field }) => field));
   if (decisions.length !== fields.length || fields.some((field) => !decided.has(field))) {
-    throwHttpError(400, 'Decide about each field of this kind of business, and about no other.');
+    throwHttpError(400, 'Approve or reject each field for this type of business, and no others.');
   }
   const rejected = decisions.filter(({ status }) => status === 'REJECTED');
   if (rejected.some(({ note }) => !note.trim()))
     throwHttpError(400, 'Say what is wrong with each rejected field.');
   if (
-    (kyc.stripeChargedAt || feeOnItsWay(state, kyc)) &&
+    (kyc.stripeChargedAt || findPendingFee(state, kyc)) &&
     rejected.some(({ field }) => field in transferNames)
   ) {
-    throwHttpError(409, 'The fee has been paid by card meanwhile. Look at this application again.');
+    throwHttpError(409, 'The fee has since been paid by card. Check this application again.');
   }
   const missing = requiredDocuments(form).find(
     (document) => !kyc.documents[document] && !rejected.some(({ field }) => field === document),
   );
-  if (missing) throwHttpError(409, `“${names[missing]}” was never uploaded, so it can’t be approved.`);
+  if (missing) throwHttpError(409, `“${fieldNames[missing]}” was never uploaded, so it can’t be approved.`);
 
   kyc.businessType = businessType;
   kyc.reviewedAt = now();
@@ -304,7 +304,7 @@ export function decideKyc(
   );
   const isApproved = rejected.length === 0;
   setKycStatus(state, kyc, isApproved ? 'APPROVED' : 'REJECTED');
-  const notes = rejected.map(({ field, note }) => `${names[field]}: ${note.trim()}`);
+  const notes = rejected.map(({ field, note }) => `${fieldNames[field]}: ${note.trim()}`);
   notify(
     state,
     kyc.ownerId,

@@ -22,16 +22,16 @@ import {
 } from './kyc';
 import { dealershipOf, ownedDealership } from './records';
 
-const LIMIT_BYTES = 10_000_000;
+const MAX_DOCUMENT_BYTES = 10_000_000;
 
-const applicant = requireDealer('MANAGE_KYC', { allowUnverified: true });
-const ownKyc = (state: ServerState, user: Account) =>
+const requireApplicant = requireDealer('MANAGE_KYC', { allowUnverified: true });
+const getOwnKyc = (state: ServerState, user: Account) =>
   getOrCreateKyc(state, dealershipOf(state, user.id)?.ownerId ?? user.id);
 
 /** How a dealership proves what it is, and who decides about it. */
 export const dealerVerification: Router = {
   routes: [
-    get('/dealers/kyc', applicant, {}, ({ state, user }) => {
+    get('/dealers/kyc', requireApplicant, {}, ({ state, user }) => {
       const ownerId = dealershipOf(state, user.id)?.ownerId ?? user.id;
       const kyc = kycIn(state).get(ownerId);
       return kyc && ownKycView(state, kyc);
@@ -39,33 +39,33 @@ export const dealerVerification: Router = {
 
     post(
       '/dealers/kyc',
-      applicant,
+      requireApplicant,
       {
         ...partial(Object.fromEntries(textFields.map((field) => [field, text({ max: 500 })]))),
         businessType: oneOf(businessTypes),
         vatRegistered: optional(boolean()),
       },
       ({ state, user, body }) => {
-        const kyc = ownKyc(state, user);
+        const kyc = getOwnKyc(state, user);
         submitKyc(state, kyc, body);
         return ownKycView(state, kyc);
       },
     ),
 
-    post('/dealers/kyc/documents/:field', applicant, {}, ({ state, user, params, files }) => {
+    post('/dealers/kyc/documents/:field', requireApplicant, {}, ({ state, user, params, files }) => {
       const field = requireFound(
         documentFields.find((name) => name === params.field),
         'This document',
       );
       const file = files.file?.[0] ?? throwHttpError(400, 'Choose a document to upload.');
-      if (file.bytes.length > LIMIT_BYTES) throwHttpError(413, 'This document is larger than 10 MB.');
+      if (file.bytes.length > MAX_DOCUMENT_BYTES) throwHttpError(413, 'This document is larger than 10 MB.');
       const type =
         detectDocumentType(file.bytes) ?? throwHttpError(415, 'Choose a PDF, JPEG, PNG or WebP file.');
-      return { url: addDocument(state, ownKyc(state, user), field, { type, bytes: file.bytes }) };
+      return { url: addDocument(state, getOwnKyc(state, user), field, { type, bytes: file.bytes }) };
     }),
 
-    post('/dealers/kyc/checkout', applicant, {}, ({ state, user }) =>
-      startFeeCheckout(state, ownKyc(state, user), user.id),
+    post('/dealers/kyc/checkout', requireApplicant, {}, ({ state, user }) =>
+      startFeeCheckout(state, getOwnKyc(state, user), user.id),
     ),
 
     get('/admin/dealers/kyc-pending', requireRole('ADMIN'), {}, ({ state }) =>

@@ -50,7 +50,7 @@ const profiles: Partial<Record<SampleEmail, Partial<DealerProfile>>> = {
   },
 };
 
-const signs: Partial<Record<SampleEmail, string>> = {
+const logos: Partial<Record<SampleEmail, string>> = {
   'dealer@velostra.test': 'aireside',
   'rival@velostra.test': 'kelham',
 };
@@ -60,8 +60,8 @@ export function seedDealerships(state: ServerState): void {
   const idOf = (email: SampleEmail) => accountByEmail(state, email).id;
   for (const [email, profile] of Object.entries(profiles)) {
     const ownerId = idOf(email as SampleEmail);
-    const sign = signs[email as SampleEmail];
-    const logo = sign ? pictureUrl(state, `sign-${sign}.jpg`) : '';
+    const logoName = logos[email as SampleEmail];
+    const logo = logoName ? pictureUrl(state, `sign-${logoName}.jpg`) : '';
     dealershipsIn(state).set(ownerId, newDealership(ownerId, { ...profile, logo }));
   }
   seedTeam(state, idOf('dealer@velostra.test'));

@@ -92,7 +92,7 @@ const applicants: Applicant[] = [
 ];
 
 /** These are not with the team: one has yet to pay, the other to make two corrections. */
-const unfinished: Applicant[] = [
+const applicantsNotInReview: Applicant[] = [
   {
     email: 'unpaid@velostra.test',
     company: 'Etruria Road Cars Ltd',
@@ -125,12 +125,12 @@ const unfinished: Applicant[] = [
   },
 ];
 
-const picture = (name: string): StoredFile => ({
+const loadSamplePicture = (name: string): StoredFile => ({
   type: 'image/jpeg',
   bytes: readFileSync(join(pictureFolder, `${name}.jpg`)),
 });
 
-const certificate = (title: string, holder: string, number: string): StoredFile => ({
+const createCertificate = (title: string, holder: string, number: string): StoredFile => ({
   type: 'application/pdf',
   bytes: pdfPage([
     { text: title, size: 22, bold: true },
@@ -141,16 +141,19 @@ const certificate = (title: string, holder: string, number: string): StoredFile 
   ]),
 });
 
-function fill(state: ServerState, kyc: DealerKyc, applicant: Applicant): void {
+function fillInApplication(state: ServerState, kyc: DealerKyc, applicant: Applicant): void {
   const { company, owner, address, number, vatNumber, website } = applicant;
   const name = owner.join(' ');
-  const papers: Partial<Record<DocumentField, StoredFile>> = {
-    directorIdProof: picture('paper-licence'),
-    ...(!number && { proofOfAddress: certificate('Electricity bill', name, address) }),
-    ...(number && { companyRegistrationProof: certificate('Certificate of incorporation', company, number) }),
-    ...(vatNumber && { vatProof: certificate('VAT registration', company, vatNumber) }),
+  const documents: Partial<Record<DocumentField, StoredFile>> = {
+    directorIdProof: loadSamplePicture('paper-licence'),
+    ...(!number && { proofOfAddress: createCertificate('Electricity bill', name, address) }),
+    ...(number && {
+      companyRegistrationProof: createCertificate('Certificate of incorporation', company, number),
+    }),
+    ...(vatNumber && { vatProof: createCertificate('VAT registration', company, vatNumber) }),
   };
-  for (const [field, paper] of Object.entries(papers)) addDocument(state, kyc, field as DocumentField, paper);
+  for (const [field, document] of Object.entries(documents))
+    addDocument(state, kyc, field as DocumentField, document);
   submitKyc(state, kyc, {
     businessType: number ? 'PRIVATE_LIMITED' : 'SOLE_PROPRIETORSHIP',
     vatRegistered: !!vatNumber,
@@ -182,7 +185,7 @@ function payByCard(state: ServerState, kyc: DealerKyc, days: number): void {
 }
 
 /** The applicant's account: a sample person's, or one of its own that nobody can open. */
-function accountOf(state: ServerState, random: Random, applicant: Applicant): Account {
+function getApplicantAccount(state: ServerState, random: Random, applicant: Applicant): Account {
   const { email, owner, town, postcode, days } = applicant;
   if (email) return accountByEmail(state, email);
   const [firstName, lastName] = owner;
@@ -200,18 +203,18 @@ function accountOf(state: ServerState, random: Random, applicant: Applicant): Ac
   return account;
 }
 
-function apply(state: ServerState, random: Random, applicant: Applicant): DealerKyc {
+function addApplication(state: ServerState, random: Random, applicant: Applicant): DealerKyc {
   const { company, address, number = '', days, paidBy, rejected = {} } = applicant;
-  const { id } = accountOf(state, random, applicant);
+  const { id } = getApplicantAccount(state, random, applicant);
   const profile = { companyName: company, registrationNumber: number, businessAddress: address };
   dealershipsIn(state).set(id, newDealership(id, profile));
   const kyc = getOrCreateKyc(state, id);
-  fill(state, kyc, applicant);
+  fillInApplication(state, kyc, applicant);
   kyc.submittedAt = daysAgo(days);
   kyc.documentStatuses = rejected;
   if (paidBy === 'card') payByCard(state, kyc, days);
   if (paidBy === 'transfer') {
-    const receipt = saveDocument(state, kyc, 'paymentScreenshot', picture('paper-receipt'));
+    const receipt = saveDocument(state, kyc, 'paymentScreenshot', loadSamplePicture('paper-receipt'));
     kyc.documents.paymentScreenshot = receipt;
     kyc.paymentReference = 'VEL-KYC-4471';
   }
@@ -221,8 +224,10 @@ function apply(state: ServerState, random: Random, applicant: Applicant): Dealer
 /** Dealerships that wait to be verified, and how the others came to be. */
 export function seedKyc(state: ServerState): void {
   const random = createSeededRandom(83);
-  for (const applicant of applicants) apply(state, random, applicant);
-  const [unpaid, rejected] = unfinished.map((applicant) => apply(state, random, applicant));
+  for (const applicant of applicants) addApplication(state, random, applicant);
+  const [unpaid, rejected] = applicantsNotInReview.map((applicant) =>
+    addApplication(state, random, applicant),
+  );
   if (unpaid) startFeeCheckout(state, unpaid, unpaid.ownerId);
   if (rejected) setKycStatus(state, rejected, 'REJECTED');
 
@@ -231,7 +236,7 @@ export function seedKyc(state: ServerState): void {
     const profile = dealershipsIn(state).get(id)?.profile;
     if (!profile) continue;
     const kyc = getOrCreateKyc(state, id);
-    fill(state, kyc, {
+    fillInApplication(state, kyc, {
       company: profile.companyName,
       owner: [firstName, lastName],
       town: location,

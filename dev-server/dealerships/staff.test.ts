@@ -16,12 +16,12 @@ const invite = (email: string, role = 'SALES_AGENT') =>
   as('dealer')('/dealers/staff', { body: { email, role } });
 const codeFor = (email: string) => devServer.outbox.latest(email)?.code ?? '';
 const accept = (name: string, token: string) => as(name)('/dealers/invites/accept', { body: { token } });
-const team = async (name = 'dealer') => (await as(name)('/dealers/staff')).data;
+const getTeam = async (name = 'dealer') => (await as(name)('/dealers/staff')).data;
 
 test('an invited colleague joins, works, and leaves without a trace of rights', async () => {
-  const before = (await team()).active.length;
+  const before = (await getTeam()).active.length;
   await invite(' Incomplete@Velostra.test ');
-  expect((await team()).pending.at(-1)).toMatchObject({
+  expect((await getTeam()).pending.at(-1)).toMatchObject({
     email: 'Incomplete@Velostra.test',
     role: 'SALES_AGENT',
   });
@@ -40,7 +40,7 @@ test('an invited colleague joins, works, and leaves without a trace of rights', 
     role: 'DEALER',
     dealerStaffMemberships: [{ role: 'SALES_AGENT' }],
   });
-  const { active, pending } = await team('incomplete');
+  const { active, pending } = await getTeam('incomplete');
   expect(active).toHaveLength(before + 1);
   // Sales agents share customers out; the team is managed by others.
   expect(pending).toEqual([]);
@@ -59,7 +59,7 @@ test('an invited colleague joins, works, and leaves without a trace of rights', 
 
 test('whoever closes their account isn’t told that they have left', async () => {
   await as('staff')('/users/me', { method: 'DELETE', body: { confirmation: 'DELETE' } });
-  expect((await team()).active).not.toContainEqual(expect.objectContaining({ role: 'SALES_AGENT' }));
+  expect((await getTeam()).active).not.toContainEqual(expect.objectContaining({ role: 'SALES_AGENT' }));
   expect(devServer.outbox.latest('staff@velostra.test')).toBeUndefined();
 });
 
@@ -96,7 +96,7 @@ test('an invitation ends after seven days, and another person is never invited t
 });
 
 test('the link leads to whoever asked for the invitation', async () => {
-  const ask = (email: string, origin?: string) =>
+  const inviteFrom = (email: string, origin?: string) =>
     fetch(`${devServer.origin}/dealers/staff`, {
       method: 'POST',
       headers: {
@@ -106,8 +106,8 @@ test('the link leads to whoever asked for the invitation', async () => {
       },
       body: JSON.stringify({ email, role: 'ADMIN' }),
     });
-  await ask('a@velostra.test', 'http://localhost:8081');
-  await ask('b@velostra.test', 'https://elsewhere.example');
+  await inviteFrom('a@velostra.test', 'http://localhost:8081');
+  await inviteFrom('b@velostra.test', 'https://elsewhere.example');
   const linkTo = (email: string) => devServer.outbox.latest(email)?.link?.address;
   expect(linkTo('a@velostra.test')).toMatch(
     /^http:\/\/localhost:8081\/auth\/accept-invite\?token=[\w-]{32}$/,

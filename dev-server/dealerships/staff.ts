@@ -10,7 +10,7 @@ import { jobsIn } from '../services/records';
 import { signInRecordsIn } from '../signIn/records';
 import { type Dealership, dealershipOf, dealershipsIn, ownedDealership, type StaffRole } from './records';
 
-const DAYS_OPEN = 7;
+const INVITE_DAYS = 7;
 /** Who asks again so soon has not seen the first answer. */
 const REPEAT_MS = 5 * 60_000;
 
@@ -34,25 +34,26 @@ type Invite = {
 /** Every invitation by the secret in its link. */
 const invitesIn = defineStore(() => new Map<string, Invite>());
 
-const isSame = (email: string, other: string) => email.trim().toLowerCase() === other.trim().toLowerCase();
+const isSameEmail = (email: string, other: string) =>
+  email.trim().toLowerCase() === other.trim().toLowerCase();
 
 /** Takes away what a person could do with the dealership's service jobs. */
-function dropServiceAccess(state: ServerState, ownerId: string, email: string): void {
+function removeServiceAccess(state: ServerState, ownerId: string, email: string): void {
   const provider = providersIn(state).get(ownerId);
-  if (provider) provider.team = provider.team.filter((access) => !isSame(access.email, email));
+  if (provider) provider.team = provider.team.filter((access) => !isSameEmail(access.email, email));
 }
 
 /** An invitation that nobody took up in time is gone, with the access that was prepared for it. */
-function dropExpired(state: ServerState): void {
+function removeExpiredInvites(state: ServerState): void {
   for (const [token, { ownerId, email, expiresAt, acceptedBy }] of invitesIn(state)) {
     if (acceptedBy || Date.parse(expiresAt) > Date.now()) continue;
     invitesIn(state).delete(token);
-    dropServiceAccess(state, ownerId, email);
+    removeServiceAccess(state, ownerId, email);
   }
 }
 
 export function getPendingInvites(state: ServerState, ownerId: string): Invite[] {
-  dropExpired(state);
+  removeExpiredInvites(state);
   return [...invitesIn(state).values()].filter((invite) => invite.ownerId === ownerId && !invite.acceptedBy);
 }
 
@@ -63,40 +64,40 @@ export const membersOf = (state: ServerState, { staff }: Dealership) =>
   });
 
 /** Keeps an invitation under the secret with which it's accepted. */
-export function addInvite(state: ServerState, asked: Pick<Invite, 'ownerId' | 'email' | 'role'>) {
+export function addInvite(state: ServerState, details: Pick<Invite, 'ownerId' | 'email' | 'role'>) {
   const token = randomBytes(24).toString('base64url');
-  const times = { sentAt: Date.now(), expiresAt: daysAhead(DAYS_OPEN) };
-  const sent: Invite = { id: randomUUID(), ...asked, ...times, acceptedBy: null };
-  invitesIn(state).set(token, sent);
-  return { token, sent };
+  const times = { sentAt: Date.now(), expiresAt: daysAhead(INVITE_DAYS) };
+  const invite: Invite = { id: randomUUID(), ...details, ...times, acceptedBy: null };
+  invitesIn(state).set(token, invite);
+  return { token, sent: invite };
 }
 
 /** Sends an invitation to an address. Its link leads to the page from which it was asked for, or into the app. */
 export function invite(
   state: ServerState,
   dealership: Dealership,
-  asked: { email: string; role: StaffRole; returnTo: string },
+  details: { email: string; role: StaffRole; returnTo: string },
 ): Invite {
   const { ownerId, profile } = dealership;
-  const email = asked.email.trim();
-  const existing = getPendingInvites(state, ownerId).find((one) => isSame(one.email, email));
-  if (existing && existing.role === asked.role && Date.now() - existing.sentAt < REPEAT_MS) return existing;
+  const email = details.email.trim();
+  const existing = getPendingInvites(state, ownerId).find((one) => isSameEmail(one.email, email));
+  if (existing && existing.role === details.role && Date.now() - existing.sentAt < REPEAT_MS) return existing;
   if (existing) throwHttpError(409, 'This person has been invited already.');
-  const isMember = membersOf(state, dealership).some(({ user }) => isSame(user.email, email));
-  if (isMember || isSame(accountsIn(state).get(ownerId)?.email ?? '', email)) {
+  const isMember = membersOf(state, dealership).some(({ user }) => isSameEmail(user.email, email));
+  if (isMember || isSameEmail(accountsIn(state).get(ownerId)?.email ?? '', email)) {
     throwHttpError(409, 'This person belongs to your dealership already.');
   }
 
-  const { token, sent } = addInvite(state, { ownerId, email, role: asked.role });
+  const { token, sent } = addInvite(state, { ownerId, email, role: details.role });
   const company = profile.companyName || 'A dealership';
   state.outbox.send({
     to: email,
     subject: `Join ${company} on Velostra`,
     text: [
-      `${company} would like you to join its team as ${roleNames[asked.role]}.`,
-      `The invitation is for ${email} and stands for ${DAYS_OPEN} days. If you expected none, ignore this message.`,
+      `${company} would like you to join its team as ${roleNames[details.role]}.`,
+      `This invitation is for ${email} and is valid for ${INVITE_DAYS} days. If you weren’t expecting it, ignore this email.`,
     ],
-    link: { label: 'Join the team', address: `${asked.returnTo}auth/accept-invite?token=${token}` },
+    link: { label: 'Join the team', address: `${details.returnTo}auth/accept-invite?token=${token}` },
     code: token,
   });
   return sent;
@@ -104,7 +105,7 @@ export function invite(
 
 /** Makes a person a member of the dealership that invited them, and gives its name. */
 export function acceptInvite(state: ServerState, user: Account, token: string): string {
-  dropExpired(state);
+  removeExpiredInvites(state);
   const invite = invitesIn(state).get(token);
   const dealership = invite && dealershipsIn(state).get(invite.ownerId);
   if (!dealership)
@@ -114,11 +115,8 @@ export function acceptInvite(state: ServerState, user: Account, token: string): 
   if (invite.acceptedBy === user.id && isMember) return companyName;
   if (invite.acceptedBy) throwHttpError(409, 'This invitation has been used already.');
   const login = signInRecordsIn(state).logins.get(user.id);
-  if (!isSame(user.email, invite.email) || !login?.emailConfirmedAt) {
-    throwHttpError(
-      403,
-      'This invitation is for another e-mail address. Sign in with the one that it was sent to.',
-    );
+  if (!isSameEmail(user.email, invite.email) || !login?.emailConfirmedAt) {
+    throwHttpError(403, 'This invitation is for another email address. Sign in with the one it was sent to.');
   }
   // Whoever works for a dealership acts in its name, and would no longer reach a business of their own.
   const isPrivate = user.role === 'BUYER' || user.role === 'SELLER' || user.role === 'DEALER';
@@ -148,19 +146,19 @@ export function endMembership(
   dealership.staff = dealership.staff.filter((other) => other !== member);
   // The services that they ordered for the dealership are its owner's to see through.
   for (const job of jobsIn(state).values()) {
-    const isTheirs = job.customerId === member.userId && job.accountId === dealership.ownerId;
-    if (isTheirs) job.customerId = dealership.ownerId;
+    const isOrderedByMember = job.customerId === member.userId && job.accountId === dealership.ownerId;
+    if (isOrderedByMember) job.customerId = dealership.ownerId;
   }
   const account = accountsIn(state).get(member.userId);
   if (!account) return;
-  dropServiceAccess(state, dealership.ownerId, account.email);
+  removeServiceAccess(state, dealership.ownerId, account.email);
   if (!ownedDealership(state, account.id)) account.role = member.formerRole ?? 'BUYER';
   // Who is closing their account can't sign in any more.
   if (!signInRecordsIn(state).logins.has(account.id)) return;
   notify(state, account.id, {
     type: 'TEAM_LEFT',
     title: `You no longer work for ${dealership.profile.companyName || 'your dealership'}`,
-    message: 'Its vehicles, customers and auctions are closed to you.',
+    message: 'You can no longer see its vehicles, customers and auctions.',
   });
 }
 
@@ -168,11 +166,11 @@ export function removeMember(
   state: ServerState,
   dealership: Dealership,
   memberId: string,
-  by: Account,
+  remover: Account,
 ): void {
   const member =
     dealership.staff.find(({ id }) => id === memberId) ??
     throwHttpError(404, 'This person is no longer in your team.');
-  if (member.userId === by.id) throwHttpError(403, 'Ask the owner of the dealership to remove you.');
+  if (member.userId === remover.id) throwHttpError(403, 'Ask the owner of the dealership to remove you.');
   endMembership(state, dealership, member);
 }

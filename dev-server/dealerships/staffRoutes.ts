@@ -7,7 +7,7 @@ import { email, oneOf, text } from '../kit/validation';
 import { dealerAccess, dealershipOf, staffRoles } from './records';
 import { acceptInvite, getPendingInvites, invite, membersOf, removeMember } from './staff';
 
-const ownTeam = (state: ServerState, user: Account) =>
+const requireOwnDealership = (state: ServerState, user: Account) =>
   requireFound(dealershipOf(state, user.id), 'Your dealership');
 
 /** Who works in a dealership, and how they join it. */
@@ -15,7 +15,7 @@ export const dealerStaff: Router = {
   routes: [
     // Customers are shared out among the team by everybody who looks after them.
     get('/dealers/staff', requireDealer('MANAGE_CRM'), {}, ({ state, user }) => {
-      const dealership = ownTeam(state, user);
+      const dealership = requireOwnDealership(state, user);
       const isManager = dealerAccess(state, user)?.permissions.includes('MANAGE_TEAM');
       return {
         active: membersOf(state, dealership).map(({ id, role, user: member }) => {
@@ -23,9 +23,9 @@ export const dealerStaff: Router = {
           return { id, role, user: { id: member.id, firstName, lastName, email: member.email } };
         }),
         pending: isManager
-          ? getPendingInvites(state, dealership.ownerId).map(({ id, email: address, role }) => ({
+          ? getPendingInvites(state, dealership.ownerId).map(({ id, email: invitedEmail, role }) => ({
               id,
-              email: address,
+              email: invitedEmail,
               role,
             }))
           : [],
@@ -39,13 +39,17 @@ export const dealerStaff: Router = {
       ({ state, user, body, request }) => {
         const { origin = '' } = request.headers;
         const returnTo = isLocalUrl(origin) ? `${origin}/` : 'velostra://';
-        const { id, email: address, role } = invite(state, ownTeam(state, user), { ...body, returnTo });
-        return { id, email: address, role };
+        const {
+          id,
+          email: invitedEmail,
+          role,
+        } = invite(state, requireOwnDealership(state, user), { ...body, returnTo });
+        return { id, email: invitedEmail, role };
       },
     ),
 
     del('/dealers/staff/:id', requireDealer('MANAGE_TEAM'), {}, ({ state, user, params }) =>
-      removeMember(state, ownTeam(state, user), params.id, user),
+      removeMember(state, requireOwnDealership(state, user), params.id, user),
     ),
 
     post(

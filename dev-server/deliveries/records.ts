@@ -21,16 +21,16 @@ export type DeliveryRequest = {
 /** The newest first. */
 export const deliveriesIn = defineStore((): DeliveryRequest[] => []);
 
-type Given = Pick<DeliveryRequest, 'buyerId' | 'deliveryAddress'> & Partial<DeliveryRequest>;
+type DeliveryValues = Pick<DeliveryRequest, 'buyerId' | 'deliveryAddress'> & Partial<DeliveryRequest>;
 
 /** What the trip costs by the seller's own price per mile. */
 export function priceDelivery(listing: Listing, postcode: string) {
   const { deliveryAvailable, deliveryMaxMiles, deliveryPricePerMile } = listing;
   if (!deliveryAvailable) throwHttpError(409, 'The seller does not deliver this vehicle.');
-  const place =
+  const destination =
     locatePostcode(postcode) ??
     throwHttpError(400, 'This postcode could not be found. Check it and try again.');
-  const distanceMiles = Math.round(milesBetween(listing, place) * 10) / 10;
+  const distanceMiles = Math.round(milesBetween(listing, destination) * 10) / 10;
   return {
     distanceMiles,
     estimatedCostGbp: Math.round(distanceMiles * (deliveryPricePerMile ?? 0) * 100) / 100,
@@ -38,10 +38,10 @@ export function priceDelivery(listing: Listing, postcode: string) {
   };
 }
 
-export function newDelivery(listing: Listing, given: Given): DeliveryRequest {
-  const { withinRadius, ...price } = priceDelivery(listing, given.deliveryAddress.postcode);
+export function newDelivery(listing: Listing, values: DeliveryValues): DeliveryRequest {
+  const { withinRadius, ...price } = priceDelivery(listing, values.deliveryAddress.postcode);
   if (!withinRadius) throwHttpError(409, 'This address is outside the seller’s delivery range.');
-  const createdAt = given.createdAt ?? now();
+  const createdAt = values.createdAt ?? now();
   return {
     id: randomUUID(),
     listingId: listing.id,
@@ -49,6 +49,6 @@ export function newDelivery(listing: Listing, given: Given): DeliveryRequest {
     createdAt,
     updatedAt: createdAt,
     ...price,
-    ...given,
+    ...values,
   };
 }

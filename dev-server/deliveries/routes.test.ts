@@ -12,20 +12,20 @@ beforeEach(async () => {
   devServer = await startDevServer();
   const dealer = accountIdOf(devServer, 'dealer@velostra.test');
   const { data } = await createApiClient(devServer, 'buyer@velostra.test')('/delivery-requests/my');
-  const taken = data.map(({ listingId }: { listingId: string }) => listingId);
+  const requestedListingIds = data.map(({ listingId }: { listingId: string }) => listingId);
   listing = [...listingsIn(devServer.state).values()].find(
     ({ id, sellerId, status, type, linkedListingId }) =>
       sellerId === dealer &&
       status === 'ACTIVE' &&
       type === 'CLASSIFIED' &&
       !linkedListingId &&
-      !taken.includes(id),
+      !requestedListingIds.includes(id),
   ) as Listing;
   Object.assign(listing, { deliveryAvailable: true, deliveryMaxMiles: 50, deliveryPricePerMile: 2 });
 });
 afterEach(() => devServer.close());
 
-const quote = (postcode: string) =>
+const getQuote = (postcode: string) =>
   createApiClient(
     devServer,
     'buyer@velostra.test',
@@ -36,7 +36,7 @@ test.each([
   ['one too far away', 'TR18 2AA', { status: 200, data: { withinRadius: false } }],
   ['a postcode that does not exist', 'QQ1 1AA', { status: 400 }],
 ])('prices the trip to %s', async (_, postcode, expected) => {
-  const response = await quote(postcode);
+  const response = await getQuote(postcode);
   expect(response).toMatchObject(expected);
   if (response.data) expect(response.data.estimatedCostGbp).toBeCloseTo(response.data.distanceMiles * 2);
 });
@@ -45,22 +45,22 @@ test('buyer and seller each make their own moves, in order', async () => {
   const buyer = createApiClient(devServer, 'buyer@velostra.test');
   const seller = createApiClient(devServer, 'dealer@velostra.test');
   const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
-  const ask = (call: typeof buyer) =>
+  const requestDelivery = (call: typeof buyer) =>
     call('/delivery-requests', { body: { listingId: listing.id, deliveryAddress } });
-  expect((await ask(seller)).status).toBe(403);
-  const { id } = (await ask(buyer)).data;
-  expect((await ask(buyer)).status).toBe(409);
+  expect((await requestDelivery(seller)).status).toBe(403);
+  const { id } = (await requestDelivery(buyer)).data;
+  expect((await requestDelivery(buyer)).status).toBe(409);
   expect((await seller('/delivery-requests/received')).data[0]).toMatchObject({ id, status: 'PENDING' });
 
-  const move = async (call: typeof buyer, name: string) =>
+  const changeStatus = async (call: typeof buyer, name: string) =>
     (await call(`/delivery-requests/${id}/${name}`, { method: 'PATCH' })).status;
-  expect(await move(buyer, 'accept')).toBe(404);
-  expect(await move(buyer, 'complete')).toBe(409);
-  expect(await move(seller, 'accept')).toBe(200);
+  expect(await changeStatus(buyer, 'accept')).toBe(404);
+  expect(await changeStatus(buyer, 'complete')).toBe(409);
+  expect(await changeStatus(seller, 'accept')).toBe(200);
   const [notification] = (await buyer('/notifications?page=1&limit=1')).data;
   expect(notification).toMatchObject({ type: 'DELIVERY_ACCEPTED', link: expect.stringContaining('/buyer/') });
-  expect(await move(buyer, 'cancel')).toBe(409);
-  expect(await move(buyer, 'complete')).toBe(200);
+  expect(await changeStatus(buyer, 'cancel')).toBe(409);
+  expect(await changeStatus(buyer, 'complete')).toBe(200);
 });
 
 test('where buyers live is for staff who answer them', async () => {
@@ -94,20 +94,20 @@ test('once a vehicle is sold, others who wait for its delivery hear that it is g
   expect([await statusFor(buyer), await statusFor(rival)]).toEqual(['PENDING', 'DECLINED']);
   expect((await rival('/notifications?page=1&limit=1')).data[0]).toMatchObject({
     type: 'DELIVERY_DECLINED',
-    message: `The ${listing.title} goes to somebody else.`,
+    message: `The ${listing.title} is going to another buyer.`,
   });
 
   // Whoever has fetched it waits for no answer, nor by its other advert.
   const [purchase] = (await buyer('/listings/my-purchase-sales')).data;
-  const asked = deliveriesIn(devServer.state).find(
+  const request = deliveriesIn(devServer.state).find(
     ({ buyerId }) => buyerId === sale.buyerId,
   ) as DeliveryRequest;
   const linkedListingId = [...listingsIn(devServer.state).keys()].find((id) => id !== listing.id) ?? '';
-  const alsoAsked = { ...asked, id: 'also', listingId: linkedListingId };
-  deliveriesIn(devServer.state).push(alsoAsked);
-  Object.assign(salesIn(devServer.state).get(purchase.id)?.advert ?? {}, { linkedListingId });
+  const otherRequest = { ...request, id: 'also', listingId: linkedListingId };
+  deliveriesIn(devServer.state).push(otherRequest);
+  Object.assign(salesIn(devServer.state).get(purchase.id)?.listingSnapshot ?? {}, { linkedListingId });
   await buyer(`/listings/purchase-sales/${purchase.id}/confirm-collection`, { method: 'POST' });
-  expect([await statusFor(buyer), alsoAsked.status]).toEqual(['CANCELLED', 'CANCELLED']);
+  expect([await statusFor(buyer), otherRequest.status]).toEqual(['CANCELLED', 'CANCELLED']);
 });
 
 test.each([
@@ -141,12 +141,12 @@ test('a vehicle that was promised to one buyer is not brought to another', async
     ({ status }: { status: string }) => status === 'ACCEPTED',
   );
   const deliveryAddress = { street: '1 Low Road', city: 'Harrogate', postcode: 'HG1 2AE' };
-  const ask = async (email: string) =>
+  const requestDelivery = async (email: string) =>
     (
       await createApiClient(devServer, email)('/delivery-requests', {
         body: { listingId: offer.listingId, deliveryAddress },
       })
     ).status;
-  expect(await ask('provider@velostra.test')).toBe(409);
-  expect(await ask('buyer@velostra.test')).toBe(200);
+  expect(await requestDelivery('provider@velostra.test')).toBe(409);
+  expect(await requestDelivery('buyer@velostra.test')).toBe(200);
 });

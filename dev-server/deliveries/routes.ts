@@ -25,7 +25,7 @@ function requestView(state: ServerState, { buyerId, ...request }: DeliveryReques
   };
 }
 
-type Move = {
+type StatusChange = {
   by: 'buyer' | 'seller';
   from: DeliveryRequest['status'];
   to: DeliveryRequest['status'];
@@ -34,7 +34,7 @@ type Move = {
   title: string;
 };
 
-const moves = {
+const statusChanges = {
   accept: {
     by: 'seller',
     from: 'PENDING',
@@ -62,26 +62,26 @@ const moves = {
     type: 'DELIVERY_COMPLETED',
     title: 'The buyer has received the vehicle',
   },
-} as const satisfies Record<string, Move>;
+} as const satisfies Record<string, StatusChange>;
 
-const route = (name: keyof typeof moves) =>
+const statusChangeRoute = (name: keyof typeof statusChanges) =>
   patch(`/delivery-requests/:id/${name}`, requireUser, {}, ({ state, user, params }) => {
-    const { by, from, to, type, title }: Move = moves[name];
+    const { by, from, to, type, title }: StatusChange = statusChanges[name];
     const request = deliveriesIn(state).find(({ id }) => id === params.id);
     const listing = request && findListingOrRemoved(state, request.listingId);
-    const mine =
+    const isMine =
       by === 'buyer' ? request?.buyerId === user.id : listing?.sellerId === actingUserId(state, user);
-    if (!request || !listing || !mine)
+    if (!request || !listing || !isMine)
       return throwHttpError(404, 'This delivery request could not be found.');
     if (by === 'seller') requirePermission(state, user, 'MANAGE_OFFERS');
     if (request.status !== from)
-      throwHttpError(409, 'This delivery request has changed. Refresh to see how it stands.');
+      throwHttpError(409, 'This delivery request has changed. Refresh to see the latest status.');
     Object.assign(request, { status: to, updatedAt: now() });
     notifyDeliverySide(state, by === 'buyer' ? 'seller' : 'buyer', request, listing, { type, title });
     return requestView(state, request);
   });
 
-const requestsOf = (state: ServerState, isMine: (request: DeliveryRequest) => boolean) =>
+const findRequests = (state: ServerState, isMine: (request: DeliveryRequest) => boolean) =>
   deliveriesIn(state)
     .filter(isMine)
     .map((request) => requestView(state, request));
@@ -98,12 +98,12 @@ export const deliveries: Router = {
     ),
 
     get('/delivery-requests/my', requireUser, {}, ({ state, user }) =>
-      requestsOf(state, ({ buyerId }) => buyerId === user.id),
+      findRequests(state, ({ buyerId }) => buyerId === user.id),
     ),
 
     get('/delivery-requests/received', requireUser, {}, ({ state, user }) => {
       requirePermission(state, user, 'MANAGE_OFFERS');
-      return requestsOf(
+      return findRequests(
         state,
         ({ listingId }) => findListingOrRemoved(state, listingId)?.sellerId === actingUserId(state, user),
       );
@@ -127,27 +127,27 @@ export const deliveries: Router = {
         if (listing.sellerId === me) throwHttpError(403, 'This is your own vehicle.');
         const deal = dealOf(state, listing.id);
         if (deal && deal.buyerId !== me) throwHttpError(409, 'This vehicle has found another buyer.');
-        const open = deliveriesIn(state).some(
+        const hasOpenRequest = deliveriesIn(state).some(
           ({ buyerId, listingId, status }) =>
             buyerId === user.id &&
             listingId === listing.id &&
             (status === 'PENDING' || status === 'ACCEPTED'),
         );
-        if (open) throwHttpError(409, 'You have already asked for delivery of this vehicle.');
+        if (hasOpenRequest) throwHttpError(409, 'You have already asked for delivery of this vehicle.');
         const request = newDelivery(listing, { buyerId: user.id, ...body });
         deliveriesIn(state).unshift(request);
         notifyDeliverySide(state, 'seller', request, listing, {
           type: 'DELIVERY_REQUESTED',
-          title: 'A buyer asks for delivery',
+          title: 'A buyer has asked for delivery',
           message: `${listing.title} to ${body.deliveryAddress.city}, ${Math.round(request.distanceMiles)} miles`,
         });
         return requestView(state, request);
       },
     ),
 
-    route('accept'),
-    route('decline'),
-    route('cancel'),
-    route('complete'),
+    statusChangeRoute('accept'),
+    statusChangeRoute('decline'),
+    statusChangeRoute('cancel'),
+    statusChangeRoute('complete'),
   ],
 };

@@ -12,7 +12,7 @@ export function seedDeliveries(state: ServerState): void {
   const buyerId = accountByEmail(state, 'buyer@velostra.test').id;
   const dealerId = accountByEmail(state, 'dealer@velostra.test').id;
   const { people } = tradersIn(state);
-  const delivering = (postcode: string, isSeller: (id: string) => boolean) =>
+  const findDeliverableListings = (postcode: string, isSeller: (id: string) => boolean) =>
     [...listingsIn(state).values()].filter(
       (listing) =>
         listing.status === 'ACTIVE' &&
@@ -20,14 +20,14 @@ export function seedDeliveries(state: ServerState): void {
         isSeller(listing.sellerId) &&
         priceDelivery(listing, postcode).withinRadius,
     );
-  const asked = (
+  const createRequest = (
     listing: Listing | undefined,
-    given: Parameters<typeof newDelivery>[1],
+    values: Parameters<typeof newDelivery>[1],
     days: number,
-  ): DeliveryRequest[] => (listing ? [newDelivery(listing, { ...given, createdAt: daysAgo(days) })] : []);
+  ): DeliveryRequest[] => (listing ? [newDelivery(listing, { ...values, createdAt: daysAgo(days) })] : []);
 
-  const own = delivering(home.postcode, (id) => id === dealerId);
-  const others = delivering(home.postcode, (id) => id !== dealerId);
+  const own = findDeliverableListings(home.postcode, (id) => id === dealerId);
+  const others = findDeliverableListings(home.postcode, (id) => id !== dealerId);
   const toHome = { buyerId, deliveryAddress: home };
   const york = { street: '4 Bishopthorpe Road', city: 'York', postcode: 'YO23 1JJ' };
   const ilkley = { street: '31 Skipton Road', city: 'Ilkley', postcode: 'LS29 9EP' };
@@ -46,21 +46,25 @@ export function seedDeliveries(state: ServerState): void {
   const perth = { street: '22 Rose Terrace', city: 'Perth', postcode: 'PH1 5HA' };
   const kendal = { street: '7 Stricklandgate', city: 'Kendal', postcode: 'LA9 4ND' };
   deliveriesIn(state).push(
-    ...asked(
+    ...createRequest(
       near,
       { buyerId: people[4]?.id ?? '', deliveryAddress: perth, deliveryNotes: 'Any evening after six.' },
       0.4,
     ),
-    ...asked(far, { buyerId: people[17]?.id ?? '', deliveryAddress: kendal }, 1.3),
-    ...asked(
+    ...createRequest(far, { buyerId: people[17]?.id ?? '', deliveryAddress: kendal }, 1.3),
+    ...createRequest(
       own[0],
       { ...toHome, deliveryNotes: 'There is room for a transporter outside the school.' },
       0.2,
     ),
-    ...asked(own[1], { buyerId: people[14]?.id ?? '', deliveryAddress: york }, 0.7),
-    ...asked(others[0], { ...toHome, status: 'ACCEPTED' }, 3),
-    ...asked(own[2], { buyerId: people[0]?.id ?? '', deliveryAddress: ilkley, status: 'COMPLETED' }, 19),
-    ...asked(others[1], { ...toHome, status: 'DECLINED' }, 26),
+    ...createRequest(own[1], { buyerId: people[14]?.id ?? '', deliveryAddress: york }, 0.7),
+    ...createRequest(others[0], { ...toHome, status: 'ACCEPTED' }, 3),
+    ...createRequest(
+      own[2],
+      { buyerId: people[0]?.id ?? '', deliveryAddress: ilkley, status: 'COMPLETED' },
+      19,
+    ),
+    ...createRequest(others[1], { ...toHome, status: 'DECLINED' }, 26),
   );
   deliveriesIn(state).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 }

@@ -6,7 +6,7 @@ import { notify } from '../notifications/records';
 import type { Sale } from '../sales/records';
 import { type DeliveryRequest, deliveriesIn } from './records';
 
-type News = { type: string; title: string; message?: string };
+type DeliveryNotification = { type: string; title: string; message?: string };
 
 /** Tells one side of a delivery, with a link to the page where it answers. */
 export function notifyDeliverySide(
@@ -14,11 +14,11 @@ export function notifyDeliverySide(
   reader: 'buyer' | 'seller',
   { buyerId }: DeliveryRequest,
   { id, title, sellerId }: Listing,
-  notice: News,
+  notification: DeliveryNotification,
 ): void {
   notify(state, reader === 'buyer' ? buyerId : sellerId, {
     message: title,
-    ...notice,
+    ...notification,
     link: reader === 'buyer' ? '/dashboard/buyer/delivery' : '/dashboard/seller/offers',
     entityType: 'LISTING',
     entityId: id,
@@ -28,24 +28,25 @@ export function notifyDeliverySide(
 export const declinedNotification = { type: 'DELIVERY_DECLINED', title: 'The seller can’t deliver' };
 
 /** Staff ask for what their dealership buys. */
-const askerOf = (state: ServerState, { buyerId }: DeliveryRequest) =>
+const getBuyerAccountId = (state: ServerState, { buyerId }: DeliveryRequest) =>
   dealershipOf(state, buyerId)?.ownerId ?? buyerId;
 
 /** A vehicle whose sale is off is brought to nobody. */
 export function cancelDeliveries(state: ServerState, { id }: Listing, buyerId: string | null): void {
   for (const request of deliveriesIn(state)) {
     const isOpen = request.status === 'PENDING' || request.status === 'ACCEPTED';
-    if (request.listingId !== id || !isOpen || askerOf(state, request) !== buyerId) continue;
+    if (request.listingId !== id || !isOpen || getBuyerAccountId(state, request) !== buyerId) continue;
     Object.assign(request, { status: 'CANCELLED', updatedAt: now() });
   }
 }
 
 /** Whoever has collected a vehicle has received its delivery, too, or needs none any more: by either of its adverts. */
-export function completeDelivery(state: ServerState, { listingId, buyerId, advert }: Sale): void {
-  const adverts = [listingId, advert.linkedListingId];
+export function completeDelivery(state: ServerState, { listingId, buyerId, listingSnapshot }: Sale): void {
+  const listingIds = [listingId, listingSnapshot.linkedListingId];
   for (const request of deliveriesIn(state)) {
     const isOpen = request.status === 'PENDING' || request.status === 'ACCEPTED';
-    if (!adverts.includes(request.listingId) || !isOpen || askerOf(state, request) !== buyerId) continue;
+    if (!listingIds.includes(request.listingId) || !isOpen || getBuyerAccountId(state, request) !== buyerId)
+      continue;
     const status = request.status === 'ACCEPTED' ? 'COMPLETED' : 'CANCELLED';
     Object.assign(request, { status, updatedAt: now() });
   }
@@ -62,7 +63,7 @@ export function declineOtherDeliveries(
     const { listingId, status } = request;
     // A buyer without a name here may be the very one to whom delivery was promised.
     const isOpen = status === 'PENDING' || (status === 'ACCEPTED' && buyerId !== null);
-    if (listingId !== listing.id || !isOpen || askerOf(state, request) === buyerId) continue;
+    if (listingId !== listing.id || !isOpen || getBuyerAccountId(state, request) === buyerId) continue;
     Object.assign(request, { status: 'DECLINED', updatedAt: now() });
     notifyDeliverySide(state, 'buyer', request, listing, { ...declinedNotification, message });
   }

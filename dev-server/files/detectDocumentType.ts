@@ -1,6 +1,6 @@
 import type { Buffer } from 'node:buffer';
 
-const beginnings = [
+const signatures = [
   ['application/pdf', /^%PDF-/],
   ['image/jpeg', /^\xff\xd8\xff/],
   ['image/png', /^\x89PNG\r\n/],
@@ -10,5 +10,5 @@ const beginnings = [
 /** What a document is by its own bytes, whatever its sender calls it. Null for anything but a PDF or a photo. */
 export function detectDocumentType(bytes: Buffer): string | null {
   const start = bytes.subarray(0, 16).toString('latin1');
-  return beginnings.find(([, beginning]) => beginning.test(start))?.[0] ?? null;
+  return signatures.find(([, signature]) => signature.test(start))?.[0] ?? null;
 }

@@ -15,7 +15,7 @@ export function pdfReply({ name, title, rows, note }: Document): Reply {
     { text: 'VELOSTRA', size: 12, bold: true },
     { text: title, size: 22, bold: true },
     { text: '' },
-    ...rows.map(([text, beside]) => ({ text, beside })),
+    ...rows.map(([text, value]) => ({ text, secondColumn: value })),
     { text: '' },
     ...note.split('\n').map((text) => ({ text, size: 9 })),
   ];

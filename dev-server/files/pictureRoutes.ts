@@ -13,7 +13,7 @@ const websitePictures: Partial<Record<string, string>> = {
   'featured-suv.webp': 'suv-orange-1.jpg',
 };
 
-function picture(name: string) {
+function pictureReply(name: string) {
   const file = join(pictureFolder, basename(name));
   const type = types[extname(file)];
   if (!type || !existsSync(file)) return throwHttpError(404, 'This picture could not be found.');
@@ -26,9 +26,9 @@ function picture(name: string) {
 /** The photographs of the sample vehicles. */
 export const pictures: Router = {
   routes: [
-    get('/pictures/:file', anyone, {}, ({ params }) => picture(params.file)),
+    get('/pictures/:file', anyone, {}, ({ params }) => pictureReply(params.file)),
     get('/assets/images/:file', anyone, {}, ({ params }) =>
-      picture(websitePictures[params.file] ?? params.file),
+      pictureReply(websitePictures[params.file] ?? params.file),
     ),
   ],
 };

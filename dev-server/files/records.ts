@@ -2,12 +2,12 @@ import { createHmac, randomBytes, randomUUID } from 'node:crypto';
 import { defineStore, type ServerState } from '../kit/serverState';
 
 export type StoredFile = { type: string; bytes: Buffer };
-type Slot = { bucket: string; path: string };
+type UploadSlot = { bucket: string; path: string };
 
 const filesIn = defineStore(() => ({
   /** Null where a file was removed: its address never shows another one. */
   stored: new Map<string, StoredFile | null>(),
-  slots: new Map<string, Slot>(),
+  slots: new Map<string, UploadSlot>(),
   secret: randomBytes(32),
 }));
 
@@ -28,16 +28,16 @@ export const wasPathUsed = (state: ServerState, bucket: string, path: string): b
 
 /** Removes a file. Gives whether there was one. */
 export function removeFile(state: ServerState, bucket: string, path: string): boolean {
-  const isThere = getFile(state, bucket, path) !== undefined;
-  if (isThere) filesIn(state).stored.set(keyOf(bucket, path), null);
-  return isThere;
+  const exists = getFile(state, bucket, path) !== undefined;
+  if (exists) filesIn(state).stored.set(keyOf(bucket, path), null);
+  return exists;
 }
 
-const addressOf = (state: ServerState, kind: 'public' | 'sign', bucket: string, path: string) =>
+const objectUrl = (state: ServerState, kind: 'public' | 'sign', bucket: string, path: string) =>
   `${state.origin}/hosted/storage/v1/object/${kind}/${bucket}/${path.split('/').map(encodeURIComponent).join('/')}`;
 
 export const fileUrl = (state: ServerState, bucket: string, path: string) =>
-  addressOf(state, 'public', bucket, path);
+  objectUrl(state, 'public', bucket, path);
 
 /** What people send each other, or send only us. These files have no public address. */
 const privateBuckets = [
@@ -59,20 +59,25 @@ export function savePrivateFile(state: ServerState, bucket: PrivateBucket, file:
   return path;
 }
 
-const PASS_MS = 10 * 60_000;
+const SIGNED_URL_MS = 10 * 60_000;
 
-function passFor(state: ServerState, bucket: string, path: string, expires: number): string {
+function signPath(state: ServerState, bucket: string, path: string, expires: number): string {
   const hash = createHmac('sha256', filesIn(state).secret).update(`${keyOf(bucket, path)}?${expires}`);
   return `${expires}.${hash.digest('base64url')}`;
 }
 
 /** An address that opens a private file for whoever holds it, for ten minutes. */
 export const createSignedUrl = (state: ServerState, bucket: PrivateBucket, path: string) =>
-  `${addressOf(state, 'sign', bucket, path)}?token=${passFor(state, bucket, path, Date.now() + PASS_MS)}`;
+  `${objectUrl(state, 'sign', bucket, path)}?token=${signPath(state, bucket, path, Date.now() + SIGNED_URL_MS)}`;
 
-export function isValidSignature(state: ServerState, pass: string, bucket: string, path: string): boolean {
-  const expires = Number.parseInt(pass, 10);
-  return expires > Date.now() && pass === passFor(state, bucket, path, expires);
+export function isValidSignature(
+  state: ServerState,
+  signature: string,
+  bucket: string,
+  path: string,
+): boolean {
+  const expires = Number.parseInt(signature, 10);
+  return expires > Date.now() && signature === signPath(state, bucket, path, expires);
 }
 
 /** Lets whoever holds the token upload one file to this place. */
@@ -80,7 +85,7 @@ export function createUploadToken(
   state: ServerState,
   bucket: string,
   path: string,
-): Slot & { token: string } {
+): UploadSlot & { token: string } {
   const token = randomUUID();
   filesIn(state).slots.set(token, { bucket, path });
   return { bucket, path, token };

@@ -13,7 +13,7 @@ afterAll(() => devServer.close());
 const picture = Uint8Array.from([0xff, 0xd8, 0xff, 0x0d, 0x0a, 0x2d, 0x2d, 0xd9]);
 const jpeg = { contentType: 'image/jpeg' };
 
-async function filesOf(email: string) {
+async function createStorageClient(email: string) {
   const client = createClient(`${devServer.origin}/hosted`, 'public-key', {
     accessToken: async () => createAccessToken(devServer, email),
   });
@@ -29,7 +29,7 @@ test.each([
   ['bare bytes, as phones send them', () => picture],
   ['a form, as browsers send it', () => new Blob([picture], { type: 'image/jpeg' })],
 ])('a picture comes back as it was sent: %s', async (_, content) => {
-  const { id, listings } = await filesOf('seller@velostra.test');
+  const { id, listings } = await createStorageClient('seller@velostra.test');
   const path = `${id}/profile/${Math.random()} é.jpg`;
   expect((await listings.upload(path, content(), jpeg)).error).toBeNull();
   expect((await listings.upload(path, content(), jpeg)).error?.message).toBe('The resource already exists');
@@ -39,7 +39,7 @@ test.each([
   expect(shown.headers.get('content-type')).toBe('image/jpeg');
   expect(new Uint8Array(await shown.arrayBuffer())).toEqual(picture);
 
-  const stranger = await filesOf('buyer@velostra.test');
+  const stranger = await createStorageClient('buyer@velostra.test');
   expect((await stranger.listings.remove([path])).data).toEqual([]);
   expect((await listings.remove([path])).data).toHaveLength(1);
   expect((await fetch(publicUrl)).status).toBe(400);
@@ -48,8 +48,8 @@ test.each([
 });
 
 test("nobody writes into another's folder, and nothing that can carry a script anywhere", async () => {
-  const { id, listings } = await filesOf('seller@velostra.test');
-  const stranger = await filesOf('buyer@velostra.test');
+  const { id, listings } = await createStorageClient('seller@velostra.test');
+  const stranger = await createStorageClient('buyer@velostra.test');
   expect((await stranger.listings.upload(`${id}/profile/1.jpg`, picture, jpeg)).error?.message).toMatch(
     /row-level security/,
   );
@@ -60,7 +60,7 @@ test("nobody writes into another's folder, and nothing that can carry a script a
 });
 
 test('what others decide by stays, also for whoever has sent it', async () => {
-  const { id, documents, listings } = await filesOf('dealer@velostra.test');
+  const { id, documents, listings } = await createStorageClient('dealer@velostra.test');
   const path = `${id}/photoId.jpg`;
   saveFile(devServer.state, 'dealer-documents', path, { type: 'image/jpeg', bytes: Buffer.from(picture) });
   expect((await documents.remove([path])).data).toEqual([]);
@@ -77,7 +77,7 @@ test('what others decide by stays, also for whoever has sent it', async () => {
 
 test('a reserved place takes one file', async () => {
   const { path, token } = createUploadToken(devServer.state, 'chat', 'room/photo.jpg');
-  const { chat } = await filesOf('buyer@velostra.test');
+  const { chat } = await createStorageClient('buyer@velostra.test');
   expect((await chat.uploadToSignedUrl(path, token, picture, jpeg)).error).toBeNull();
   expect((await chat.uploadToSignedUrl(path, token, picture, jpeg)).error?.message).toBe('Invalid signature');
 });

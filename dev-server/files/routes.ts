@@ -22,23 +22,23 @@ import {
 const root = '/hosted/storage/v1/object';
 
 /** The one bucket to which people send files themselves; other parts of the marketplace reserve slots. */
-const OPEN_BUCKET = 'listings';
-const LIMIT_BYTES = 30_000_000;
+const UPLOAD_BUCKET = 'listings';
+const MAX_FILE_BYTES = 30_000_000;
 /** None of these can carry a script. */
-const types = ['image/jpeg', 'image/png', 'image/webp', 'application/pdf'];
+const allowedTypes = ['image/jpeg', 'image/png', 'image/webp', 'application/pdf'];
 
-type Sent = {
+type UploadContext = {
   state: ServerState;
   request: { headers: { 'content-type'?: string } };
   files: UploadedFiles;
   bytes: Buffer;
 };
 
-function keepUpload({ state, request, files, bytes }: Sent, bucket: string, path: string) {
+function saveUpload({ state, request, files, bytes }: UploadContext, bucket: string, path: string) {
   // A browser sends a form with one unnamed file, a phone the bare bytes.
   const [file = { type: request.headers['content-type'] ?? '', bytes }] = Object.values(files).flat();
-  if (file.bytes.length > LIMIT_BYTES) throwHttpError(413, 'The object exceeded the maximum allowed size');
-  const type = types.find((known) => known === file.type.toLowerCase());
+  if (file.bytes.length > MAX_FILE_BYTES) throwHttpError(413, 'The object exceeded the maximum allowed size');
+  const type = allowedTypes.find((allowedType) => allowedType === file.type.toLowerCase());
   if (!type) return throwHttpError(415, `mime type ${file.type} is not supported`, 'invalid_mime_type');
   if (wasPathUsed(state, bucket, path)) throwHttpError(409, 'The resource already exists', 'Duplicate');
   saveFile(state, bucket, path, { type, bytes: file.bytes });
@@ -52,8 +52,8 @@ function ownsPath(state: ServerState, token: string | null, path: string): boole
 }
 
 /** What a listing shows stays: people decide by it. */
-function isOnShow(state: ServerState, path: string): boolean {
-  const url = fileUrl(state, OPEN_BUCKET, path);
+function isUsedInListing(state: ServerState, path: string): boolean {
+  const url = fileUrl(state, UPLOAD_BUCKET, path);
   return [...listingsIn(state).values()].some(({ images, damage }) =>
     [...images, ...damage.map(({ imageUrl }) => imageUrl ?? '')].some(
       (photo) => withoutFraming(photo) === url,
@@ -84,17 +84,17 @@ export const storage: Router = {
     get(`${root}/sign/:bucket/*path`, anyone, { token: text() }, ({ state, params, query }) => {
       const { bucket, path } = params;
       if (!isValidSignature(state, query.token, bucket, path))
-        throwHttpError(400, 'The address has expired', 'InvalidJWT');
+        throwHttpError(400, 'The signed URL has expired', 'InvalidJWT');
       return fileReply(getFile(state, bucket, path));
     }),
 
     post(`${root}/:bucket/*path`, anyone, anyBody, (context) => {
       const { state, token, params } = context;
-      if (params.bucket !== OPEN_BUCKET) throwHttpError(404, 'Bucket not found', 'Bucket not found');
+      if (params.bucket !== UPLOAD_BUCKET) throwHttpError(404, 'Bucket not found', 'Bucket not found');
       if (!ownsPath(state, token, params.path)) {
         throwHttpError(403, 'new row violates row-level security policy', 'Unauthorized');
       }
-      return keepUpload(context, params.bucket, params.path);
+      return saveUpload(context, params.bucket, params.path);
     }),
 
     put(`${root}/upload/sign/:bucket/*path`, anyone, anyBody, (context) => {
@@ -103,16 +103,18 @@ export const storage: Router = {
       if (!redeemUploadToken(state, token, params.bucket, params.path)) {
         throwHttpError(400, 'Invalid signature', 'InvalidSignature');
       }
-      return keepUpload(context, params.bucket, params.path);
+      return saveUpload(context, params.bucket, params.path);
     }),
 
     del(`${root}/:bucket`, anyone, anyBody, ({ state, token, params, body }) => {
       // Elsewhere lies what others decide by.
-      const isOpen = params.bucket === OPEN_BUCKET;
-      const paths = isOpen && Array.isArray(body.prefixes) ? body.prefixes.map(String) : [];
+      const isUploadBucket = params.bucket === UPLOAD_BUCKET;
+      const paths = isUploadBucket && Array.isArray(body.prefixes) ? body.prefixes.map(String) : [];
       const removed = paths.filter(
         (path) =>
-          ownsPath(state, token, path) && !isOnShow(state, path) && removeFile(state, params.bucket, path),
+          ownsPath(state, token, path) &&
+          !isUsedInListing(state, path) &&
+          removeFile(state, params.bucket, path),
       );
       return rawJson(removed.map((name) => ({ name, bucket_id: params.bucket })));
     }),

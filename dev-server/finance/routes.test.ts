@@ -11,7 +11,7 @@ afterAll(() => devServer.close());
 
 const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
 
-function offeredBy(name: string, type = 'CLASSIFIED') {
+function findActiveListingId(name: string, type = 'CLASSIFIED') {
   const sellerId = accountIdOf(devServer, `${name}@velostra.test`);
   const listing = [...listingsIn(devServer.state).values()].find(
     (one) => one.sellerId === sellerId && one.type === type && one.status === 'ACTIVE' && one.price > 0,
@@ -20,27 +20,27 @@ function offeredBy(name: string, type = 'CLASSIFIED') {
   return listing.id;
 }
 
-const check = async (listingId: string) =>
+const getReferral = async (listingId: string) =>
   (await createApiClient(devServer)(`/finance/referrals/listing/${listingId}`)).data;
 
 test('sellers have finance on their Retail listings until they switch it off, their staff too', async () => {
-  const prefer = (name: string, enabled: boolean) =>
+  const setPreference = (name: string, enabled: boolean) =>
     as(name)('/finance/referrals/preference', { method: 'PATCH', body: { enabled } });
-  expect((await check(offeredBy('seller'))).enabled).toBe(true);
-  expect((await prefer('seller', false)).data).toEqual({ enabled: false });
+  expect((await getReferral(findActiveListingId('seller'))).enabled).toBe(true);
+  expect((await setPreference('seller', false)).data).toEqual({ enabled: false });
   expect((await as('seller')('/finance/referrals/preference')).data).toEqual({ enabled: false });
-  expect(await check(offeredBy('seller'))).not.toHaveProperty('provider');
+  expect(await getReferral(findActiveListingId('seller'))).not.toHaveProperty('provider');
 
-  expect((await check(offeredBy('dealer'))).enabled).toBe(true);
-  await prefer('staff', false);
-  expect((await check(offeredBy('dealer'))).enabled).toBe(false);
-  await prefer('dealer', true);
-  expect((await check(offeredBy('dealer'))).enabled).toBe(true);
+  expect((await getReferral(findActiveListingId('dealer'))).enabled).toBe(true);
+  await setPreference('staff', false);
+  expect((await getReferral(findActiveListingId('dealer'))).enabled).toBe(false);
+  await setPreference('dealer', true);
+  expect((await getReferral(findActiveListingId('dealer'))).enabled).toBe(true);
 });
 
 test('an enquiry counts once, for the provider that was read about, and comes from the app', async () => {
-  const listingId = offeredBy('dealer');
-  const { provider } = await check(listingId);
+  const listingId = findActiveListingId('dealer');
+  const { provider } = await getReferral(listingId);
   const enquiry = {
     listingId,
     providerId: provider.id,

@@ -7,7 +7,7 @@ import { actingUserId, requireVisibleListing } from '../listings/records';
 import { enquiriesIn, financeOptOutsIn, financeProviderIn, hasFinance } from './records';
 
 /** What the app and the website send along, so that no other page can send in people's names. */
-const SENDER = 'velostra-finance';
+const CSRF_TOKEN = 'velostra-finance';
 
 /** Buyers who would like to pay by the month are passed on to a finance provider. */
 export const referrals: Router = {
@@ -39,12 +39,12 @@ export const referrals: Router = {
         providerVersion: number(),
         fullName: text({ min: 2, max: 120 }),
         email: email(),
-        phone: text({ matches: /^\+?[\d\s().-]{7,30}$/, says: 'Enter a valid phone number.' }),
+        phone: text({ pattern: /^\+?[\d\s().-]{7,30}$/, message: 'Enter a valid phone number.' }),
         consent: oneOf([true]),
-        requestId: text({ matches: /^[0-9a-f-]{36}$/ }),
+        requestId: text({ pattern: /^[0-9a-f-]{36}$/ }),
       },
       ({ state, user, request, body }) => {
-        if (request.headers['x-csrf-token'] !== SENDER) {
+        if (request.headers['x-csrf-token'] !== CSRF_TOKEN) {
           throwHttpError(403, 'This enquiry did not come from Velostra. Update the app and try again.');
         }
         const listing = requireVisibleListing(state, user, body.listingId);

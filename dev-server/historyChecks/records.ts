@@ -7,7 +7,7 @@ import { isPublic, type Listing, listingsIn, maySeeListing } from '../listings/r
 import { isBeingConfirmed, type Payment, refund, requestPayment } from '../payments/records';
 
 const PRICE_PENCE = 999;
-const PREPARED_AFTER_MS = 20_000;
+const PREPARATION_MS = 20_000;
 
 export type HistoryCheck = { requestedAt: string; readyAt: string };
 
@@ -21,11 +21,11 @@ const includesCheck = (listing: Listing) =>
 
 /** The check of a vehicle: paid for, or part of the package with which it was published, here or as its twin. */
 export function historyCheckOf(state: ServerState, listing: Listing): HistoryCheck | undefined {
-  const twin = listingsIn(state).get(listing.linkedListingId ?? '');
-  const offers = twin ? [listing, twin] : [listing];
-  const bought = offers.map(({ id }) => paidChecksIn(state).get(id)).find(Boolean);
-  const published = offers.find(includesCheck)?.createdAt;
-  return bought ?? (published ? { requestedAt: published, readyAt: published } : undefined);
+  const linkedListing = listingsIn(state).get(listing.linkedListingId ?? '');
+  const listings = linkedListing ? [listing, linkedListing] : [listing];
+  const paidCheck = listings.map(({ id }) => paidChecksIn(state).get(id)).find(Boolean);
+  const publishedAt = listings.find(includesCheck)?.createdAt;
+  return paidCheck ?? (publishedAt ? { requestedAt: publishedAt, readyAt: publishedAt } : undefined);
 }
 
 /** Asks for the price of a check. No vehicle is checked twice. */
@@ -34,22 +34,24 @@ export function requestHistoryCheckPayment(state: ServerState, user: Account, li
   if (bodyType === 'CARAVAN') throwHttpError(409, 'There are no history checks for caravans.');
   if (historyCheckOf(state, listing))
     throwHttpError(409, 'This vehicle already has a history check. Do not pay again.');
-  const isUnderWay = () => isBeingConfirmed(state, 'HPI_REPORT', id);
-  if (isUnderWay()) throwHttpError(409, 'The payment for this check is being confirmed. Do not pay again.');
+  const isPaymentPending = () => isBeingConfirmed(state, 'HPI_REPORT', id);
+  if (isPaymentPending())
+    throwHttpError(409, 'The payment for this check is being confirmed. Do not pay again.');
   const payment = requestPayment(state, {
     payerId: user.id,
     type: 'HPI_REPORT',
     amountPence: PRICE_PENCE,
     description: `Vehicle history check: ${vrm || title}`,
     listingId: id,
-    isDue: () => maySeeListing(state, user, listing) && !historyCheckOf(state, listing) && !isUnderWay(),
+    isDue: () =>
+      maySeeListing(state, user, listing) && !historyCheckOf(state, listing) && !isPaymentPending(),
     onPaid() {
       if (!maySeeListing(state, user, listing)) {
         refund(state, payment);
         return;
       }
       const now = Date.now();
-      paidChecksIn(state).set(id, { requestedAt: iso(now), readyAt: iso(now + PREPARED_AFTER_MS) });
+      paidChecksIn(state).set(id, { requestedAt: iso(now), readyAt: iso(now + PREPARATION_MS) });
     },
   });
   return payment;
@@ -58,7 +60,7 @@ export function requestHistoryCheckPayment(state: ServerState, user: Account, li
 /** What speaks against a vehicle, by the name of the check that found it. */
 export function getFindings({ motHistory, ...vehicle }: Listing): Record<string, string> {
   const readings = motHistory.map(({ odometerValue }) => odometerValue);
-  const wentBack = readings.some((reading, index) => reading < (readings[index + 1] ?? 0));
+  const hasMileageDrop = readings.some((reading, index) => reading < (readings[index + 1] ?? 0));
   return {
     ...(vehicle.writeOffCategory !== 'NONE' && {
       writeOff: `Recorded as ${vehicle.writeOffCategory.replace('CAT_', 'Cat ')} by an insurer.`,
@@ -69,7 +71,9 @@ export function getFindings({ motHistory, ...vehicle }: Listing): Record<string,
     ...(vehicle.stolenRecovered && { stolen: 'Reported stolen, and recovered later.' }),
     ...(vehicle.isImported && { imported: 'First registered outside the United Kingdom.' }),
     ...(vehicle.markedForExport && { exported: 'Marked for export.' }),
-    ...(wentBack && { mileageDiscrepancy: 'A later MOT test shows a lower reading than an earlier one.' }),
+    ...(hasMileageDrop && {
+      mileageDiscrepancy: 'A later MOT test shows a lower reading than an earlier one.',
+    }),
   };
 }
 
@@ -109,8 +113,8 @@ export function historySummary(state: ServerState, listing: Listing, { requested
   // For other vehicles the provider sends its document alone.
   if (vehicleType !== 'CAR') return { ...summary, format: 'ADMIN', hasPdf: true };
   // Only the stock of dealerships can be pledged.
-  const made = ownedDealership(state, sellerId) ? [...checks, 'stockingFinance'] : checks;
-  const results = resultsFor(made, (name) => ({ passed: !findings[name], note: findings[name] ?? '' }));
+  const checkNames = ownedDealership(state, sellerId) ? [...checks, 'stockingFinance'] : checks;
+  const results = resultsFor(checkNames, (name) => ({ passed: !findings[name], note: findings[name] ?? '' }));
   return { ...summary, format: 'ADMIN', hasPdf: true, report: { vehicle: { make, model }, checks: results } };
 }
 

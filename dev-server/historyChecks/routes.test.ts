@@ -10,32 +10,35 @@ beforeEach(async () => {
 });
 afterEach(() => devServer.close());
 
-function find(fits: (listing: Listing) => boolean): Listing {
+function find(matches: (listing: Listing) => boolean): Listing {
   const listing = [...listingsIn(devServer.state).values()].find(
-    (one) => one.status === 'ACTIVE' && one.type === 'CLASSIFIED' && fits(one),
+    (one) => one.status === 'ACTIVE' && one.type === 'CLASSIFIED' && matches(one),
   );
   if (!listing) throw new Error('The sample data have no such listing.');
   return listing;
 }
 const buyer = () => createApiClient(devServer, 'buyer@velostra.test');
 const summary = async ({ id }: Listing) => (await buyer()(`/hpi/listing/${id}/summary`)).data;
-const hasNone = (listing: Listing) =>
+const hasNoCheck = (listing: Listing) =>
   !historyCheckOf(devServer.state, listing) &&
   listing.vehicleType === 'CAR' &&
   listing.bodyType !== 'CARAVAN';
-const buy = ({ id }: Listing, email = 'buyer@velostra.test') =>
+const startCheckout = ({ id }: Listing, email = 'buyer@velostra.test') =>
   createApiClient(devServer, email)('/payments/hpi-checkout', { body: { listingId: id } });
 
 test('a check is paid once, prepared for a moment, and then read by everybody', async () => {
-  const car = find(hasNone);
+  const car = find(hasNoCheck);
   Object.assign(car, { writeOffCategory: 'CAT_S', hasOutstandingFinance: false, isImported: false });
   expect(await summary(car)).toBeNull();
-  const [first, second] = [(await buy(car)).data, (await buy(car, 'provider@velostra.test')).data];
+  const [first, second] = [
+    (await startCheckout(car)).data,
+    (await startCheckout(car, 'provider@velostra.test')).data,
+  ];
   await submitCheckout(first.url, 'paid');
   expect(await summary(car)).toEqual({ status: 'PENDING', format: 'ADMIN', vrm: car.vrm });
 
   expect((await submitCheckout(second.url, 'paid')).status).toBe(402);
-  expect(await buy(car)).toMatchObject({
+  expect(await startCheckout(car)).toMatchObject({
     status: 409,
     message: expect.stringMatching(/already has a history check/),
   });
@@ -54,19 +57,19 @@ test('a check is paid once, prepared for a moment, and then read by everybody', 
 });
 
 test('no second check is sold while the payment for the first is being confirmed', async () => {
-  const car = find(hasNone);
+  const car = find(hasNoCheck);
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
-  await submitCheckout((await buy(car)).data.url, 'paid');
+  await submitCheckout((await startCheckout(car)).data.url, 'paid');
   expect(await summary(car)).toBeNull();
-  expect(await buy(car, 'provider@velostra.test')).toMatchObject({
+  expect(await startCheckout(car, 'provider@velostra.test')).toMatchObject({
     status: 409,
     message: expect.stringMatching(/being confirmed/),
   });
 });
 
 test('a check that is confirmed once the vehicle has gone is paid back', async () => {
-  const car = find(hasNone);
-  const { url } = (await buy(car)).data;
+  const car = find(hasNoCheck);
+  const { url } = (await startCheckout(car)).data;
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
   await submitCheckout(url, 'paid');
   car.status = 'WITHDRAWN';
@@ -76,14 +79,14 @@ test('a check that is confirmed once the vehicle has gone is paid back', async (
 });
 
 test('nobody pays for the check of a vehicle that has gone meanwhile, but its seller may', async () => {
-  const car = find(hasNone);
-  const { url } = (await buy(car)).data;
+  const car = find(hasNoCheck);
+  const { url } = (await startCheckout(car)).data;
   car.status = 'WITHDRAWN';
   expect((await submitCheckout(url, 'paid')).status).toBe(402);
   expect(historyCheckOf(devServer.state, car)).toBeUndefined();
-  const draft = find(hasNone);
+  const draft = find(hasNoCheck);
   Object.assign(draft, { sellerId: accountIdOf(devServer, 'seller@velostra.test'), status: 'DRAFT' });
-  await submitCheckout((await buy(draft, 'seller@velostra.test')).data.url, 'paid');
+  await submitCheckout((await startCheckout(draft, 'seller@velostra.test')).data.url, 'paid');
   expect(historyCheckOf(devServer.state, draft)).toBeDefined();
 });
 
@@ -93,18 +96,21 @@ test('larger packages include a check, though not for caravans, which cannot hav
   const caravan = find(({ bodyType }) => bodyType === 'CARAVAN');
   caravan.badgeTier = 'PREMIUM';
   expect(await summary(caravan)).toBeNull();
-  expect(await buy(caravan)).toMatchObject({ status: 409, message: expect.stringMatching(/caravans/) });
+  expect(await startCheckout(caravan)).toMatchObject({
+    status: 409,
+    message: expect.stringMatching(/caravans/),
+  });
 });
 
 test('the document is for members, and only where there is one', async () => {
   const download = (listing: Listing, headers = {}) =>
     fetch(`${devServer.origin}/hpi/listing/${listing.id}/pdf`, { headers });
   const authorization = `Bearer ${createAccessToken(devServer, 'buyer@velostra.test')}`;
-  const lorry = find(({ vehicleType }) => vehicleType === 'MOTORCYCLE');
-  lorry.badgeTier = 'STANDARD';
-  expect((await download(lorry)).status).toBe(401);
-  const response = await download(lorry, { authorization });
+  const motorcycle = find(({ vehicleType }) => vehicleType === 'MOTORCYCLE');
+  motorcycle.badgeTier = 'STANDARD';
+  expect((await download(motorcycle)).status).toBe(401);
+  const response = await download(motorcycle, { authorization });
   expect(response.headers.get('content-type')).toBe('application/pdf');
   expect(await response.text()).toMatch(/^%PDF-1\.4[\s\S]*Vehicle history report[\s\S]*%%EOF\n$/);
-  expect((await download(find(hasNone), { authorization })).status).toBe(404);
+  expect((await download(find(hasNoCheck), { authorization })).status).toBe(404);
 });

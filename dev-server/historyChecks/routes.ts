@@ -10,7 +10,7 @@ const summaryOf = (state: ServerState, listing: Listing) => {
   return check ? historySummary(state, listing, check) : null;
 };
 
-function reportOn(listing: Listing) {
+function createReportPdf(listing: Listing) {
   const { vrm, vin, title, year, color } = listing;
   const findings = Object.values(getFindings(listing));
   return pdfPage([
@@ -25,7 +25,7 @@ function reportOn(listing: Listing) {
     },
     ...findings.map((text) => ({ text })),
     { text: '' },
-    { text: 'Sample report of the local marketplace. No register has been searched.', size: 9 },
+    { text: 'Sample report from the dev server. No register has been searched.', size: 9 },
   ]);
 }
 
@@ -42,7 +42,7 @@ export const historyChecks: Router = {
       if (!summary || !('hasPdf' in summary))
         throwHttpError(404, 'There is no report document for this vehicle yet.');
       const name = `history-report-${(listing.vrm || 'vehicle').replace(/\W/g, '')}.pdf`;
-      return new Reply(reportOn(listing), 200, {
+      return new Reply(createReportPdf(listing), 200, {
         'content-type': 'application/pdf',
         'content-disposition': `attachment; filename="${name}"`,
       });

@@ -5,10 +5,10 @@ import { paidChecksIn } from './records';
 
 /** Somebody has just asked for the check of a car, and it will take the team a while. */
 export function seedHistoryChecks(state: ServerState): void {
-  const asked = [...listingsIn(state).values()].filter(
+  const listings = [...listingsIn(state).values()].filter(
     ({ garageName }) => garageName === 'Tamar Valley Garage',
   );
-  for (const { id } of asked) {
+  for (const { id } of listings) {
     paidChecksIn(state).set(id, { requestedAt: daysAgo(0.05), readyAt: daysAhead(1) });
   }
 }

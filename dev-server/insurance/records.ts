@@ -43,12 +43,12 @@ export function connectionOf(state: ServerState, partnerId: string): Connection 
 
 export const isConfigured = ({ companyName }: Connection): boolean => companyName !== '';
 
-const INSIDE = /\.(local|localhost|internal|intranet|lan|home|corp)$/;
+const INTERNAL_DOMAIN = /\.(local|localhost|internal|intranet|lan|home|corp)$/;
 
 /** Whether the marketplace may call this address: nothing within its own network, and nothing in the clear. */
 export function isPublicUrl(url: string): boolean {
   if (!URL.canParse(url)) return false;
   const { protocol, hostname, username, password } = new URL(url);
-  const isName = /^([a-z0-9-]+\.)+[a-z][a-z0-9-]*$/.test(hostname) && !INSIDE.test(hostname);
+  const isName = /^([a-z0-9-]+\.)+[a-z][a-z0-9-]*$/.test(hostname) && !INTERNAL_DOMAIN.test(hostname);
   return protocol === 'https:' && isName && !username && !password;
 }

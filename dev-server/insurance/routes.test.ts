@@ -8,22 +8,22 @@ beforeAll(async () => {
 });
 afterAll(() => devServer.close());
 
-const partner = () => createApiClient(devServer, 'insurance@velostra.test');
+const createPartnerClient = () => createApiClient(devServer, 'insurance@velostra.test');
 
 test('a request is answered once, by its partner, and the totals follow', async () => {
-  const { data, total } = await partner()('/insurance/partner?page=3&limit=20');
+  const { data, total } = await createPartnerClient()('/insurance/partner?page=3&limit=20');
   expect([data.length, total]).toEqual([5, 45]);
   const waiting = insuranceRequestsIn(devServer.state).find(({ status }) => status === 'PENDING');
-  const answer = (body: object, call = partner()) =>
+  const respond = (body: object, call = createPartnerClient()) =>
     call(`/insurance/${waiting?.id}/status`, { method: 'PATCH', body });
-  const stats = async () => (await partner()('/insurance/partner/stats')).data;
+  const stats = async () => (await createPartnerClient()('/insurance/partner/stats')).data;
   const before = await stats();
 
   const quote = { status: 'QUOTED', quotedPrice: 612.5, coverageType: 'Comprehensive' };
-  expect((await answer({ ...quote, quotedPrice: 0 })).status).toBe(400);
-  expect((await answer(quote, createApiClient(devServer, 'finance@velostra.test'))).status).toBe(403);
-  expect((await answer(quote)).data).toMatchObject({ id: waiting?.id, ...quote });
-  expect((await answer({ status: 'REJECTED' })).status).toBe(409);
+  expect((await respond({ ...quote, quotedPrice: 0 })).status).toBe(400);
+  expect((await respond(quote, createApiClient(devServer, 'finance@velostra.test'))).status).toBe(403);
+  expect((await respond(quote)).data).toMatchObject({ id: waiting?.id, ...quote });
+  expect((await respond({ status: 'REJECTED' })).status).toBe(409);
   expect(await stats()).toEqual({
     pending: before.pending - 1,
     approved: before.approved + 1,
@@ -36,14 +36,14 @@ test('a key needs the settings, is told once, and is kept only as a hash', async
   const { partnerId = '' } = insuranceRequestsIn(devServer.state)[0] ?? {};
   const connection = connectionOf(devServer.state, partnerId);
   Object.assign(connection, { companyName: '', apiKeyHint: null });
-  const newKey = () => partner()('/insurance/partner/api-key/regenerate', { method: 'POST' });
+  const newKey = () => createPartnerClient()('/insurance/partner/api-key/regenerate', { method: 'POST' });
   expect((await newKey()).status).toBe(409);
 
   const body = { companyName: 'Harbour Mutual', callbackUrl: null };
-  const saved = await partner()('/insurance/partner/settings', { method: 'PATCH', body });
+  const saved = await createPartnerClient()('/insurance/partner/settings', { method: 'PATCH', body });
   expect(saved.data).toMatchObject({ isConfigured: true, apiKeyHint: null });
   const { apiKey, apiKeyHint } = (await newKey()).data;
-  expect((await partner()('/insurance/partner/settings')).data.apiKeyHint).toBe(apiKeyHint);
+  expect((await createPartnerClient()('/insurance/partner/settings')).data.apiKeyHint).toBe(apiKeyHint);
   expect(JSON.stringify(connection)).not.toContain(apiKey);
 });
 

@@ -11,7 +11,7 @@ import {
   isPublicUrl,
 } from './records';
 
-const partner = requireRole('INSURANCE_PARTNER');
+const requirePartner = requireRole('INSURANCE_PARTNER');
 
 const requestsFor = (state: ServerState, id: string) =>
   insuranceRequestsIn(state).filter(({ partnerId }) => partnerId === id);
@@ -27,12 +27,12 @@ function settingsView(state: ServerState, partnerId: string) {
 /** Where insurers answer the customers who ask for a quote. */
 export const insurance: Router = {
   routes: [
-    get('/insurance/partner', partner, pagingFields, ({ state, user, query }) => {
+    get('/insurance/partner', requirePartner, pagingFields, ({ state, user, query }) => {
       const { data, total } = paginate(requestsFor(state, user.id).map(requestView), query);
       return new Reply({ success: true, data, total });
     }),
 
-    get('/insurance/partner/stats', partner, {}, ({ state, user }) => {
+    get('/insurance/partner/stats', requirePartner, {}, ({ state, user }) => {
       const requests = requestsFor(state, user.id);
       const count = (wanted: InsuranceRequest['status']) =>
         requests.filter(({ status }) => status === wanted).length;
@@ -44,11 +44,11 @@ export const insurance: Router = {
       };
     }),
 
-    get('/insurance/partner/settings', partner, {}, ({ state, user }) => settingsView(state, user.id)),
+    get('/insurance/partner/settings', requirePartner, {}, ({ state, user }) => settingsView(state, user.id)),
 
     patch(
       '/insurance/partner/settings',
-      partner,
+      requirePartner,
       { companyName: text({ min: 2, max: 120 }), callbackUrl: nullable(text({ max: 500 })) },
       ({ state, user, body: { companyName, callbackUrl } }) => {
         if (callbackUrl !== null && !isPublicUrl(callbackUrl)) {
@@ -59,7 +59,7 @@ export const insurance: Router = {
       },
     ),
 
-    post('/insurance/partner/api-key/regenerate', partner, {}, ({ state, user }) => {
+    post('/insurance/partner/api-key/regenerate', requirePartner, {}, ({ state, user }) => {
       const connection = connectionOf(state, user.id);
       if (!isConfigured(connection)) throwHttpError(409, 'Save your partner settings first.');
       const apiKey = `vlo_live_${randomBytes(20).toString('hex')}`;
@@ -70,7 +70,7 @@ export const insurance: Router = {
 
     patch(
       '/insurance/:id/status',
-      partner,
+      requirePartner,
       {
         status: oneOf(['QUOTED', 'REJECTED']),
         quotedPrice: optional(number()),
@@ -81,11 +81,11 @@ export const insurance: Router = {
           requestsFor(state, user.id).find(({ id }) => id === params.id),
           'This request',
         );
-        if (request.status !== 'PENDING') throwHttpError(409, 'This request has been answered already.');
+        if (request.status !== 'PENDING') throwHttpError(409, 'You have already replied to this request.');
         if (status === 'QUOTED') {
           if (!quotedPrice || quotedPrice <= 0)
             throwHttpError(400, 'A quote needs a premium greater than £0.');
-          if (!coverageType) throwHttpError(400, 'A quote needs the cover that it is for.');
+          if (!coverageType) throwHttpError(400, 'Enter the type of cover for this quote.');
           Object.assign(request, { quotedPrice, coverageType });
         }
         request.status = status;

@@ -20,7 +20,7 @@ const firstNames = [
   'Keira',
 ];
 const lastNames = ['Adeyemi', 'Barlow', 'Craig', 'Dhillon', 'Ellison', 'Farrow', 'Gill', 'Hurst', 'Ives'];
-const covers = [
+const coverageTypes = [
   'Comprehensive',
   'Comprehensive',
   'Comprehensive',
@@ -39,7 +39,7 @@ export function seedInsuranceRequests(state: ServerState): void {
   for (let index = 0; index < COUNT; index += 1) {
     const [firstName, lastName] = [random.pick(firstNames), random.pick(lastNames)];
     const { title, price } = random.pick(vehicles);
-    const driverAge = random.whole(19, 71);
+    const driverAge = random.integer(19, 71);
     const status = index < 7 || index === 11 ? 'PENDING' : random.chance(0.7) ? 'QUOTED' : 'REJECTED';
     const isQuoted = status === 'QUOTED';
     insuranceRequestsIn(state).push({
@@ -52,11 +52,11 @@ export function seedInsuranceRequests(state: ServerState): void {
         email: `${firstName}.${lastName}@mail.example`.toLowerCase(),
       },
       listing: index === 11 ? null : { title, price },
-      createdAt: daysAgo(0.2 + index * 2 + random.whole(0, 30) / 24),
+      createdAt: daysAgo(0.2 + index * 2 + random.integer(0, 30) / 24),
       driverAge,
-      ncbYears: random.whole(0, Math.min(driverAge - 18, 15)),
+      ncbYears: random.integer(0, Math.min(driverAge - 18, 15)),
       quotedPrice: isQuoted ? Math.round(price * 0.018 + 40_000 / driverAge / 4 + 140) : null,
-      coverageType: isQuoted ? random.pick(covers) : null,
+      coverageType: isQuoted ? random.pick(coverageTypes) : null,
     });
   }
   Object.assign(connectionOf(state, partnerId), {

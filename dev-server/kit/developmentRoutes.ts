@@ -25,7 +25,7 @@ export const development: Router = {
         '<p class="soft">Nothing has been sent yet. Reload this page after the next step in the app.</p>';
       return htmlPage(
         'Outbox',
-        `<h1>Outbox</h1><p class="soft">E-mails that Velostra would have sent.</p>${mails || empty}`,
+        `<h1>Outbox</h1><p class="soft">Emails that Velostra would have sent.</p>${mails || empty}`,
       );
     }),
 
@@ -37,7 +37,7 @@ export const development: Router = {
       {
         delayMs: optional(number({ min: 0, max: 60_000 })),
         failPaths: optional(text()),
-        status: optional(number({ min: 400, max: 599, whole: true })),
+        status: optional(number({ min: 400, max: 599, integer: true })),
         offline: optional(boolean()),
         dropLive: optional(boolean()),
         liveDown: optional(boolean()),

@@ -19,16 +19,16 @@ type FaultPlan = {
 /** Troubles that a test or a developer asks for. */
 export class Faults {
   private plan: Omit<FaultPlan, 'failPaths'> & { failPaths?: RegExp } = {};
-  private planEnds = new AbortController();
+  private delayAbort = new AbortController();
 
-  constructor(private readonly dropLive: () => void) {}
+  constructor(private readonly closeSockets: () => void) {}
 
   /** Replaces the plan; without one, all is well again. */
   set({ failPaths, ...plan }: FaultPlan = {}): void {
     this.plan = { ...plan, failPaths: failPaths ? new RegExp(failPaths) : undefined };
-    if (plan.dropLive || plan.liveDown || plan.offline) this.dropLive();
-    this.planEnds.abort();
-    this.planEnds = new AbortController();
+    if (plan.dropLive || plan.liveDown || plan.offline) this.closeSockets();
+    this.delayAbort.abort();
+    this.delayAbort = new AbortController();
   }
 
   get offline(): boolean {
@@ -44,13 +44,13 @@ export class Faults {
   }
 
   async delay(): Promise<void> {
-    const { signal } = this.planEnds;
+    const { signal } = this.delayAbort;
     if (this.plan.delayMs) await wait(this.plan.delayMs, undefined, { ref: false, signal }).catch(() => {});
   }
 
   /** The status with which this request is to fail, if any. */
-  statusFor(method: string, path: string): number | undefined {
-    const hit = this.plan.failPaths?.test(path) || this.plan.failPaths?.test(`${method} ${path}`);
-    return hit ? (this.plan.status ?? 500) : undefined;
+  getFailureStatus(method: string, path: string): number | undefined {
+    const isMatch = this.plan.failPaths?.test(path) || this.plan.failPaths?.test(`${method} ${path}`);
+    return isMatch ? (this.plan.status ?? 500) : undefined;
   }
 }

@@ -7,7 +7,8 @@ const entities: Record<string, string> = {
   '"': '&quot;',
   "'": '&#39;',
 };
-export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (sign) => entities[sign] ?? sign);
+export const escapeHtml = (text: string) =>
+  text.replace(/[&<>"']/g, (character) => entities[character] ?? character);
 
 const style = `
 :root{color-scheme:light dark;--page:#eef5fb;--card:#fff;--text:#1b2538;--soft:#5b6880;--line:#d8e2ee;--accent:#c8141b}

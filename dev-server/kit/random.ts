@@ -12,24 +12,24 @@ export function createSeededRandom(seed: number) {
     mixed = (mixed + imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed;
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
   };
-  const whole = (from: number, to: number) => from + floor(next() * (to - from + 1));
+  const integer = (min: number, max: number) => min + floor(next() * (max - min + 1));
   const letters = (alphabet: string, length: number) =>
-    Array.from({ length }, () => alphabet[whole(0, alphabet.length - 1)]).join('');
+    Array.from({ length }, () => alphabet[integer(0, alphabet.length - 1)]).join('');
   return {
-    whole,
+    integer,
     letters,
-    chance: (share: number) => next() < share,
-    pick: <T>(choices: readonly T[]): T => choices[whole(0, choices.length - 1)] as T,
+    chance: (probability: number) => next() < probability,
+    pick: <T>(choices: readonly T[]): T => choices[integer(0, choices.length - 1)] as T,
     shuffled: <T>(choices: readonly T[]): T[] =>
       choices
-        .map((choice) => ({ choice, place: next() }))
-        .sort((a, b) => a.place - b.place)
+        .map((choice) => ({ choice, sortKey: next() }))
+        .sort((a, b) => a.sortKey - b.sortKey)
         .map(({ choice }) => choice),
     /** Some of the choices, in their order. */
-    some<T>(choices: readonly T[], count: number): T[] {
-      const left = choices.map((_, index) => index);
-      while (left.length > count) left.splice(whole(0, left.length - 1), 1);
-      return left.map((index) => choices[index] as T);
+    pickSome<T>(choices: readonly T[], count: number): T[] {
+      const indexes = choices.map((_, index) => index);
+      while (indexes.length > count) indexes.splice(integer(0, indexes.length - 1), 1);
+      return indexes.map((index) => choices[index] as T);
     },
     id(): string {
       const hex = letters('0123456789abcdef', 30);

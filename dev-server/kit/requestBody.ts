@@ -7,7 +7,7 @@ export type UploadedFiles = Record<string, UploadedFile[]>;
 export type RequestBody = { body: unknown; files: UploadedFiles; bytes: Buffer };
 
 /** Five files of 25 MB and a few words: the most that any form sends. */
-const LIMIT_BYTES = 135_000_000;
+const MAX_BODY_BYTES = 135_000_000;
 
 async function readBytes(request: IncomingMessage) {
   const chunks: Buffer[] = [];
@@ -15,9 +15,9 @@ async function readBytes(request: IncomingMessage) {
   for await (const chunk of request) {
     size += chunk.length;
     // The rest is still read, as a client hears no answer before it has sent everything.
-    if (size <= LIMIT_BYTES) chunks.push(chunk);
+    if (size <= MAX_BODY_BYTES) chunks.push(chunk);
   }
-  if (size > LIMIT_BYTES)
+  if (size > MAX_BODY_BYTES)
     throw new HttpError(413, 'This is too much to send at once. Choose fewer or smaller files.');
   return Buffer.concat(chunks);
 }

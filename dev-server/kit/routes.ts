@@ -48,7 +48,7 @@ export type Route = {
   access: Access;
   fields: Validators;
   // biome-ignore lint/suspicious/noExplicitAny: each route's own types are checked where it is declared.
-  handle: (call: any) => unknown;
+  handle: (context: any) => unknown;
 };
 
 /** A part of the marketplace: its routes, and what it does for live connections. */

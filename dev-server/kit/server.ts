@@ -13,16 +13,18 @@ import { anyBody, ValidationError, validateFields, validateQuery } from './valid
 type RouteEntry = { route: Route; router: Router; pattern: RegExp; rank: string };
 
 function toRouteEntry(route: Route, router: Router): RouteEntry {
-  const steps = route.path.split('/');
-  const pattern = steps.map((step) =>
-    step.startsWith(':')
-      ? `(?<${step.slice(1)}>[^/]+)`
-      : step.startsWith('*')
-        ? `(?<${step.slice(1)}>.+)`
-        : step.replace(/[.]/g, '\\.'),
+  const segments = route.path.split('/');
+  const pattern = segments.map((segment) =>
+    segment.startsWith(':')
+      ? `(?<${segment.slice(1)}>[^/]+)`
+      : segment.startsWith('*')
+        ? `(?<${segment.slice(1)}>.+)`
+        : segment.replace(/[.]/g, '\\.'),
   );
   // "/listings/featured" is asked before "/listings/:id", whichever area comes first.
-  const rank = steps.map((step) => (step.startsWith('*') ? '2' : step.startsWith(':') ? '1' : '0')).join('');
+  const rank = segments
+    .map((segment) => (segment.startsWith('*') ? '2' : segment.startsWith(':') ? '1' : '0'))
+    .join('');
   return { route, router, pattern: new RegExp(`^${pattern.join('/')}/?$`), rank };
 }
 
@@ -32,7 +34,7 @@ function decodeParams(groups: Record<string, string> | undefined): Record<string
       Object.entries(groups ?? {}).map(([name, value]) => [name, decodeURIComponent(value)]),
     );
   } catch {
-    return throwHttpError(400, 'The address is not valid.');
+    return throwHttpError(400, 'The URL is not valid.');
   }
 }
 
@@ -40,7 +42,7 @@ function authorize(state: ServerState, required: Access, user: Account | null): 
   if (required.kind === 'anyone') return;
   if (!user) throwHttpError(401, 'Sign in to continue.');
   if (required.kind === 'roles' && !required.roles.includes(user.role)) {
-    throwHttpError(403, 'Your account does not include this.');
+    throwHttpError(403, 'Your account type does not allow this.');
   }
   if (required.kind === 'dealer') {
     const access =
@@ -49,7 +51,7 @@ function authorize(state: ServerState, required: Access, user: Account | null): 
       throwHttpError(403, 'The dealership must complete business verification first.');
     }
     if (!access.permissions.includes(required.permission)) {
-      throwHttpError(403, 'Your role in this dealership does not include this.');
+      throwHttpError(403, 'Your dealership role does not allow this.');
     }
   }
 }
@@ -71,15 +73,15 @@ export function createHttpServer(state: ServerState, routers: Router[], quiet: b
     const { method = 'GET' } = request;
     let entry: RouteEntry | undefined;
     try {
-      const status = faults.statusFor(method, url.pathname);
-      if (status) throwHttpError(status, 'The marketplace was asked to fail here.');
+      const status = faults.getFailureStatus(method, url.pathname);
+      if (status) throwHttpError(status, 'The dev server was asked to fail here.');
       const toStoredOrigin = (text: string) => text.replaceAll(ownOrigin, state.origin);
       const content = await readBody(request, toStoredOrigin);
-      const isRead = method === 'GET' || method === 'HEAD';
+      const isGet = method === 'GET' || method === 'HEAD';
       entry = entries.find(
-        ({ route, pattern }) => route.method === (isRead ? 'GET' : method) && pattern.test(url.pathname),
+        ({ route, pattern }) => route.method === (isGet ? 'GET' : method) && pattern.test(url.pathname),
       );
-      if (!entry) return throwHttpError(404, `The marketplace has no ${method} ${url.pathname}.`);
+      if (!entry) return throwHttpError(404, `The dev server has no ${method} ${url.pathname}.`);
 
       const { route, pattern } = entry;
       const token = /^Bearer (.+)$/i.exec(request.headers.authorization ?? '')?.[1] ?? null;
@@ -98,8 +100,8 @@ export function createHttpServer(state: ServerState, routers: Router[], quiet: b
         bytes: content.bytes,
         files: content.files,
         params: decodeParams(pattern.exec(url.pathname)?.groups),
-        query: validateQuery(isRead || route.fields === anyBody ? route.fields : {}, url.searchParams),
-        body: isRead ? undefined : validateFields(route.fields, content.body),
+        query: validateQuery(isGet || route.fields === anyBody ? route.fields : {}, url.searchParams),
+        body: isGet ? undefined : validateFields(route.fields, content.body),
       };
       return toReply(await route.handle(context));
     } catch (error) {
@@ -108,7 +110,7 @@ export function createHttpServer(state: ServerState, routers: Router[], quiet: b
           ? error
           : error instanceof ValidationError
             ? new HttpError(400, error.message, 'validation_failed')
-            : new HttpError(500, 'Something went wrong in the marketplace.', 'unexpected_failure');
+            : new HttpError(500, 'Something went wrong. Please try again.', 'unexpected_failure');
       // Nobody waits for the answer to a request that was broken off.
       if (httpError.status === 500 && !(error instanceof HttpError) && !request.socket.destroyed)
         console.error(error);

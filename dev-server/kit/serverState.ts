@@ -26,8 +26,8 @@ export type SocketEvents = {
 /**
  * Records of one kind. They start empty, and are empty again after a reset; samples are planted from outside.
  *
- *     export const reviewsIn = keeps((): Review[] => []);
- *     reviewsIn(world).push(review);
+ *     export const reviewsIn = defineStore((): Review[] => []);
+ *     reviewsIn(state).push(review);
  */
 export function defineStore<T>(make: (state: ServerState) => T): (state: ServerState) => T {
   const recordsIn = (state: ServerState): T => {

@@ -8,12 +8,12 @@ export const daysAhead = (days: number): string => daysAgo(-days);
 
 /** For news, which may be read days later, and abroad: "5 Jan 2027, 06:18 UK time" */
 export const formatUkTime = (time: number): string => {
-  const moment = new Date(time).toLocaleString('en-GB', {
+  const formatted = new Date(time).toLocaleString('en-GB', {
     dateStyle: 'medium',
     timeStyle: 'short',
     timeZone: 'Europe/London',
   });
-  return `${moment} UK time`;
+  return `${formatted} UK time`;
 };
 
 // Canadians write a day as "2028-03-05".

@@ -28,42 +28,42 @@ function labelOf(name: string): string {
   return text.charAt(0).toUpperCase() + text.slice(1);
 }
 
-type TextRule = { min?: number; max?: number; matches?: RegExp; says?: string };
+type TextRule = { min?: number; max?: number; pattern?: RegExp; message?: string };
 
-export function text({ min = 0, max = 5000, matches, says }: TextRule = {}): Validator<string> {
+export function text({ min = 0, max = 5000, pattern, message }: TextRule = {}): Validator<string> {
   return {
     read(value, label) {
       if (typeof value !== 'string') return fail(`${label} must be text.`);
       const length = value.trim().length;
       if (min > 0 && length === 0) fail(`${label} is required.`);
-      if (length < min) fail(says ?? `${label} must have at least ${min} characters.`);
+      if (length < min) fail(message ?? `${label} must have at least ${min} characters.`);
       if (value.length > max) fail(`${label} can have at most ${max} characters.`);
-      if (matches && !matches.test(value.trim())) fail(says ?? `${label} is not valid.`);
+      if (pattern && !pattern.test(value.trim())) fail(message ?? `${label} is not valid.`);
       return value;
     },
   };
 }
 
 export const email = (): Validator<string> =>
-  text({ max: 254, matches: /^[^\s@]+@[^\s@]+\.[^\s@]+$/, says: 'Enter a valid e-mail address.' });
+  text({ max: 254, pattern: /^[^\s@]+@[^\s@]+\.[^\s@]+$/, message: 'Enter a valid email address.' });
 
 export function boolean(): Validator<boolean> {
   return {
     read: (value, label) => (typeof value === 'boolean' ? value : fail(`${label} must be true or false.`)),
-    fromText: (written) => (written === 'true' ? true : written === 'false' ? false : written),
+    fromText: (text) => (text === 'true' ? true : text === 'false' ? false : text),
   };
 }
 
-export function number({ min = -Infinity, max = Infinity, whole = false } = {}): Validator<number> {
+export function number({ min = -Infinity, max = Infinity, integer = false } = {}): Validator<number> {
   return {
     read(value, label) {
       if (typeof value !== 'number' || !Number.isFinite(value)) return fail(`${label} must be a number.`);
-      if (whole && !Number.isInteger(value)) fail(`${label} must be a whole number.`);
+      if (integer && !Number.isInteger(value)) fail(`${label} must be a whole number.`);
       if (value < min) fail(`${label} must be at least ${min}.`);
       if (value > max) fail(`${label} can be at most ${max}.`);
       return value;
     },
-    fromText: (written) => (written.trim() === '' ? written : Number(written)),
+    fromText: (text) => (text.trim() === '' ? text : Number(text)),
   };
 }
 
@@ -85,7 +85,7 @@ export function listOf<T>(item: Validator<T>, { max = 200 } = {}): Validator<T[]
       if (value.length > max) fail(`${label} can hold at most ${max} entries.`);
       return value.map((entry) => item.read(entry, label));
     },
-    fromText: (written) => written.split(',').map((entry) => item.fromText?.(entry) ?? entry),
+    fromText: (text) => text.split(',').map((entry) => item.fromText?.(entry) ?? entry),
   };
 }
 
@@ -101,26 +101,26 @@ export function anyObject(): Validator<Record<string, unknown>> {
   };
 }
 
-export function optional<T>(check: Validator<T>): Validator<T | undefined> {
-  return { ...check, optional: true };
+export function optional<T>(validator: Validator<T>): Validator<T | undefined> {
+  return { ...validator, optional: true };
 }
 
-export function nullable<T>(check: Validator<T>): Validator<T | null> {
-  return { ...check, read: (value, label) => (value === null ? null : check.read(value, label)) };
+export function nullable<T>(validator: Validator<T>): Validator<T | null> {
+  return { ...validator, read: (value, label) => (value === null ? null : validator.read(value, label)) };
 }
 
 /** Every field may be left out: for changes to a record that exists. */
 export function partial<F extends Validators>(
   fields: F,
 ): { [K in keyof F]: Validator<ReturnType<F[K]['read']> | undefined> } {
-  const loose = Object.entries(fields).map(([name, check]) => [name, optional(check)]);
-  return Object.fromEntries(loose);
+  const optionalFields = Object.entries(fields).map(([name, validator]) => [name, optional(validator)]);
+  return Object.fromEntries(optionalFields);
 }
 
 /** Page and size of a paged list. */
 export const pagingFields = {
-  page: optional(number({ min: 1, whole: true })),
-  limit: optional(number({ min: 1, max: 100, whole: true })),
+  page: optional(number({ min: 1, integer: true })),
+  limit: optional(number({ min: 1, max: 100, integer: true })),
 };
 
 /** Marks a body that is read as it comes: the hosted service's, whose client adds fields of its own. */
@@ -140,16 +140,16 @@ export function validateFields<F extends Validators>(
   const unknown = Object.keys(value).filter((name) => !Object.hasOwn(fields, name));
   if (unknown.length > 0) fail(`${label} has a field that is not known here: ${unknown.join(', ')}.`);
   const values: Record<string, unknown> = {};
-  for (const [name, check] of Object.entries(fields)) {
-    if (value[name] !== undefined) values[name] = check.read(value[name], labelOf(name));
-    else if (!check.optional) fail(`${labelOf(name)} is required.`);
+  for (const [name, validator] of Object.entries(fields)) {
+    if (value[name] !== undefined) values[name] = validator.read(value[name], labelOf(name));
+    else if (!validator.optional) fail(`${labelOf(name)} is required.`);
   }
   return values as ValidValues<F>;
 }
 
 export function validateQuery<F extends Validators>(fields: F, query: URLSearchParams): ValidValues<F> {
-  const written = Object.fromEntries(
+  const values = Object.fromEntries(
     [...query].map(([name, value]) => [name, fields[name]?.fromText?.(value) ?? value]),
   );
-  return validateFields(fields, written, 'The address');
+  return validateFields(fields, values, 'The URL');
 }

@@ -45,10 +45,10 @@ export const toLeadVehicle = ({ id, title, images, price }: Listing): Lead['vehi
   price,
 });
 
-type Given = Pick<Lead, 'sellerId' | 'buyerName' | 'source'> & Partial<Lead>;
+type LeadValues = Pick<Lead, 'sellerId' | 'buyerName' | 'source'> & Partial<Lead>;
 
-export function addLead(state: ServerState, given: Given): Lead {
-  const createdAt = given.createdAt ?? now();
+export function addLead(state: ServerState, values: LeadValues): Lead {
+  const createdAt = values.createdAt ?? now();
   const lead: Lead = {
     id: randomUUID(),
     buyerId: null,
@@ -62,7 +62,7 @@ export function addLead(state: ServerState, given: Given): Lead {
     createdAt,
     updatedAt: createdAt,
     lastActivityAt: createdAt,
-    ...given,
+    ...values,
   };
   leadsIn(state).set(lead.id, lead);
   return lead;
@@ -85,9 +85,9 @@ export function recordInterest(
   buyerId: string,
   source: Lead['source'],
 ): void {
-  const known = findBuyerLead(state, listing.id, buyerId);
-  if (known) {
-    known.lastActivityAt = now();
+  const existing = findBuyerLead(state, listing.id, buyerId);
+  if (existing) {
+    existing.lastActivityAt = now();
     return;
   }
   const account = accountsIn(state).get(buyerId);

@@ -15,15 +15,17 @@ const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`)
 const id = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
 
 /** A car of the dealership about which nobody has asked. */
-function freshCar(): Listing {
-  const asked = new Set([...leadsIn(devServer.state).values()].map(({ vehicle }) => vehicle?.id));
+function findCarWithoutLeads(): Listing {
+  const listingIdsWithLeads = new Set(
+    [...leadsIn(devServer.state).values()].map(({ vehicle }) => vehicle?.id),
+  );
   const car = [...listingsIn(devServer.state).values()].find(
     (one) =>
       one.sellerId === id('dealer') &&
       one.type === 'CLASSIFIED' &&
       one.status === 'ACTIVE' &&
       one.price > 0 &&
-      !asked.has(one.id),
+      !listingIdsWithLeads.has(one.id),
   );
   if (!car) throw new Error('Somebody has asked about every car.');
   return car;
@@ -32,16 +34,16 @@ function freshCar(): Listing {
 const leadsFor = ({ id: listingId }: Listing) =>
   [...leadsIn(devServer.state).values()].filter(({ vehicle }) => vehicle?.id === listingId);
 
-const write = async (name: string, other: string, listingId: string) => {
-  const { data: room } = await as(name)('/chat/rooms', { body: { participantId: id(other), listingId } });
+const sendMessage = async (name: string, receiver: string, listingId: string) => {
+  const { data: room } = await as(name)('/chat/rooms', { body: { participantId: id(receiver), listingId } });
   const body = { content: 'Hello', clientMessageId: randomUUID() };
   return as(name)(`/chat/rooms/${room.id}/messages`, { body });
 };
 
 test('a buyer who writes, rings and offers is one customer, and has been contacted once answered', async () => {
-  const car = freshCar();
+  const car = findCarWithoutLeads();
   const { id: listingId, price: amount } = car;
-  await write('buyer', 'dealer', listingId);
+  await sendMessage('buyer', 'dealer', listingId);
   await as('buyer')('/dealers/leads/activity/call', { body: { listingId } });
   expect((await as('buyer')('/offers', { body: { listingId, amount } })).status).toBe(200);
   expect(leadsFor(car)).toMatchObject([
@@ -50,14 +52,14 @@ test('a buyer who writes, rings and offers is one customer, and has been contact
   const [first] = (await as('staff')('/dealers/leads?page=1&limit=1')).data;
   expect(first).toMatchObject({ buyerId: id('buyer'), listing: { id: listingId, title: car.title } });
 
-  await write('dealer', 'buyer', listingId);
+  await sendMessage('dealer', 'buyer', listingId);
   expect(findBuyerLead(devServer.state, listingId, id('buyer'))?.status).toBe('CONTACTED');
   const { data: stock } = await as('dealer')('/listings/my?limit=100');
   expect(stock.find((one: Listing) => one.id === listingId)._count).toEqual({ leads: 1, offers: 1 });
 });
 
 test('a customer is won by a sale, and lost when it is called off', async () => {
-  const car = freshCar();
+  const car = findCarWithoutLeads();
   const { id: listingId, price } = car;
   const buyerId = id('buyer');
   await as('buyer')('/offers', { body: { listingId, amount: price } });
@@ -101,7 +103,7 @@ test('a dealership changes its own customers only, one thing at a time, and for 
 });
 
 test('a seller reaches a customer without a vehicle, and nobody else', async () => {
-  const begin = async (name: string, other: string) =>
-    (await as(name)('/chat/rooms', { body: { participantId: id(other) } })).status;
-  expect([await begin('dealer', 'buyer'), await begin('rival', 'buyer')]).toEqual([200, 404]);
+  const openRoom = async (name: string, receiver: string) =>
+    (await as(name)('/chat/rooms', { body: { participantId: id(receiver) } })).status;
+  expect([await openRoom('dealer', 'buyer'), await openRoom('rival', 'buyer')]).toEqual([200, 404]);
 });

@@ -19,21 +19,21 @@ import { addLead, type Lead, leadSources, leadStatuses, leadsOf, toLeadVehicle }
 /** Who sends the same again so soon has not seen the first answer. */
 const REPEAT_MS = 5 * 60_000;
 
-const addedIn = defineStore(() => new Map<string, { lead: Lead; at: number }>());
+const recentLeadsIn = defineStore(() => new Map<string, { lead: Lead; at: number }>());
 
 /** The member of the dealership, if they still belong to it. */
-function memberOf(state: ServerState, sellerId: string, id: string | null): Account | undefined {
+function findTeamMember(state: ServerState, sellerId: string, id: string | null): Account | undefined {
   const dealership = dealershipOf(state, id ?? '');
   return id !== null && dealership?.ownerId === sellerId ? accountsIn(state).get(id) : undefined;
 }
 
-function needMember(state: ServerState, sellerId: string, id: string | null | undefined): void {
-  if (id && !memberOf(state, sellerId, id)) throwHttpError(400, 'This person is not in your team.');
+function requireTeamMember(state: ServerState, sellerId: string, id: string | null | undefined): void {
+  if (id && !findTeamMember(state, sellerId, id)) throwHttpError(400, 'This person is not in your team.');
 }
 
 function leadView(state: ServerState, { sellerId, vehicle, ...lead }: Lead) {
   const { title, images, price } = listingsIn(state).get(vehicle?.id ?? '') ?? vehicle ?? {};
-  const member = memberOf(state, sellerId, lead.assignedToId);
+  const member = findTeamMember(state, sellerId, lead.assignedToId);
   return {
     ...lead,
     listingId: vehicle?.id ?? null,
@@ -46,16 +46,18 @@ function leadView(state: ServerState, { sellerId, vehicle, ...lead }: Lead) {
 }
 
 const notes = text({ max: 5000 });
-const changes = {
+const leadChangeFields = {
   status: optional(oneOf(leadStatuses)),
   notes: optional(notes),
   nextFollowUpAt: optional(
-    nullable(text({ matches: /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$/, says: 'Choose a day and a time.' })),
+    nullable(
+      text({ pattern: /^\d{4}-\d\d-\d\dT\d\d:\d\d:\d\d\.\d{3}Z$/, message: 'Choose a day and a time.' }),
+    ),
   ),
   assignedToId: optional(nullable(text({ min: 1 }))),
 } satisfies Validators;
 
-const newcomer = {
+const newLeadFields = {
   buyerName: text({ min: 1, max: 200 }),
   buyerEmail: optional(text({ max: 254 })),
   buyerPhone: optional(text({ max: 50 })),
@@ -65,17 +67,17 @@ const newcomer = {
   listingId: optional(text({ min: 1 })),
 } satisfies Validators;
 
-function add(
+function createLead(
   state: ServerState,
   sellerId: string,
-  { listingId, ...given }: ValidValues<typeof newcomer>,
+  { listingId, ...values }: ValidValues<typeof newLeadFields>,
 ): Lead {
-  needMember(state, sellerId, given.assignedToId);
+  requireTeamMember(state, sellerId, values.assignedToId);
   const listing = listingId === undefined ? undefined : listingsIn(state).get(listingId);
   if (listingId !== undefined && listing?.sellerId !== sellerId) {
     throwHttpError(400, 'This vehicle is not in your stock.');
   }
-  return addLead(state, { ...given, sellerId, vehicle: listing ? toLeadVehicle(listing) : null });
+  return addLead(state, { ...values, sellerId, vehicle: listing ? toLeadVehicle(listing) : null });
 }
 
 /** A dealership's customers, from their first question to the sale. */
@@ -90,26 +92,31 @@ export const dealerLeads: Router = {
       ),
     ),
 
-    post('/dealers/leads', requireDealer('MANAGE_CRM'), newcomer, ({ state, user, body }) => {
-      const added = addedIn(state);
+    post('/dealers/leads', requireDealer('MANAGE_CRM'), newLeadFields, ({ state, user, body }) => {
+      const recentLeads = recentLeadsIn(state);
       const key = `${user.id} ${JSON.stringify(body)}`;
-      const existing = added.get(key);
+      const existing = recentLeads.get(key);
       if (existing && Date.now() - existing.at < REPEAT_MS) return leadView(state, existing.lead);
-      const lead = add(state, actingUserId(state, user), body);
-      added.set(key, { lead, at: Date.now() });
+      const lead = createLead(state, actingUserId(state, user), body);
+      recentLeads.set(key, { lead, at: Date.now() });
       return leadView(state, lead);
     }),
 
-    patch('/dealers/leads/:id', requireDealer('MANAGE_CRM'), changes, ({ state, user, params, body }) => {
-      const sellerId = actingUserId(state, user);
-      const lead = requireFound(
-        leadsOf(state, sellerId).find(({ id }) => id === params.id),
-        'This customer',
-      );
-      if (Object.keys(body).length !== 1) throwHttpError(400, 'Change one thing at a time.');
-      needMember(state, sellerId, body.assignedToId);
-      Object.assign(lead, body, { updatedAt: now() });
-      return leadView(state, lead);
-    }),
+    patch(
+      '/dealers/leads/:id',
+      requireDealer('MANAGE_CRM'),
+      leadChangeFields,
+      ({ state, user, params, body }) => {
+        const sellerId = actingUserId(state, user);
+        const lead = requireFound(
+          leadsOf(state, sellerId).find(({ id }) => id === params.id),
+          'This customer',
+        );
+        if (Object.keys(body).length !== 1) throwHttpError(400, 'Change one thing at a time.');
+        requireTeamMember(state, sellerId, body.assignedToId);
+        Object.assign(lead, body, { updatedAt: now() });
+        return leadView(state, lead);
+      },
+    ),
   ],
 };

@@ -25,21 +25,26 @@ function nameOf(state: ServerState, id: string): string {
 }
 
 /** What the marketplace would have written down while the sample buyers offered, wrote and asked. */
-function seedInterest(state: ServerState, random: Random): void {
-  function keep(listingId: string | null, buyerId: string | null, given: Partial<Lead>): void {
+function seedLeadsFromActivity(state: ServerState, random: Random): void {
+  function addLeadIfNew(listingId: string | null, buyerId: string | null, values: Partial<Lead>): void {
     const listing = listingsIn(state).get(listingId ?? '');
     if (!listing?.sellerId || listing.type !== 'CLASSIFIED' || findBuyerLead(state, listing.id, buyerId))
       return;
     const buyerName = nameOf(state, buyerId ?? '');
     const vehicle = toLeadVehicle(listing);
     const { sellerId } = listing;
-    addLead(state, { id: random.id(), sellerId, buyerId, buyerName, vehicle, source: 'chat', ...given });
+    addLead(state, { id: random.id(), sellerId, buyerId, buyerName, vehicle, source: 'chat', ...values });
   }
 
   for (const { listingId, buyerId, status, createdAt, updatedAt: lastActivityAt } of getUpToDateOffers(
     state,
   )) {
-    keep(listingId, buyerId, { source: 'offer', status: statusOf[status], createdAt, lastActivityAt });
+    addLeadIfNew(listingId, buyerId, {
+      source: 'offer',
+      status: statusOf[status],
+      createdAt,
+      lastActivityAt,
+    });
   }
   for (const { listingId, memberIds, messages } of roomsIn(state)) {
     const sellerId = listingsIn(state).get(listingId ?? '')?.sellerId;
@@ -48,55 +53,55 @@ function seedInterest(state: ServerState, random: Random): void {
     if (!first || !buyerId) continue;
     const isAnswered = messages.some(({ senderId }) => senderId === sellerId);
     const lastActivityAt = messages.at(-1)?.createdAt;
-    keep(listingId, buyerId, {
+    addLeadIfNew(listingId, buyerId, {
       status: isAnswered ? 'CONTACTED' : 'NEW',
       createdAt: first.createdAt,
       lastActivityAt,
     });
   }
   for (const { listingId, fullName, email, phone, message, verifiedAt: createdAt } of enquiriesIn(state)) {
-    const person = { buyerName: fullName, buyerEmail: email, buyerPhone: phone };
-    keep(listingId, null, { source: 'listing_enquiry', ...person, notes: message, createdAt });
+    const contact = { buyerName: fullName, buyerEmail: email, buyerPhone: phone };
+    addLeadIfNew(listingId, null, { source: 'listing_enquiry', ...contact, notes: message, createdAt });
   }
 }
 
-const SOLD_DAYS = 200;
+const MAX_SALE_AGE_DAYS = 200;
 
 /** Those who have bought from the dealership lately, and others who wanted the same car. */
 function seedBuyers(state: ServerState, random: Random, sellerId: string): void {
   for (const sale of salesIn(state).values()) {
-    const { buyerId, advert, agreedAt, recordedBy } = sale;
+    const { buyerId, listingSnapshot, agreedAt, recordedBy } = sale;
     const name = sale.buyerName ?? nameOf(state, buyerId ?? '');
-    const isKnown = name && !findBuyerLead(state, advert.id, buyerId);
-    if (sale.sellerId !== sellerId || !isRetail(sale) || !isKnown) continue;
-    if (agreedAt < daysAgo(SOLD_DAYS)) continue;
-    const about = {
+    const isNewCustomer = name && !findBuyerLead(state, listingSnapshot.id, buyerId);
+    if (sale.sellerId !== sellerId || !isRetail(sale) || !isNewCustomer) continue;
+    if (agreedAt < daysAgo(MAX_SALE_AGE_DAYS)) continue;
+    const commonValues = {
       sellerId,
-      vehicle: toLeadVehicle(advert),
+      vehicle: toLeadVehicle(listingSnapshot),
       assignedToId: recordedBy,
       lastActivityAt: agreedAt,
     };
-    const createdAt = () => iso(Date.parse(agreedAt) - random.whole(20, 220) * 3_600_000);
+    const createdAt = () => iso(Date.parse(agreedAt) - random.integer(20, 220) * 3_600_000);
     const buyer = { buyerId, buyerName: name, source: buyerId ? 'offer' : 'walk_in' } as const;
-    addLead(state, { ...about, ...buyer, id: random.id(), status: 'WON', createdAt: createdAt() });
+    addLead(state, { ...commonValues, ...buyer, id: random.id(), status: 'WON', createdAt: createdAt() });
     if (!random.chance(0.6)) continue;
     const other = random.pick(tradersIn(state).people).id;
-    const loser = { buyerId: other, buyerName: nameOf(state, other), source: 'chat' } as const;
-    addLead(state, { ...about, ...loser, id: random.id(), status: 'LOST', createdAt: createdAt() });
+    const lostLead = { buyerId: other, buyerName: nameOf(state, other), source: 'chat' } as const;
+    addLead(state, { ...commonValues, ...lostLead, id: random.id(), status: 'LOST', createdAt: createdAt() });
   }
 }
 
 type Row = Partial<Lead> & {
   days: number;
   /** Which of the dealership's cars; none for somebody who is still looking round. */
-  car?: number;
+  carIndex?: number;
   /** For whom Tom is responsible. */
   isToms?: boolean;
   /** In how many days they are to hear from the dealership. */
-  followUp?: number;
+  followUpInDays?: number;
 };
 
-const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
+const manualLeads: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
   {
     buyerName: 'Marjorie Fenwick-Stapleton',
     buyerEmail: 'marjorie.fenwick-stapleton@example.co.uk',
@@ -105,9 +110,9 @@ const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
     status: 'QUALIFIED',
     notes: 'Sat in the red one for half an hour. Needs a boot that takes two folded wheelchairs.',
     days: 0.2,
-    car: 2,
+    carIndex: 2,
     isToms: true,
-    followUp: 1,
+    followUpInDays: 1,
   },
   { buyerName: 'Olu', source: 'walk_in', notes: 'Left no number, comes back on Saturday.', days: 0.4 },
   {
@@ -116,7 +121,7 @@ const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
     source: 'phone',
     notes: 'Asks whether the tow bar can be taken off.',
     days: 0.7,
-    car: 6,
+    carIndex: 6,
   },
   {
     buyerName: 'Desmond Achterberg',
@@ -126,9 +131,9 @@ const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
     status: 'NEGOTIATING',
     notes: 'Wants £600 off or new tyres. Spoke to Dan about the tyres.',
     days: 1.3,
-    car: 0,
+    carIndex: 0,
     isToms: true,
-    followUp: -0.2,
+    followUpInDays: -0.2,
   },
   {
     buyerName: 'Gwen Pallister',
@@ -137,8 +142,8 @@ const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
     status: 'CONTACTED',
     notes: 'Rang back, engaged. Try after four.',
     days: 2.1,
-    car: 8,
-    followUp: -1.1,
+    carIndex: 8,
+    followUpInDays: -1.1,
   },
   {
     buyerName: 'Hamish Orr',
@@ -147,9 +152,9 @@ const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
     status: 'QUALIFIED',
     notes: 'Test drive went well, brings his wife on Thursday.',
     days: 3,
-    car: 3,
+    carIndex: 3,
     isToms: true,
-    followUp: 2,
+    followUpInDays: 2,
   },
   {
     buyerName: 'Lorna & Pete Dacre',
@@ -158,7 +163,7 @@ const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
     status: 'QUALIFIED',
     notes: 'Part exchange: 2014 Yaris, one owner, small dent in the tailgate.',
     days: 4.5,
-    car: 9,
+    carIndex: 9,
   },
   {
     buyerName: 'Yusuf Demir',
@@ -177,7 +182,7 @@ const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
     status: 'LOST',
     notes: 'Bought her neighbour’s.',
     days: 8,
-    car: 4,
+    carIndex: 4,
   },
   {
     buyerName: 'Curtis Mbeki',
@@ -186,8 +191,8 @@ const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
     status: 'NEGOTIATING',
     notes: 'Finance declined once. Waiting for his payslips.',
     days: 9.4,
-    car: 5,
-    followUp: 4,
+    carIndex: 5,
+    followUpInDays: 4,
   },
   {
     buyerName: 'Anneliese Park',
@@ -195,7 +200,7 @@ const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
     source: 'phone',
     status: 'CONTACTED',
     days: 12,
-    car: 1,
+    carIndex: 1,
     isToms: true,
   },
   {
@@ -205,7 +210,7 @@ const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
     status: 'LOST',
     notes: 'Too far to come for a service.',
     days: 16,
-    car: 7,
+    carIndex: 7,
   },
   {
     buyerName: 'Bronwen Teague',
@@ -214,7 +219,7 @@ const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
     status: 'QUALIFIED',
     notes: 'Has driven two, undecided between them.',
     days: 19,
-    car: 10,
+    carIndex: 10,
   },
   {
     buyerName: 'Fergus Quill',
@@ -230,7 +235,7 @@ const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
     source: 'phone',
     status: 'LOST',
     days: 41,
-    car: 2,
+    carIndex: 2,
   },
   {
     buyerName: 'Terence Oakden',
@@ -239,7 +244,7 @@ const byHand: (Row & Pick<Lead, 'buyerName' | 'source'>)[] = [
     status: 'LOST',
     notes: 'Keeps his old one for another winter.',
     days: 63,
-    car: 8,
+    carIndex: 8,
     isToms: true,
   },
 ];
@@ -250,7 +255,7 @@ export function seedLeads(state: ServerState): void {
   const idOf = (name: string) => accountByEmail(state, `${name}@velostra.test`).id;
   const sellerId = idOf('dealer');
   const tom = idOf('staff');
-  seedInterest(state, random);
+  seedLeadsFromActivity(state, random);
   // Tom has taken some of them over.
   leadsOf(state, sellerId).forEach((lead, index) => {
     if (index % 4 === 1) lead.assignedToId = tom;
@@ -261,16 +266,16 @@ export function seedLeads(state: ServerState): void {
     (listing) =>
       listing.sellerId === sellerId && listing.type === 'CLASSIFIED' && listing.status === 'ACTIVE',
   );
-  for (const { days, car, isToms, followUp, ...given } of byHand) {
-    const listing = car === undefined ? undefined : stock[car % stock.length];
+  for (const { days, carIndex, isToms, followUpInDays, ...values } of manualLeads) {
+    const listing = carIndex === undefined ? undefined : stock[carIndex % stock.length];
     addLead(state, {
       id: random.id(),
       sellerId,
       vehicle: listing ? toLeadVehicle(listing) : null,
       assignedToId: isToms ? tom : null,
-      nextFollowUpAt: followUp === undefined ? null : daysAgo(-followUp),
+      nextFollowUpAt: followUpInDays === undefined ? null : daysAgo(-followUpInDays),
       createdAt: daysAgo(days),
-      ...given,
+      ...values,
     });
   }
 }

@@ -8,7 +8,7 @@ import { requireNoBuyer } from './fields';
 import { requireUploadedPhotos } from './photos';
 import { type Damage, requireOwnListing, requireVisibleListing } from './records';
 
-const share = number({ min: 0, max: 1 });
+const fraction = number({ min: 0, max: 1 });
 const percent = number({ min: 0, max: 100 });
 
 /** One mark: on which part, of what kind, and where it shows on the drawing and on the 3D model. */
@@ -21,14 +21,14 @@ const mark = object({
     x: percent,
     y: percent,
     view: oneOf(['FRONT', 'SIDE', 'REAR', 'TOP', 'INTERIOR']),
-    surfacePoint: optional(object({ fx: share, fy: share, fz: share })),
+    surfacePoint: optional(object({ fx: fraction, fy: fraction, fz: fraction })),
     referenceBodyType: optional(text({ max: 60 })),
   }),
   imageUrl: nullable(text({ min: 1, max: 2000 })),
 });
 
 /** What the marks tell. For which shape of vehicle a place was chosen, the app may add later. */
-const told = (damage: Damage[]) =>
+const toComparable = (damage: Damage[]) =>
   damage.map(({ coords: { referenceBodyType, ...place }, ...mark }) => ({ ...mark, place }));
 
 /** The damage that sellers declare. */
@@ -49,13 +49,13 @@ export const damageReports: Router = {
         const listing = requireOwnListing(state, user, params.listingId);
         if (listing.status === 'SOLD')
           throwHttpError(409, 'This vehicle is sold, so its damage report can no longer change.');
-        const isOther = !isDeepStrictEqual(told(detections), told(listing.damage));
-        if (isOther) requireNoBuyer(state, listing);
+        const hasChanged = !isDeepStrictEqual(toComparable(detections), toComparable(listing.damage));
+        if (hasChanged) requireNoBuyer(state, listing);
         requireUploadedPhotos(
           state,
           detections.flatMap(({ imageUrl }) => imageUrl ?? []),
         );
-        if (isOther) cancelOutdatedOffers(state, listing);
+        if (hasChanged) cancelOutdatedOffers(state, listing);
         listing.damage = detections;
         listing.exteriorGrade = gradeOf(detections.length);
         return listing.damage;

@@ -3,15 +3,15 @@ import { daysAgo } from '../kit/time';
 import { enquiriesIn } from './enquiries';
 import { actingUserId, listingsIn, requirePermission } from './records';
 
-const SHOWN = 100;
-const SHOWN_DAYS = 90;
+const MAX_ENQUIRIES = 100;
+const MAX_AGE_DAYS = 90;
 
 /** What guests ask sellers by the website's form. */
 export const guestEnquiries: Router = {
   routes: [
     get('/listing-enquiries/mine', requireUser, {}, ({ state, user }) => {
       requirePermission(state, user, 'MANAGE_CRM');
-      const since = daysAgo(SHOWN_DAYS);
+      const since = daysAgo(MAX_AGE_DAYS);
       return enquiriesIn(state)
         .flatMap(({ listingId, ...enquiry }) => {
           const listing = listingsIn(state).get(listingId);
@@ -19,7 +19,7 @@ export const guestEnquiries: Router = {
           return isShown ? [{ ...enquiry, listing: { title: listing.title, slug: listing.slug } }] : [];
         })
         .sort((a, b) => b.verifiedAt.localeCompare(a.verifiedAt))
-        .slice(0, SHOWN);
+        .slice(0, MAX_ENQUIRIES);
     }),
   ],
 };

@@ -19,65 +19,73 @@ import { formatVrm, normalizeVrm } from '../vehicleRegister/plates';
 import { requireUploadedPhotos } from './photos';
 import { isPublic, type Listing, slugOf } from './records';
 
-type Needed = {
+type Requirement = {
   /** What a listing without it is told to add. */
   name: string;
-  by: (listing: Listing) => boolean;
+  appliesTo: (listing: Listing) => boolean;
 };
-type Row<T> = {
-  check: Validator<T>;
+type FieldRule<T> = {
+  validator: Validator<T>;
   /** What stands there until the seller says something. Null and an empty text lead back to it. */
-  unset: T;
+  emptyValue: T;
   /** Missing where a listing can go live without it. */
-  needed?: Needed;
+  requirement?: Requirement;
   /** Why it can't change now, if so; otherwise it stays open until the vehicle is sold. */
-  fixed?: (state: ServerState, listing: Listing) => string | false;
+  getLockReason?: (state: ServerState, listing: Listing) => string | false;
 };
 
-const row = <T, U>(check: Validator<T>, unset: U, needed?: Needed): Row<T | U> => ({
-  check: {
-    read: (value, label) => (value === null || value === '' ? unset : check.read(value, label)),
+const fieldRule = <T, U>(
+  validator: Validator<T>,
+  emptyValue: U,
+  requirement?: Requirement,
+): FieldRule<T | U> => ({
+  validator: {
+    read: (value, label) => (value === null || value === '' ? emptyValue : validator.read(value, label)),
   },
-  unset,
-  needed,
+  emptyValue,
+  requirement,
 });
 
-const approved = (name: string) => `The ${name} can no longer change, as this listing has been approved.`;
+const getApprovedReason = (name: string) =>
+  `The ${name} can no longer change, as this listing has been approved.`;
 
 const isCaravan = ({ bodyType }: Listing) => bodyType === 'CARAVAN';
-const always = (name: string): Needed => ({ name, by: () => true });
-const unlessCaravan = (name: string): Needed => ({ name, by: (listing) => !isCaravan(listing) });
-const withBody = (name: string): Needed => ({
+const required = (name: string): Requirement => ({ name, appliesTo: () => true });
+const requiredUnlessCaravan = (name: string): Requirement => ({
   name,
-  by: (listing) => listing.vehicleType !== 'MOTORCYCLE' && !isCaravan(listing),
+  appliesTo: (listing) => !isCaravan(listing),
+});
+const requiredWithBody = (name: string): Requirement => ({
+  name,
+  appliesTo: (listing) => listing.vehicleType !== 'MOTORCYCLE' && !isCaravan(listing),
 });
 
-const words = (max: number, needed?: Needed) => row(text({ max }), '', needed);
-const perhapsWords = (max: number) => row(text({ max }), null);
-const whole = (min: number, max: number, needed?: Needed) =>
-  row(number({ min, max, whole: true }), null, needed);
-const figure = (max: number) => row(number({ min: 0, max }), null);
-const answer = (needed?: Needed) => row(boolean(), null, needed);
+const textField = (max: number, requirement?: Requirement) => fieldRule(text({ max }), '', requirement);
+const optionalTextField = (max: number) => fieldRule(text({ max }), null);
+const integerField = (min: number, max: number, requirement?: Requirement) =>
+  fieldRule(number({ min, max, integer: true }), null, requirement);
+const numberField = (max: number) => fieldRule(number({ min: 0, max }), null);
+const booleanField = (requirement?: Requirement) => fieldRule(boolean(), null, requirement);
 
 /** One of these, as the wizard words them or as they are kept: "Full Main Dealer" or FULL_MAIN_DEALER. */
-function coded<const T extends string>(codes: readonly T[]): Validator<T> {
-  const check = oneOf(codes);
+function codeValidator<const T extends string>(allowedCodes: readonly T[]): Validator<T> {
+  const validator = oneOf(allowedCodes);
   return {
     read: (value, label) =>
-      check.read(typeof value === 'string' ? value.toUpperCase().replace(/\W+/g, '_') : value, label),
+      validator.read(typeof value === 'string' ? value.toUpperCase().replace(/\W+/g, '_') : value, label),
   };
 }
 
 /** As it stands on the vehicle. What no vehicle carries may stay in a draft. */
-const plate: Validator<string> = {
+const vrmValidator: Validator<string> = {
   read: (value, label) => {
-    const written = text({ max: 12 }).read(value, label);
-    return formatVrm(written) ?? normalizeVrm(written);
+    const vrm = text({ max: 12 }).read(value, label);
+    return formatVrm(vrm) ?? normalizeVrm(vrm);
   },
 };
 
 /** "5+" is kept as 5. */
-const owners: Validator<number> = {
+const ownersValidator: Validator<number> = {
   read: (value, label) => Number.parseInt(oneOf(['1', '2', '3', '4', '5+']).read(value, label), 10),
 };
 
@@ -94,124 +102,137 @@ const fuelTypes = [
 ];
 
 /** What sellers say of the vehicle itself. Whoever is bound to buy it is bound to this. */
-const vehicle = {
-  vehicleType: row(oneOf(['CAR', 'HGV', 'MOTORCYCLE']), 'CAR'),
-  bodyType: row(oneOf(bodyTypes), '', withBody('body type')),
+const vehicleFields = {
+  vehicleType: fieldRule(oneOf(['CAR', 'HGV', 'MOTORCYCLE']), 'CAR'),
+  bodyType: fieldRule(oneOf(bodyTypes), '', requiredWithBody('body type')),
   // People have bought, bid for and checked the vehicle with this plate.
   vrm: {
-    ...row(plate, '', unlessCaravan('registration')),
-    fixed: (_world, listing) => listing.vrm !== '' && isPublic(listing) && approved('registration'),
+    ...fieldRule(vrmValidator, '', requiredUnlessCaravan('registration')),
+    getLockReason: (_state, listing) =>
+      listing.vrm !== '' && isPublic(listing) && getApprovedReason('registration'),
   },
-  vin: row(text({ matches: /^[A-Z\d]{17}$/i, says: 'A VIN has 17 letters and digits.' }), null),
-  make: words(60, unlessCaravan('make')),
-  model: words(60, unlessCaravan('model')),
-  variant: words(120),
-  year: whole(1900, new Date().getFullYear() + 1, unlessCaravan('year')),
-  mileage: whole(0, 3_000_000, unlessCaravan('mileage')),
-  fuelType: row(oneOf(fuelTypes), '', unlessCaravan('fuel type')),
-  transmission: row(
+  vin: fieldRule(text({ pattern: /^[A-Z\d]{17}$/i, message: 'A VIN has 17 letters and digits.' }), null),
+  make: textField(60, requiredUnlessCaravan('make')),
+  model: textField(60, requiredUnlessCaravan('model')),
+  variant: textField(120),
+  year: integerField(1900, new Date().getFullYear() + 1, requiredUnlessCaravan('year')),
+  mileage: integerField(0, 3_000_000, requiredUnlessCaravan('mileage')),
+  fuelType: fieldRule(oneOf(fuelTypes), '', requiredUnlessCaravan('fuel type')),
+  transmission: fieldRule(
     oneOf(['AUTOMATIC', 'MANUAL', 'SEMI_AUTOMATIC', 'CVT']),
     '',
-    unlessCaravan('transmission'),
+    requiredUnlessCaravan('transmission'),
   ),
-  driveType: row(oneOf(['FWD', 'RWD', 'AWD', '4WD']), ''),
-  color: words(60),
-  engineSize: whole(0, 30_000),
-  bhp: whole(0, 3000),
-  doors: whole(0, 8, withBody('doors')),
-  seats: whole(0, 100, withBody('seats')),
-  zeroTo60Mph: figure(100),
-  topSpeedMph: figure(400),
-  torqueNm: figure(10_000),
-  combinedMpg: figure(1000),
-  extraUrbanMpg: figure(1000),
-  co2Emissions: figure(2000),
-  euroStandard: row(oneOf(['EURO_4', 'EURO_5', 'EURO_6', 'EURO_6D']), null),
-  ulezCompliant: answer(),
-  features: row(listOf(text({ min: 1, max: 100 })), []),
+  driveType: fieldRule(oneOf(['FWD', 'RWD', 'AWD', '4WD']), ''),
+  color: textField(60),
+  engineSize: integerField(0, 30_000),
+  bhp: integerField(0, 3000),
+  doors: integerField(0, 8, requiredWithBody('doors')),
+  seats: integerField(0, 100, requiredWithBody('seats')),
+  zeroTo60Mph: numberField(100),
+  topSpeedMph: numberField(400),
+  torqueNm: numberField(10_000),
+  combinedMpg: numberField(1000),
+  extraUrbanMpg: numberField(1000),
+  co2Emissions: numberField(2000),
+  euroStandard: fieldRule(oneOf(['EURO_4', 'EURO_5', 'EURO_6', 'EURO_6D']), null),
+  ulezCompliant: booleanField(),
+  features: fieldRule(listOf(text({ min: 1, max: 100 })), []),
 
-  title: words(200, always('title')),
-  condition: row(coded(['EXCELLENT', 'GOOD', 'FAIR', 'POOR']), '', unlessCaravan('condition')),
-  owners: row(owners, null, unlessCaravan('number of owners')),
-  numberOfKeys: whole(0, 20),
-  serviceHistory: row(
-    coded(['FULL_MAIN_DEALER', 'FULL_INDEPENDENT', 'PARTIAL', 'NONE']),
+  title: textField(200, required('title')),
+  condition: fieldRule(
+    codeValidator(['EXCELLENT', 'GOOD', 'FAIR', 'POOR']),
     '',
-    unlessCaravan('service history'),
+    requiredUnlessCaravan('condition'),
   ),
-  mechanicalIssues: perhapsWords(2000),
-  electricalIssues: perhapsWords(2000),
-  isImported: row(boolean(), false),
-  isDepartedSale: row(boolean(), false),
-  departedRelationship: perhapsWords(200),
-  writeOffCategory: row(coded(['NONE', 'CAT_S', 'CAT_N', 'CAT_B', 'CAT_A']), '', always('write-off status')),
-  stolenRecovered: answer(always('answer about theft')),
-  hasOutstandingFinance: answer(always('answer about finance')),
-  isLegalRegisteredKeeper: answer(always('answer about the registered keeper')),
-  notOwnerRelationship: perhapsWords(200),
-  images: row(listOf(text({ min: 1, max: 2000 }), { max: 100 }), [], always('photos')),
-} satisfies { [Name in keyof Listing]?: Row<Listing[Name]> };
+  owners: fieldRule(ownersValidator, null, requiredUnlessCaravan('number of owners')),
+  numberOfKeys: integerField(0, 20),
+  serviceHistory: fieldRule(
+    codeValidator(['FULL_MAIN_DEALER', 'FULL_INDEPENDENT', 'PARTIAL', 'NONE']),
+    '',
+    requiredUnlessCaravan('service history'),
+  ),
+  mechanicalIssues: optionalTextField(2000),
+  electricalIssues: optionalTextField(2000),
+  isImported: fieldRule(boolean(), false),
+  isDepartedSale: fieldRule(boolean(), false),
+  departedRelationship: optionalTextField(200),
+  writeOffCategory: fieldRule(
+    codeValidator(['NONE', 'CAT_S', 'CAT_N', 'CAT_B', 'CAT_A']),
+    '',
+    required('write-off status'),
+  ),
+  stolenRecovered: booleanField(required('answer about theft')),
+  hasOutstandingFinance: booleanField(required('answer about finance')),
+  isLegalRegisteredKeeper: booleanField(required('answer about the registered keeper')),
+  notOwnerRelationship: optionalTextField(200),
+  images: fieldRule(listOf(text({ min: 1, max: 2000 }), { max: 100 }), [], required('photos')),
+} satisfies { [FieldName in keyof Listing]?: FieldRule<Listing[FieldName]> };
 
 /** What sellers can add and correct at any time until the vehicle is sold. */
-const advert = {
-  description: words(20_000, unlessCaravan('description')),
-  location: words(200, always('location')),
-  videoUrls: row(
-    listOf(text({ max: 2000, matches: /^https:\/\/\S+$/, says: 'Video links must begin with https://.' }), {
-      max: 5,
-    }),
+const otherFields = {
+  description: textField(20_000, requiredUnlessCaravan('description')),
+  location: textField(200, required('location')),
+  videoUrls: fieldRule(
+    listOf(
+      text({ max: 2000, pattern: /^https:\/\/\S+$/, message: 'Video links must begin with https://.' }),
+      {
+        max: 5,
+      },
+    ),
     [],
   ),
   // The opening bid follows from it.
   price: {
-    ...row(number({ min: 0, max: 10_000_000 }), 0, always('price')),
-    fixed: (_world, listing) => listing.type === 'AUCTION' && isPublic(listing) && approved('price'),
+    ...fieldRule(number({ min: 0, max: 10_000_000 }), 0, required('price')),
+    getLockReason: (_state, listing) =>
+      listing.type === 'AUCTION' && isPublic(listing) && getApprovedReason('price'),
   },
-  priceMin: figure(10_000_000),
-  bannerLabel: perhapsWords(40),
-  deliveryAvailable: row(boolean(), false),
-  deliveryMaxMiles: figure(2000),
-  deliveryPricePerMile: figure(1000),
+  priceMin: numberField(10_000_000),
+  bannerLabel: optionalTextField(40),
+  deliveryAvailable: fieldRule(boolean(), false),
+  deliveryMaxMiles: numberField(2000),
+  deliveryPricePerMile: numberField(1000),
 
-  motStatus: words(60),
-  motExpiryDate: words(40),
-  taxStatus: words(60),
-  taxDueDate: words(40),
-  monthOfFirstRegistration: words(40),
-  firstUsedDate: words(40),
-  dateOfLastV5CIssued: words(40),
-  wheelplan: words(100),
-  typeApproval: words(40),
-  markedForExport: row(boolean(), false),
-  motHistory: row(listOf(anyObject()) as Validator<Listing['motHistory']>, []),
-  officialVehicleData: row(anyObject() as Validator<Listing['officialVehicleData']>, null),
-} satisfies { [Name in keyof Listing]?: Row<Listing[Name]> };
+  motStatus: textField(60),
+  motExpiryDate: textField(40),
+  taxStatus: textField(60),
+  taxDueDate: textField(40),
+  monthOfFirstRegistration: textField(40),
+  firstUsedDate: textField(40),
+  dateOfLastV5CIssued: textField(40),
+  wheelplan: textField(100),
+  typeApproval: textField(40),
+  markedForExport: fieldRule(boolean(), false),
+  motHistory: fieldRule(listOf(anyObject()) as Validator<Listing['motHistory']>, []),
+  officialVehicleData: fieldRule(anyObject() as Validator<Listing['officialVehicleData']>, null),
+} satisfies { [FieldName in keyof Listing]?: FieldRule<Listing[FieldName]> };
 
 /**
  * Everything that sellers write, under the names of the listing. The rest of a listing is the marketplace's own: who
  * sells, how it stands and what is paid.
  */
-const table = { ...vehicle, ...advert };
+const sellerFields = { ...vehicleFields, ...otherFields };
 
-type Name = keyof typeof table;
-type Written = { [N in Name]: Listing[N] };
-const rows = Object.entries(table) as [Name, Row<unknown>][];
-const column = <T>(read: (row: Row<unknown>) => unknown) =>
-  Object.fromEntries(rows.map(([name, row]) => [name, read(row)])) as T;
+type FieldName = keyof typeof sellerFields;
+type FieldValues = { [N in FieldName]: Listing[N] };
+const fieldRules = Object.entries(sellerFields) as [FieldName, FieldRule<unknown>][];
+const mapFields = <T>(read: (fieldRule: FieldRule<unknown>) => unknown) =>
+  Object.fromEntries(fieldRules.map(([name, fieldRule]) => [name, read(fieldRule)])) as T;
 
 /** What a request may carry. `priceMax` repeats the price. */
 export const listingFields = {
-  ...partial(column<{ [N in Name]: Validator<Written[N]> }>(({ check }) => check)),
+  ...partial(mapFields<{ [N in FieldName]: Validator<FieldValues[N]> }>(({ validator }) => validator)),
   priceMax: optional(number({ min: 0 })),
 };
 
 /** A listing about which its seller has said nothing yet. */
-export const createEmptyFields = (): Written => column(({ unset }) => unset);
+export const createEmptyFields = (): FieldValues => mapFields(({ emptyValue }) => emptyValue);
 
 /** Where distances are counted from when nobody knows where a vehicle stands. */
 const CHARING_CROSS = 'WC2N 5DU';
 
-function placeOf(state: ServerState, { location, sellerId }: Listing) {
+function findLocation(state: ServerState, { location, sellerId }: Listing) {
   const home = accountsIn(state).get(sellerId)?.postcode ?? '';
   const { postcode, latitude, longitude } =
     findPlace(location) ??
@@ -222,14 +243,18 @@ function placeOf(state: ServerState, { location, sellerId }: Listing) {
 }
 
 /** What such a listing needs, if that is missing. */
-function lacks(listing: Listing, { unset, needed }: Row<unknown>, value: unknown): string | undefined {
-  const isMissing = value === unset || (Array.isArray(value) && value.length === 0);
-  return isMissing && needed?.by(listing) ? needed.name : undefined;
+function getMissingFieldName(
+  listing: Listing,
+  { emptyValue, requirement }: FieldRule<unknown>,
+  value: unknown,
+): string | undefined {
+  const isMissing = value === emptyValue || (Array.isArray(value) && value.length === 0);
+  return isMissing && requirement?.appliesTo(listing) ? requirement.name : undefined;
 }
 
 /** What the listing lacks to go live. */
 export const missingFields = (listing: Listing): string[] =>
-  rows.flatMap(([name, row]) => lacks(listing, row, listing[name]) ?? []);
+  fieldRules.flatMap(([name, fieldRule]) => getMissingFieldName(listing, fieldRule, listing[name]) ?? []);
 
 /** Refuses to change a vehicle on which somebody counts: by a bid, by asking to buy it, or by an agreed price. */
 export function requireNoBuyer(state: ServerState, { id, status }: Listing): void {
@@ -237,52 +262,56 @@ export function requireNoBuyer(state: ServerState, { id, status }: Listing): voi
   if (status === 'DRAFT' && auction?.provisionalOfferBidId) {
     throwHttpError(
       409,
-      'A bid below your reserve waits for your answer. Accept or decline it in My Auctions first.',
+      'A bid below your reserve is waiting for your reply. Accept or decline it in My Auctions first.',
     );
   }
-  const isWanted =
+  const hasBidOrRequest =
     auction?.status === 'ACTIVE' && (auction.bids.length > 0 || auction.buyItNowPendingBuyerId !== null);
-  if (isWanted || auction?.provisionalOfferBidId || status === 'OFFER_ACCEPTED') {
+  if (hasBidOrRequest || auction?.provisionalOfferBidId || status === 'OFFER_ACCEPTED') {
     throwHttpError(
       409,
-      'Somebody has bid for this vehicle, asked to buy it or agreed a price. Until that is settled it stays as they saw it, but for its description, location, delivery, videos, MOT and tax.',
+      'Someone has bid on this vehicle, asked to buy it or agreed a price. Until that’s settled, you can’t change its details, photos or damage. You can still edit its description, location, delivery, videos, MOT and tax.',
     );
   }
 }
 
-const changesOf = (listing: Listing, written: Partial<Written>) =>
-  rows.filter(([name]) => written[name] !== undefined && !isDeepStrictEqual(written[name], listing[name]));
+const getChanges = (listing: Listing, values: Partial<FieldValues>) =>
+  fieldRules.filter(
+    ([name]) => values[name] !== undefined && !isDeepStrictEqual(values[name], listing[name]),
+  );
 
 /** Whether the vehicle itself would no longer be the one that people have seen. */
-export const changesVehicle = (listing: Listing, written: Partial<Written>): boolean =>
-  changesOf(listing, written).some(([name]) => name in vehicle);
+export const changesVehicle = (listing: Listing, values: Partial<FieldValues>): boolean =>
+  getChanges(listing, values).some(([name]) => name in vehicleFields);
 
-const worth = [
+const valueFieldNames = [
   ...(['mileage', 'writeOffCategory', 'stolenRecovered', 'hasOutstandingFinance'] as const),
   ...(['mechanicalIssues', 'electricalIssues'] as const),
 ];
 
 /** Older listings say nothing of faults until their sellers next change them, and then that none are known. */
-const told = (value: unknown) => (value === 'No known faults' ? null : value);
+const withoutNoFaultsText = (value: unknown) => (value === 'No known faults' ? null : value);
 
 /** Whether buyers would now offer another price. */
 export const changesValue = (before: Listing, after: Listing): boolean =>
-  worth.some((name) => told(before[name]) !== told(after[name]));
+  valueFieldNames.some((name) => withoutNoFaultsText(before[name]) !== withoutNoFaultsText(after[name]));
 
 /** Keeps what the seller wrote; what the request leaves out stays as it is. */
-export function updateListing(state: ServerState, listing: Listing, written: Partial<Written>): void {
+export function updateListing(state: ServerState, listing: Listing, values: Partial<FieldValues>): void {
   if (listing.status === 'SOLD')
     throwHttpError(409, 'This vehicle is sold, so its listing can no longer change.');
-  const changes = changesOf(listing, written);
-  if (changesVehicle(listing, written)) requireNoBuyer(state, listing);
-  const fixed = changes.map(([, row]) => row.fixed?.(state, listing)).find(Boolean);
-  if (fixed) throwHttpError(409, fixed);
-  const emptied = changes.map(([name, row]) => lacks(listing, row, written[name])).find(Boolean);
-  if (emptied && isPublic(listing))
-    throwHttpError(409, `This listing cannot stay live without its ${emptied}.`);
-  requireUploadedPhotos(state, written.images ?? []);
-  Object.assign(listing, Object.fromEntries(changes.map(([name]) => [name, written[name]])));
-  if (written.location) Object.assign(listing, placeOf(state, listing));
+  const changes = getChanges(listing, values);
+  if (changesVehicle(listing, values)) requireNoBuyer(state, listing);
+  const lockReason = changes.map(([, fieldRule]) => fieldRule.getLockReason?.(state, listing)).find(Boolean);
+  if (lockReason) throwHttpError(409, lockReason);
+  const missingName = changes
+    .map(([name, fieldRule]) => getMissingFieldName(listing, fieldRule, values[name]))
+    .find(Boolean);
+  if (missingName && isPublic(listing))
+    throwHttpError(409, `This listing cannot stay live without its ${missingName}.`);
+  requireUploadedPhotos(state, values.images ?? []);
+  Object.assign(listing, Object.fromEntries(changes.map(([name]) => [name, values[name]])));
+  if (values.location) Object.assign(listing, findLocation(state, listing));
   // Links to what is live must not break.
   if (!isPublic(listing)) listing.slug = slugOf(listing);
 }

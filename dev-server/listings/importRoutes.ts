@@ -19,7 +19,7 @@ const portals: Record<string, string> = {
 };
 
 /** Only the seller can vouch for these: no advert elsewhere does it for them. */
-const vouched = [
+const sellerDeclaredFields = [
   'condition',
   'owners',
   'numberOfKeys',
@@ -34,46 +34,50 @@ const vouched = [
   'priceMin',
 ] as const;
 
-function undeclared(): Partial<Listing> {
-  const blank = createEmptyFields();
-  return { damage: [], ...Object.fromEntries(vouched.map((name) => [name, blank[name]])) };
+function createUndeclaredFields(): Partial<Listing> {
+  const emptyFields = createEmptyFields();
+  return { damage: [], ...Object.fromEntries(sellerDeclaredFields.map((name) => [name, emptyFields[name]])) };
 }
 
 /** Stands in for reading the page: each address gives a vehicle of its own, and always the same one. */
-function readAdvert(state: ServerState, user: Account, url: string): Listing {
+function readExternalListing(state: ServerState, user: Account, url: string): Listing {
   const { protocol, hostname, pathname } = new URL(URL.canParse(url) ? url : 'none:');
-  const platform = /^https?:$/.test(protocol) && portals[hostname.replace(/^www\./, '')];
-  if (!platform)
-    return throwHttpError(400, 'Paste the address of an advert on AutoTrader, CarGurus or CarWow.');
+  const portal = /^https?:$/.test(protocol) && portals[hostname.replace(/^www\./, '')];
+  if (!portal) return throwHttpError(400, 'Paste the link to a listing on AutoTrader, CarGurus or CarWow.');
   if (pathname.length < 2) throwHttpError(422, 'No vehicle was found on this page.');
-  const turn = createHash('sha256').update(url).digest().readUInt32BE();
+  const seed = createHash('sha256').update(url).digest().readUInt32BE();
   const trader = { id: actingUserId(state, user), town: findTownByName(user.location) };
   const changes: Partial<Listing> = {
-    ...undeclared(),
+    ...createUndeclaredFields(),
     status: 'DRAFT',
     badgeTier: 'BASIC',
     isFeatured: false,
     bannerLabel: null,
     importedFromUrl: url,
-    importedSource: platform,
+    importedSource: portal,
   };
   return createRandomListing(state, {
-    model: models[turn % models.length] as (typeof models)[0],
+    model: models[seed % models.length] as (typeof models)[0],
     trader,
-    turn,
+    seed,
     changes,
   });
 }
 
-const address = text({ min: 1, max: 2000 });
+const urlField = text({ min: 1, max: 2000 });
 
 /** Adverts on other sites become listings here. */
 export const listingImport: Router = {
   routes: [
-    post('/listings/preview-import', requireUser, { url: address }, ({ state, user, body }) => {
-      const { importedFromUrl, importedSource, ...advert } = readAdvert(state, user, body.url);
-      const { title, price, vrm, make, model, year, mileage, fuelType, transmission, color } = advert;
-      const { engineSize, bhp, images } = advert;
+    post('/listings/preview-import', requireUser, { url: urlField }, ({ state, user, body }) => {
+      const { importedFromUrl, importedSource, ...externalListing } = readExternalListing(
+        state,
+        user,
+        body.url,
+      );
+      const { title, price, vrm, make, model, year, mileage, fuelType, transmission, color } =
+        externalListing;
+      const { engineSize, bhp, images } = externalListing;
       return {
         originalUrl: importedFromUrl,
         platform: importedSource,
@@ -97,27 +101,27 @@ export const listingImport: Router = {
       '/listings/import-from-url',
       requireUser,
       {
-        url: address,
+        url: urlField,
         price: number({ min: 1 }),
         vrm: text({ min: 2, max: 10 }),
         title: optional(text({ max: 200 })),
       },
       ({ state, user, body: { url, ...confirmed } }) => {
         requirePermission(state, user, 'MANAGE_INVENTORY');
-        const advert = readAdvert(state, user, url);
+        const externalListing = readExternalListing(state, user, url);
         const existing = [...listingsIn(state).values()].find(
           ({ status, sellerId, importedFromUrl }) =>
-            status === 'DRAFT' && sellerId === advert.sellerId && importedFromUrl === url,
+            status === 'DRAFT' && sellerId === externalListing.sellerId && importedFromUrl === url,
         );
         // The answer to an earlier attempt may have been lost.
         if (existing) return { id: Object.assign(existing, confirmed).id };
         const id = randomUUID();
         const createdAt = now();
         const listing = {
-          ...advert,
+          ...externalListing,
           ...confirmed,
           id,
-          slug: slugOf({ ...advert, id }),
+          slug: slugOf({ ...externalListing, id }),
           createdAt,
           viewCount: 0,
         };

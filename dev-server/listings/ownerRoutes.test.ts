@@ -11,22 +11,25 @@ beforeEach(async () => {
 afterEach(() => devServer.close());
 
 const seller = () => createApiClient(devServer, 'seller@velostra.test');
-function own(fits: (listing: Listing) => boolean): Listing {
+function findOwnListing(matches: (listing: Listing) => boolean): Listing {
   const me = accountIdOf(devServer, 'seller@velostra.test');
-  const listing = [...listingsIn(devServer.state).values()].find((one) => one.sellerId === me && fits(one));
+  const listing = [...listingsIn(devServer.state).values()].find(
+    (one) => one.sellerId === me && matches(one),
+  );
   if (!listing) throw new Error('The sample data have no such listing.');
   return listing;
 }
 const retail = (status: Listing['status']) => () =>
-  own((listing) => listing.type === 'CLASSIFIED' && listing.status === status);
+  findOwnListing((listing) => listing.type === 'CLASSIFIED' && listing.status === status);
 const lot = (auction: 'ACTIVE' | 'SCHEDULED') => () =>
-  own(({ id, type }) => type === 'AUCTION' && auctionOf(devServer.state, id)?.status === auction);
+  findOwnListing(({ id, type }) => type === 'AUCTION' && auctionOf(devServer.state, id)?.status === auction);
 const withdrawnWithBid = () =>
   Object.assign(
-    own(({ id }) => !!auctionOf(devServer.state, id)?.provisionalOfferBidId),
+    findOwnListing(({ id }) => !!auctionOf(devServer.state, id)?.provisionalOfferBidId),
     { type: 'CLASSIFIED', status: 'WITHDRAWN' },
   );
-const wonLot = () => own(({ id, status }) => status === 'SOLD' && !!auctionOf(devServer.state, id)?.winnerId);
+const wonLot = () =>
+  findOwnListing(({ id, status }) => status === 'SOLD' && !!auctionOf(devServer.state, id)?.winnerId);
 
 const setStatus = ({ id }: Listing, status: string) =>
   seller()(`/listings/${id}/status`, { method: 'PATCH', body: { status } });
@@ -41,26 +44,26 @@ test.each<[string, () => Listing, string, number, RegExp?]>([
   ['a car with a buyer is not offered again', retail('SOLD'), 'ACTIVE', 409, /cancel the sale/],
   ['a lot is its auction’s', lot('ACTIVE'), 'WITHDRAWN', 409, /up for auction/],
   ['nobody approves their own listing', retail('PENDING_REVIEW'), 'SOLD', 400],
-])('%s', async (_, choose, wanted, status, message = /./) => {
-  const listing = choose();
+])('%s', async (_, getListing, newStatus, status, message = /./) => {
+  const listing = getListing();
   const before = listing.status;
-  const response = await setStatus(listing, wanted);
+  const response = await setStatus(listing, newStatus);
   expect(response.status).toBe(status);
   if (status !== 200) expect(response.message).toMatch(message);
-  expect(listing.status).toBe(status === 200 ? wanted : before);
+  expect(listing.status).toBe(status === 200 ? newStatus : before);
 });
 
 test('a car sold to somebody unknown comes back however it was offered, and its sale is gone', async () => {
   const listing = retail('ACTIVE')();
-  const twin = createLinkedListing(listing, { type: 'AUCTION', status: 'DRAFT' });
-  listingsIn(devServer.state).set(twin.id, twin);
+  const linkedListing = createLinkedListing(listing, { type: 'AUCTION', status: 'DRAFT' });
+  listingsIn(devServer.state).set(linkedListing.id, linkedListing);
   const total = async () => (await seller()('/listings/stats')).data.soldListings;
   const before = await total();
   await seller()(`/listings/${listing.id}/sold`, { method: 'PATCH', body: { soldPrice: 5000 } });
   expect(await total()).toBe(before + 1);
-  expect(twin.status).toBe('SOLD');
+  expect(linkedListing.status).toBe('SOLD');
   expect((await setStatus(listing, 'ACTIVE')).status).toBe(200);
-  expect(twin.status).toBe('DRAFT');
+  expect(linkedListing.status).toBe('DRAFT');
   expect(await total()).toBe(before);
 });
 
@@ -72,14 +75,14 @@ test.each<[string, () => Listing, number]>([
   ['a lot with bids', lot('ACTIVE'), 409],
   ['a lot that is about to start', lot('SCHEDULED'), 409],
   ['a lot that was won', wonLot, 409],
-])('deleting %s', async (_, choose, status) => {
-  const listing = choose();
+])('deleting %s', async (_, getListing, status) => {
+  const listing = getListing();
   expect((await remove(listing)).status).toBe(status);
   expect((await seller()(`/listings/${listing.id}`)).status).toBe(status === 200 ? 404 : 200);
 });
 
 test('what others have done with a deleted listing stays readable, and so does its sale', async () => {
-  const ended = own(({ id }) => {
+  const ended = findOwnListing(({ id }) => {
     const auction = auctionOf(devServer.state, id);
     return auction?.status === 'ENDED' && !auction.winnerId && auction.bids.length > 0;
   });
@@ -99,8 +102,8 @@ test('an auction is described and cancelled before it starts, and its followers 
   const listing = lot('SCHEDULED')();
   listing.status = 'ACTIVE';
   const auction = auctionOf(devServer.state, listing.id);
-  const call = (name: string, body?: object, who = seller()) =>
-    who(`/auctions/${auction?.id}/${name}`, { method: 'PATCH', body });
+  const call = (name: string, body?: object, client = seller()) =>
+    client(`/auctions/${auction?.id}/${name}`, { method: 'PATCH', body });
   const digest = { customTags: [' One owner ', 'One owner', 'Two keys'], sellerSelfRating: 4 };
   expect((await call('digest', digest)).data).toEqual({
     customTags: ['One owner', 'Two keys'],

@@ -32,15 +32,15 @@ const listingsOf = (state: ServerState, sellerId: string): Listing[] =>
     .filter((listing) => listing.sellerId === sellerId)
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 
-const offersFor = (state: ServerState, stock: Listing[]): Offer[] => {
+const getOffersFor = (state: ServerState, stock: Listing[]): Offer[] => {
   const own = new Set(stock.map(({ id }) => id));
   return getUpToDateOffers(state).filter(({ listingId }) => own.has(listingId));
 };
 
-const viewsOf = (stock: Listing[]) => stock.reduce((sum, { viewCount }) => sum + viewCount, 0);
+const countViews = (stock: Listing[]) => stock.reduce((sum, { viewCount }) => sum + viewCount, 0);
 
 /** A vehicle under the hammer is its auction's: what becomes of it is decided there. */
-function needNoAuction(state: ServerState, listing: Listing): void {
+function requireNoOpenAuction(state: ServerState, listing: Listing): void {
   const auction = auctionOf(state, listing.id);
   if (listing.type === 'AUCTION' && auction && isScheduledOrActive(auction)) {
     throwHttpError(409, 'This vehicle is up for auction. Cancel or close its auction first.');
@@ -49,7 +49,7 @@ function needNoAuction(state: ServerState, listing: Listing): void {
 
 function withdraw(state: ServerState, listing: Listing): void {
   if (listing.status !== 'ACTIVE') throwHttpError(409, 'Only a live listing can be withdrawn.');
-  needNoAuction(state, listing);
+  requireNoOpenAuction(state, listing);
   listing.status = 'WITHDRAWN';
 }
 
@@ -71,7 +71,7 @@ function relist(state: ServerState, listing: Listing): void {
 function remove(state: ServerState, listing: Listing): void {
   const auction = auctionOf(state, listing.id);
   const isSubmitted = listing.status !== 'DRAFT' && listing.status !== 'REJECTED';
-  if (isSubmitted) needNoAuction(state, listing);
+  if (isSubmitted) requireNoOpenAuction(state, listing);
   const deal = dealOf(state, listing.id);
   if (deal?.auction) throwHttpError(409, 'This vehicle was sold at auction, so its listing stays on record.');
   if (deal && !deal.sale) {
@@ -99,11 +99,11 @@ function remove(state: ServerState, listing: Listing): void {
 
 const periodDays = { '7d': 7, '30d': 30 };
 
-const figures = (state: ServerState, user: Account, personal: boolean) => {
+const getSellerStats = (state: ServerState, user: Account, personal: boolean) => {
   const sales = salesOf(state, user, personal ? { scope: 'personal' } : {});
   const sellerId = personal ? user.id : actingUserId(state, user);
   const stock = listingsOf(state, sellerId);
-  return { sales, sellerId, stock, offers: offersFor(state, stock) };
+  return { sales, sellerId, stock, offers: getOffersFor(state, stock) };
 };
 
 /** What sellers do with their own listings once these stand, and what the listings have brought them. */
@@ -126,10 +126,10 @@ export const ownListings: Router = {
     ),
 
     get('/listings/stats', requireUser, {}, ({ state, user }) => {
-      const { sales, stock, offers } = figures(state, user, false);
+      const { sales, stock, offers } = getSellerStats(state, user, false);
       return {
         activeListings: stock.filter(({ status }) => status === 'ACTIVE').length,
-        totalViews: viewsOf(stock),
+        totalViews: countViews(stock),
         offersReceived: offers.length,
         soldListings: sales.length,
         totalRevenue: revenueOf(paidSales(state, sales)),
@@ -141,19 +141,19 @@ export const ownListings: Router = {
       requireUser,
       { scope: optional(oneOf(['personal'])) },
       ({ state, user, query }) => {
-        const { sales, sellerId, stock, offers } = figures(state, user, query.scope === 'personal');
+        const { sales, sellerId, stock, offers } = getSellerStats(state, user, query.scope === 'personal');
         const sold = new Set(sales.map(({ listingId }) => listingId));
         // Those that are sold and deleted since have been on offer, too.
-        const offered = new Set([
+        const publishedIds = new Set([
           ...sold,
           ...stock.filter(({ status }) => status !== 'DRAFT').map(({ id }) => id),
         ]);
         const { average, count } = ratingOf(state, sellerId);
         return {
           totalListings: stock.length,
-          totalViews: viewsOf(stock),
+          totalViews: countViews(stock),
           totalRevenue: revenueOf(paidSales(state, sales)),
-          conversionRate: offered.size ? roundToTenth((sold.size / offered.size) * 100) : 0,
+          conversionRate: publishedIds.size ? roundToTenth((sold.size / publishedIds.size) * 100) : 0,
           avgResponseHours: averageResponseHours(offers),
           sellerRating: count ? average : null,
           totalReviews: count,
@@ -171,7 +171,7 @@ export const ownListings: Router = {
       ({ state, user, query: { period = '30d' } }) => {
         requirePermission(state, user, 'MANAGE_OFFERS');
         const stock = listingsOf(state, actingUserId(state, user));
-        const offers = offersFor(state, stock);
+        const offers = getOffersFor(state, stock);
         const since = daysAgo(periodDays[period]);
         const isOwn = (listingId: string) => stock.some(({ id }) => id === listingId);
         return {

@@ -6,8 +6,8 @@ import { isBeingConfirmed, type Payment, requestPayment } from '../payments/reco
 import { type BadgeTier, type Listing, requireOwnListing } from './records';
 import { getReviewBlocker, requireReadyForReview, submitForReview } from './review';
 
-const retail = ['BASIC', 'STANDARD', 'PREMIUM'] as const;
-export type RetailPackage = (typeof retail)[number];
+const retailPackages = ['BASIC', 'STANDARD', 'PREMIUM'] as const;
+export type RetailPackage = (typeof retailPackages)[number];
 
 const packagePence: Record<RetailPackage, number> = { BASIC: 100, STANDARD: 1000, PREMIUM: 2500 };
 
@@ -16,13 +16,13 @@ export const packageFeePence = (tier: BadgeTier): number => (tier === 'FREE' ? 0
 /** Auctions are free. Caravans have no registration, and so no history report, which the larger packages include. */
 function packagesFor({ type, bodyType }: Listing): readonly BadgeTier[] {
   if (type === 'AUCTION') return ['FREE'];
-  return bodyType === 'CARAVAN' ? ['BASIC'] : retail;
+  return bodyType === 'CARAVAN' ? ['BASIC'] : retailPackages;
 }
 
 /** The wanted package, or the smallest if the vehicle can't have that one. */
-export function packageFor(listing: Listing, wanted: BadgeTier = listing.badgeTier): BadgeTier {
+export function packageFor(listing: Listing, requested: BadgeTier = listing.badgeTier): BadgeTier {
   const [smallest = 'FREE', ...larger] = packagesFor(listing);
-  return larger.find((tier) => tier === wanted) ?? smallest;
+  return larger.find((tier) => tier === requested) ?? smallest;
 }
 
 /** The packages that have been paid, by listing. The fee is due once, until the vehicle is sold. */
@@ -31,18 +31,18 @@ export const paidPackagesIn = defineStore(() => new Map<string, BadgeTier>());
 export const paidPackage = (state: ServerState, { id }: Listing): BadgeTier | undefined =>
   paidPackagesIn(state).get(id);
 
-type Method = { listingType?: Listing['type']; badgeTier?: BadgeTier };
+type SellingMethod = { listingType?: Listing['type']; badgeTier?: BadgeTier };
 
 /** How a vehicle is sold, and with which package, is settled before it is submitted, and before it is paid. */
 export function setSellingMethod(
   state: ServerState,
   listing: Listing,
-  { listingType, badgeTier }: Method,
+  { listingType, badgeTier }: SellingMethod,
 ): void {
   const { id, status, type } = listing;
-  const chosen = { ...listing, type: listingType ?? type };
-  chosen.badgeTier = packageFor(chosen, badgeTier);
-  if (chosen.type === type && chosen.badgeTier === listing.badgeTier) return;
+  const changed = { ...listing, type: listingType ?? type };
+  changed.badgeTier = packageFor(changed, badgeTier);
+  if (changed.type === type && changed.badgeTier === listing.badgeTier) return;
   if (paidPackage(state, listing) || isFeeBeingConfirmed(state, listing)) {
     throwHttpError(409, 'The package of this listing is paid and can no longer change.');
   }
@@ -50,8 +50,8 @@ export function setSellingMethod(
     throwHttpError(409, 'How a vehicle is sold can no longer change once it has been submitted.');
   }
   const auction = auctionOf(state, id);
-  if (chosen.type === 'CLASSIFIED' && auction?.status === 'SCHEDULED') auction.status = 'CANCELLED';
-  Object.assign(listing, { type: chosen.type, badgeTier: chosen.badgeTier });
+  if (changed.type === 'CLASSIFIED' && auction?.status === 'SCHEDULED') auction.status = 'CANCELLED';
+  Object.assign(listing, { type: changed.type, badgeTier: changed.badgeTier });
 }
 
 /** The card provider has the fee, and the marketplace has yet to hear of it. */

@@ -9,7 +9,7 @@ import { lookUpVehicle } from '../vehicleRegister/records';
 export const withoutFraming = (photo: string): string => photo.trim().replace(/^(.*)#vl-photo=.*$/, '$1');
 
 const isOwnPhoto = (state: ServerState, photo: string) =>
-  [fileUrl(state, 'listings', ''), pictureUrl(state, '')].some((place) => photo.startsWith(place));
+  [fileUrl(state, 'listings', ''), pictureUrl(state, '')].some((baseUrl) => photo.startsWith(baseUrl));
 
 /** Refuses photos from elsewhere: whoever keeps them could exchange them after the review. */
 export function requireUploadedPhotos(state: ServerState, photos: string[]): void {
@@ -23,8 +23,9 @@ export function requireUploadedPhotos(state: ServerState, photos: string[]): voi
  * stand for them.
  */
 export function copyPhotos(state: ServerState, photos: string[], vrm = ''): string[] {
-  const body = lookUpVehicle(state, vrm)?.bodyType;
-  const { files = [] } = pictureSets.find(({ bodyType }) => bodyType === body) ?? pictureSets[0] ?? {};
+  const wantedBodyType = lookUpVehicle(state, vrm)?.bodyType;
+  const { files = [] } =
+    pictureSets.find(({ bodyType }) => bodyType === wantedBodyType) ?? pictureSets[0] ?? {};
   return photos.map((photo, index) => {
     const file = files[index % files.length];
     return file && isPublicUrl(photo) && !isOwnPhoto(state, photo) ? pictureUrl(state, file) : photo;

@@ -147,8 +147,8 @@ const removedIn = defineStore(() => new Map<string, Listing>());
 
 /** Takes a listing away. Bids, offers and deliveries that others have made for it go on telling of it. */
 export function removeListing(state: ServerState, listing: Listing): void {
-  const twin = listingsIn(state).get(listing.linkedListingId ?? '');
-  if (twin) twin.linkedListingId = null;
+  const linkedListing = listingsIn(state).get(listing.linkedListingId ?? '');
+  if (linkedListing) linkedListing.linkedListingId = null;
   if (listing.status !== 'SOLD') listing.status = 'WITHDRAWN';
   listingsIn(state).delete(listing.id);
   removedIn(state).set(listing.id, listing);
@@ -158,10 +158,10 @@ export function removeListing(state: ServerState, listing: Listing): void {
 export const findListingOrRemoved = (state: ServerState, id: string): Listing | undefined =>
   listingsIn(state).get(id) ?? removedIn(state).get(id);
 
-type Named = Pick<Listing, 'id' | 'year' | 'make' | 'model'> & { title?: string };
+type SlugFields = Pick<Listing, 'id' | 'year' | 'make' | 'model'> & { title?: string };
 
 /** The listing's name in web addresses. */
-export const slugOf = ({ id, year, make, model, title = '' }: Named): string =>
+export const slugOf = ({ id, year, make, model, title = '' }: SlugFields): string =>
   `${make ? [year, make, model].filter(Boolean).join(' ') : title} ${id.slice(0, 6)}`
     .trim()
     .normalize('NFD')
@@ -195,8 +195,8 @@ export function findListing(state: ServerState, idOrSlug: string): Listing | und
   return listings.get(idOrSlug) ?? [...listings.values()].find(({ slug }) => slug === idOrSlug);
 }
 
-const shownToAll: readonly ListingStatus[] = ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'];
-export const isPublic = ({ status }: Listing) => shownToAll.includes(status);
+const publicStatuses: readonly ListingStatus[] = ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'];
+export const isPublic = ({ status }: Listing) => publicStatuses.includes(status);
 
 /** In whose name a person buys and sells: staff of a dealership act for its owner. */
 export const actingUserId = (state: ServerState, user: Account): string =>
@@ -210,14 +210,15 @@ export function requirePermission(
 ): void {
   const access = dealerAccess(state, user);
   if (access && !permissions.some((permission) => access.permissions.includes(permission))) {
-    throwHttpError(403, 'Your role in this dealership does not include this.');
+    throwHttpError(403, 'Your dealership role does not allow this.');
   }
 }
 
 /** Whether this reader may see a listing: drafts and the like are for their seller and for administrators. */
 export function maySeeListing(state: ServerState, reader: Account | null, listing: Listing): boolean {
-  const isInside = reader?.role === 'ADMIN' || (reader && listing.sellerId === actingUserId(state, reader));
-  return listingsIn(state).has(listing.id) && (isInside || isPublic(listing));
+  const mayReadDrafts =
+    reader?.role === 'ADMIN' || (reader && listing.sellerId === actingUserId(state, reader));
+  return listingsIn(state).has(listing.id) && (mayReadDrafts || isPublic(listing));
 }
 
 /** The listing, if this reader may see it. */
@@ -225,7 +226,7 @@ export function requireVisibleListing(state: ServerState, reader: Account | null
   const listing = findListing(state, idOrSlug);
   return listing && maySeeListing(state, reader, listing)
     ? listing
-    : throwHttpError(404, 'This listing is not on offer.');
+    : throwHttpError(404, 'This listing is not available.');
 }
 
 /** The listing, if the person may change it. */

@@ -8,7 +8,12 @@ import { normalizeVrm } from '../vehicleRegister/plates';
 import { missingFields } from './fields';
 import { isPublic, type Listing, listingsIn } from './records';
 
-const about = ({ id }: Listing, type: string, title: string, message: string): NotificationContent => ({
+const listingNotification = (
+  { id }: Listing,
+  type: string,
+  title: string,
+  message: string,
+): NotificationContent => ({
   type,
   title,
   message,
@@ -18,7 +23,10 @@ const about = ({ id }: Listing, type: string, title: string, message: string): N
 });
 
 /** The same vehicle of the same seller, on offer already. The other half of a linked pair doesn't count. */
-const doubleOf = (state: ServerState, { id, vrm, sellerId, linkedListingId }: Listing): Listing | undefined =>
+const findDuplicate = (
+  state: ServerState,
+  { id, vrm, sellerId, linkedListingId }: Listing,
+): Listing | undefined =>
   [...listingsIn(state).values()].find(
     (other) =>
       other.sellerId === sellerId &&
@@ -29,23 +37,23 @@ const doubleOf = (state: ServerState, { id, vrm, sellerId, linkedListingId }: Li
       normalizeVrm(other.vrm) === normalizeVrm(vrm),
   );
 
-function offeredTwice(state: ServerState, listing: Listing): string | null {
+function getDuplicateMessage(state: ServerState, listing: Listing): string | null {
   if (listingsIn(state).get(listing.linkedListingId ?? '')?.status === 'OFFER_ACCEPTED') {
     return 'You have accepted an offer for this vehicle. Record the sale or ask to cancel it first.';
   }
-  const double = doubleOf(state, listing);
-  if (!double) return null;
-  const isOnRetailAlone = double.type === 'CLASSIFIED' && !double.linkedListingId;
-  const way =
+  const duplicate = findDuplicate(state, listing);
+  if (!duplicate) return null;
+  const isOnRetailAlone = duplicate.type === 'CLASSIFIED' && !duplicate.linkedListingId;
+  const hint =
     listing.type === 'AUCTION' && isOnRetailAlone
       ? ' To auction it as well, choose “Also Put in Auction” in that listing’s menu once it is live.'
       : '';
-  return `You already offer this vehicle: ${double.title}.${way}`;
+  return `You already offer this vehicle: ${duplicate.title}.${hint}`;
 }
 
 export function requireNoDuplicate(state: ServerState, listing: Listing): void {
-  const twice = offeredTwice(state, listing);
-  if (twice) throwHttpError(409, twice);
+  const duplicateMessage = getDuplicateMessage(state, listing);
+  if (duplicateMessage) throwHttpError(409, duplicateMessage);
 }
 
 /** Why a listing can't go live as it is; null when it can. */
@@ -61,23 +69,23 @@ export function getReviewBlocker(state: ServerState, listing: Listing): string |
   if (type === 'CLASSIFIED' && /CAT_[AB]/.test(writeOffCategory)) {
     return 'Cat A and Cat B write-off vehicles can only be listed via auction.';
   }
-  return offeredTwice(state, listing);
+  return getDuplicateMessage(state, listing);
 }
 
 export function requireReadyForReview(state: ServerState, listing: Listing): void {
-  const missing = getReviewBlocker(state, listing);
-  if (missing) throwHttpError(409, missing);
+  const blocker = getReviewBlocker(state, listing);
+  if (blocker) throwHttpError(409, blocker);
 }
 
 export function submitForReview(state: ServerState, listing: Listing): void {
   if (listing.status === 'PENDING_REVIEW') return;
   listing.status = 'PENDING_REVIEW';
   listing.rejectionReason = null;
-  const message = `We are looking at your ${listing.title} and tell you as soon as it is live.`;
+  const message = `We’re reviewing your ${listing.title} and will tell you when it’s live.`;
   notify(
     state,
     listing.sellerId,
-    about(listing, 'LISTING_SUBMITTED', 'Your listing is under review', message),
+    listingNotification(listing, 'LISTING_SUBMITTED', 'Your listing is under review', message),
   );
 }
 
@@ -89,8 +97,12 @@ export function approveListing(state: ServerState, listing: Listing): void {
   const message =
     start > Date.now()
       ? `Bidding for your ${listing.title} begins at the time that you chose.`
-      : `Your ${listing.title} is now on offer.`;
-  notify(state, listing.sellerId, about(listing, 'LISTING_APPROVED', 'Your listing is live', message));
+      : `Your ${listing.title} is now for sale.`;
+  notify(
+    state,
+    listing.sellerId,
+    listingNotification(listing, 'LISTING_APPROVED', 'Your listing is live', message),
+  );
 }
 
 export function rejectListing(state: ServerState, listing: Listing, reason: string): void {
@@ -102,5 +114,9 @@ export function rejectListing(state: ServerState, listing: Listing, reason: stri
   listing.status = 'REJECTED';
   listing.rejectionReason = reason;
   const message = `${listing.title}: ${reason}`;
-  notify(state, listing.sellerId, about(listing, 'LISTING_REJECTED', 'Your listing needs a change', message));
+  notify(
+    state,
+    listing.sellerId,
+    listingNotification(listing, 'LISTING_REJECTED', 'Your listing needs a change', message),
+  );
 }

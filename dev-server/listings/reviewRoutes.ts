@@ -20,7 +20,7 @@ function reviewView(state: ServerState, listing: Listing) {
   };
 }
 
-function waitingListing(state: ServerState, id: string): Listing {
+function requireWaitingListing(state: ServerState, id: string): Listing {
   const listing = requireFound(findListing(state, id), 'This listing');
   if (listing.status !== 'PENDING_REVIEW') throwHttpError(409, 'This listing is not waiting for a review.');
   return listing;
@@ -37,14 +37,15 @@ export const listingReview: Router = {
     ),
 
     post('/admin/listings/:id/approve', requireRole('ADMIN'), {}, ({ state, params }) =>
-      approveListing(state, waitingListing(state, params.id)),
+      approveListing(state, requireWaitingListing(state, params.id)),
     ),
 
     post(
       '/admin/listings/:id/reject',
       requireRole('ADMIN'),
       { reason: text({ min: 10, max: 1000 }) },
-      ({ state, params, body }) => rejectListing(state, waitingListing(state, params.id), body.reason.trim()),
+      ({ state, params, body }) =>
+        rejectListing(state, requireWaitingListing(state, params.id), body.reason.trim()),
     ),
   ],
 };

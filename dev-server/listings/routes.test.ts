@@ -11,16 +11,16 @@ beforeEach(async () => {
 });
 afterEach(() => devServer.close());
 
-type Shown = Listing & {
+type ListingResult = Listing & {
   seller: { dealerProfile?: object };
   auction: { currentBid: number | null; startingBid: number } | null;
 };
 
 /** What stands on the card. */
-const shownPrice = ({ type, price, auction }: Shown): number | null =>
+const getCardPrice = ({ type, price, auction }: ListingResult): number | null =>
   type === 'AUCTION' && auction ? (auction.currentBid ?? auction.startingBid) : price;
 
-async function everything(path = '/listings?'): Promise<Shown[]> {
+async function searchAll(path = '/listings?'): Promise<ListingResult[]> {
   const asGuest = createApiClient(devServer);
   const first = await asGuest(`${path}&limit=100`);
   const second = await asGuest(`${path}&limit=100&page=2`);
@@ -30,13 +30,13 @@ async function everything(path = '/listings?'): Promise<Shown[]> {
 }
 const ids = (listings: { id: string }[]) => listings.map(({ id }) => id).sort();
 
-const searches: [query: string, fits: (listing: Shown) => boolean][] = [
+const searches: [query: string, matches: (listing: ListingResult) => boolean][] = [
   ['makes=BMW,audi', ({ make }) => ['BMW', 'Audi'].includes(make)],
   ['make=Citroen', ({ make }) => make === 'Citroën'],
   ['fuelTypes=ELECTRIC,HYBRID', ({ fuelType }) => ['ELECTRIC', 'HYBRID'].includes(fuelType)],
   [
     'minPrice=8000&maxPrice=15000',
-    (car) => (shownPrice(car) ?? 0) >= 8000 && (shownPrice(car) ?? 0) <= 15_000,
+    (car) => (getCardPrice(car) ?? 0) >= 8000 && (getCardPrice(car) ?? 0) <= 15_000,
   ],
   [
     'exteriorGrades=1,2&conditions=GOOD',
@@ -65,14 +65,14 @@ const searches: [query: string, fits: (listing: Shown) => boolean][] = [
   ],
 ];
 
-test.each(searches)('searching for %s finds all that fits and nothing else', async (query, fits) => {
-  const wanted = (await everything()).filter(fits);
-  expect(wanted.length).toBeGreaterThan(0);
-  expect(ids(await everything(`/listings?${query}`))).toEqual(ids(wanted));
+test.each(searches)('searching for %s finds all that fits and nothing else', async (query, matches) => {
+  const expected = (await searchAll()).filter(matches);
+  expect(expected.length).toBeGreaterThan(0);
+  expect(ids(await searchAll(`/listings?${query}`))).toEqual(ids(expected));
 });
 
 test('results come in the asked order, and slips in the address are refused', async () => {
-  const prices = (await everything('/listings?sortBy=price_asc')).map(shownPrice);
+  const prices = (await searchAll('/listings?sortBy=price_asc')).map(getCardPrice);
   // Without a price comes last.
   expect(prices).toEqual([...prices].sort((a, b) => (a ?? Infinity) - (b ?? Infinity) || 0));
   expect(prices.at(-1)).toBeNull();
@@ -85,7 +85,9 @@ test('results come in the asked order, and slips in the address are refused', as
 });
 
 test('nobody reads from a lot where its dealership can be found', async () => {
-  const all = (await everything()) as (Shown & { seller: { dealerProfile?: { website: string | null } } })[];
+  const all = (await searchAll()) as (ListingResult & {
+    seller: { dealerProfile?: { website: string | null } };
+  })[];
   const sites = (type: Listing['type']) =>
     new Set(
       all.filter((one) => one.type === type).flatMap(({ seller }) => seller.dealerProfile?.website ?? []),
@@ -108,7 +110,7 @@ test.each([
   expect(data.seller.lastName).toMatch(surname);
   expect(data.location).toBe(location);
   // Nor does a search tell who guesses.
-  for (const guess of ['search', 'location']) expect(await everything(`/listings?${guess}=1AA`)).toEqual([]);
+  for (const field of ['search', 'location']) expect(await searchAll(`/listings?${field}=1AA`)).toEqual([]);
 });
 
 test('drafts are for their seller alone', async () => {
@@ -133,9 +135,9 @@ const offeredSearches = [
   ]);
 
 test('wherever a person may look, there is something to see', async () => {
-  const found = async (query: string) =>
+  const countResults = async (query: string) =>
     (await createApiClient(devServer)(`/listings?${query}&limit=1`)).data.length;
-  const counts = await Promise.all(offeredSearches.map(found));
+  const counts = await Promise.all(offeredSearches.map(countResults));
   expect(offeredSearches.filter((_, index) => counts[index] === 0)).toEqual([]);
 });
 
@@ -177,11 +179,11 @@ test('a retail car goes to auction as well, within the price rules', async () =>
 test('an auction becomes a retail draft while nobody has bid', async () => {
   const asSeller = createApiClient(devServer, 'seller@velostra.test');
   const { data: own } = await asSeller('/auctions/my/list?limit=50');
-  const vrmOf = (wanted: string) =>
+  const vrmOf = (auctionStatus: string) =>
     own.data
       .find(
         ({ status, listing }: { status: string; listing: Listing }) =>
-          status === wanted && !listing.linkedListingId,
+          status === auctionStatus && !listing.linkedListingId,
       )
       .listing.vrm.toLowerCase();
   const candidateFor = async (vrm: string) =>
@@ -224,7 +226,7 @@ test('a car that was sold at auction and handed over can be offered anew', async
       sellerId === accountIdOf(devServer, dealer) && channel === 'AUCTION' && !cancelledAt,
   ) as Sale;
   const asSeller = createApiClient(devServer, dealer);
-  const path = `/listings/retail-conversion-candidate?vrm=${encodeURIComponent(sale.advert.vrm)}`;
+  const path = `/listings/retail-conversion-candidate?vrm=${encodeURIComponent(sale.listingSnapshot.vrm)}`;
   sale.collectedAt = null;
   expect((await asSeller(path)).data.candidate).toMatchObject({ canConvert: false });
   sale.collectedAt = new Date().toISOString();
@@ -234,7 +236,7 @@ test('a car that was sold at auction and handed over can be offered anew', async
 test.each([
   ['unchanged', true, {}],
   ['with another mileage', false, { mileage: 99_000 }],
-])('a car that goes to retail %s keeps the offer from its auction: %s', async (_, isKept, changes) => {
+])('a car that goes to retail %s keeps the offer from its auction: %s', async (_, isOfferKept, changes) => {
   const { state } = devServer;
   const auction = [...auctionsIn(state).values()].find(
     (one) => one.provisionalOfferBidId && !listingOf(state, one).linkedListingId,
@@ -245,7 +247,7 @@ test.each([
   const asSeller = createApiClient(devServer, seller?.email);
   const path = `/listings/${auction.listingId}`;
   expect((await asSeller(`${path}/convert-to-retail`, { body })).status).toBe(200);
-  expect(auction.provisionalOfferBidId !== null).toBe(isKept);
+  expect(auction.provisionalOfferBidId !== null).toBe(isOfferKept);
 
   // Nobody buys it in that way while others bid for it.
   listingOf(state, auction).status = 'ACTIVE';

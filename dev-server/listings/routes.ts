@@ -8,19 +8,19 @@ import { actingUserId, type Listing, listingsIn, requirePermission, requireVisib
 import { searchFields, searchListings } from './search';
 import { listingView, ownListingView } from './views';
 
-const ownListings = (state: ServerState, user: Account): Listing[] =>
+const getOwnListings = (state: ServerState, user: Account): Listing[] =>
   [...listingsIn(state).values()]
     .filter(({ sellerId }) => sellerId === actingUserId(state, user))
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 
-function counted(ids: (string | undefined)[]): Map<string | undefined, number> {
+function countById(ids: (string | undefined)[]): Map<string | undefined, number> {
   const counts = new Map<string | undefined, number>();
   for (const id of ids) counts.set(id, (counts.get(id) ?? 0) + 1);
   return counts;
 }
 
 /** Search results alone tell how the bidding stands. */
-function singleView<View extends ReturnType<typeof listingView>>(view: View) {
+function detailView<View extends ReturnType<typeof listingView>>(view: View) {
   if (!view.auction) return view;
   const { hasBids, currentBid, reserveMet, buyItNowPrice, ...auction } = view.auction;
   return { ...view, auction };
@@ -65,9 +65,9 @@ export const listings: Router = {
       { ...pagingFields, includeSold: optional(boolean()) },
       ({ state, user, query: { includeSold, ...page } }) => {
         requirePermission(state, user, 'VIEW_INVENTORY');
-        const shown = ownListings(state, user).filter(({ status }) => includeSold || status !== 'SOLD');
-        const leads = counted(leadsOf(state, actingUserId(state, user)).map(({ vehicle }) => vehicle?.id));
-        const offers = counted(getUpToDateOffers(state).map(({ listingId }) => listingId));
+        const shown = getOwnListings(state, user).filter(({ status }) => includeSold || status !== 'SOLD');
+        const leads = countById(leadsOf(state, actingUserId(state, user)).map(({ vehicle }) => vehicle?.id));
+        const offers = countById(getUpToDateOffers(state).map(({ listingId }) => listingId));
         return pagedReply(
           shown.map((listing) => ({
             ...ownListingView(state, listing),
@@ -81,9 +81,9 @@ export const listings: Router = {
     get('/listings/:idOrSlug', anyone, {}, ({ state, user, params }) => {
       const listing = requireVisibleListing(state, user, params.idOrSlug);
       if (user && listing.sellerId === actingUserId(state, user))
-        return singleView(ownListingView(state, listing));
+        return detailView(ownListingView(state, listing));
       listing.viewCount += 1;
-      return singleView(listingView(state, listing));
+      return detailView(listingView(state, listing));
     }),
   ],
 };

@@ -5,7 +5,13 @@ import { daysAgo } from '../kit/time';
 import { enquiriesIn } from './enquiries';
 import { listingsIn } from './records';
 
-type Row = [who: 'seller' | 'dealer', fullName: string, days: number, phone: string | null, message: string];
+type Row = [
+  seller: 'seller' | 'dealer',
+  fullName: string,
+  days: number,
+  phone: string | null,
+  message: string,
+];
 
 const rows: Row[] = [
   [
@@ -55,8 +61,8 @@ const rows: Row[] = [
 /** What people without an account have asked the sample sellers. */
 export function seedEnquiries(state: ServerState): void {
   const random = createSeededRandom(53);
-  for (const [who, fullName, days, phone, message] of rows) {
-    const sellerId = accountByEmail(state, `${who}@velostra.test`).id;
+  for (const [seller, fullName, days, phone, message] of rows) {
+    const sellerId = accountByEmail(state, `${seller}@velostra.test`).id;
     const own = [...listingsIn(state).values()].filter(
       (listing) =>
         listing.sellerId === sellerId && listing.type === 'CLASSIFIED' && listing.status === 'ACTIVE',

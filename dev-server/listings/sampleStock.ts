@@ -14,18 +14,24 @@ export function seedDealerStock(state: ServerState): void {
   const rival: Trader = {
     id: accountByEmail(state, 'rival@velostra.test').id,
     town: findTownByName('Sheffield'),
-    pledge: 'Every car is prepared in our own workshop and comes with a fresh MOT.',
+    closingText: 'Every car is prepared in our own workshop and comes with a fresh MOT.',
   };
-  const seed = (trader: Trader, turn: number, status: ListingStatus) => {
-    const model = models[turn % models.length] as (typeof models)[0];
+  const addListing = (trader: Trader, seed: number, status: ListingStatus) => {
+    const model = models[seed % models.length] as (typeof models)[0];
     const changes: Partial<Listing> = { status, badgeTier: 'BASIC', isFeatured: false };
-    const listing = createRandomListing(state, { model, trader, turn, days: (turn % DRAFTS) / 4, changes });
+    const listing = createRandomListing(state, {
+      model,
+      trader,
+      seed,
+      days: (seed % DRAFTS) / 4,
+      changes,
+    });
     listingsIn(state).set(listing.id, listing);
     // It has been on offer before.
     if (status === 'WITHDRAWN') paidPackagesIn(state).set(listing.id, 'BASIC');
   };
-  seed(getSampleAccountTraders(state).dealer, 5000, 'WITHDRAWN');
-  for (let turn = 6000; turn < 6000 + DRAFTS; turn += 1) {
-    seed(rival, turn, turn % 8 === 0 ? 'WITHDRAWN' : 'DRAFT');
+  addListing(getSampleAccountTraders(state).dealer, 5000, 'WITHDRAWN');
+  for (let seed = 6000; seed < 6000 + DRAFTS; seed += 1) {
+    addListing(rival, seed, seed % 8 === 0 ? 'WITHDRAWN' : 'DRAFT');
   }
 }

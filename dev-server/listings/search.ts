@@ -17,85 +17,87 @@ import { milesBetween } from '../postcodes/records';
 import { type Listing, listingsIn, publicGrade, publicLocation } from './records';
 
 type Filter<T> = {
-  check: Validator<T | undefined>;
-  fits(listing: Listing, value: T, state: ServerState): boolean;
+  validator: Validator<T | undefined>;
+  matches(listing: Listing, value: T, state: ServerState): boolean;
 };
 
-const filter = <T>(check: Validator<T>, fits: Filter<T>['fits']): Filter<T> => ({
-  check: optional(check),
-  fits,
+const filter = <T>(validator: Validator<T>, matches: Filter<T>['matches']): Filter<T> => ({
+  validator: optional(validator),
+  matches,
 });
 
 /** Without accents and capitals, as people type. */
-const plain = (words: unknown) =>
-  String(words ?? '')
+const normalizeText = (text: unknown) =>
+  String(text ?? '')
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '')
     .toLowerCase()
     .trim();
 
-type Fact = keyof Listing;
+type FieldName = keyof Listing;
 const term = text({ max: 200 });
-const is = (fact: Fact) => filter(term, (listing, value) => plain(listing[fact]) === plain(value));
-const holds = (fact: Fact) => filter(term, (listing, value) => plain(listing[fact]).includes(plain(value)));
-const among = (fact: Fact) =>
-  filter(listOf(term), (listing, value) => value.map(plain).includes(plain(listing[fact])));
+const equals = (field: FieldName) =>
+  filter(term, (listing, value) => normalizeText(listing[field]) === normalizeText(value));
+const containsText = (field: FieldName) =>
+  filter(term, (listing, value) => normalizeText(listing[field]).includes(normalizeText(value)));
+const isOneOf = (field: FieldName) =>
+  filter(listOf(term), (listing, value) => value.map(normalizeText).includes(normalizeText(listing[field])));
 /** The price that people read on the card: at auction, what is bid, or where the bidding begins. */
 function shownPrice(state: ServerState, { id, type, price }: Listing): number {
   const auction = type === 'AUCTION' ? auctionOf(state, id) : undefined;
   return (auction ? (auction.bids[0]?.amount ?? auction.startingBid) : price) || Number.NaN;
 }
 /** What the seller left open fits no limit. */
-const figureOf = (state: ServerState, listing: Listing, fact: Fact): number =>
-  fact === 'price' ? shownPrice(state, listing) : Number(listing[fact] ?? Number.NaN);
-const atLeast = (fact: Fact) =>
-  filter(number(), (listing, min, state) => figureOf(state, listing, fact) >= min);
-const atMost = (fact: Fact) =>
-  filter(number(), (listing, max, state) => figureOf(state, listing, fact) <= max);
-const only = (isSo: (listing: Listing) => boolean | null) =>
-  filter(boolean(), (listing, value) => isSo(listing) === value);
+const getNumber = (state: ServerState, listing: Listing, field: FieldName): number =>
+  field === 'price' ? shownPrice(state, listing) : Number(listing[field] ?? Number.NaN);
+const atLeast = (field: FieldName) =>
+  filter(number(), (listing, min, state) => getNumber(state, listing, field) >= min);
+const atMost = (field: FieldName) =>
+  filter(number(), (listing, max, state) => getNumber(state, listing, field) <= max);
+const hasFlag = (getFlag: (listing: Listing) => boolean | null) =>
+  filter(boolean(), (listing, value) => getFlag(listing) === value);
 
-function matchesWords(listing: Listing, value: string): boolean {
+function matchesText(listing: Listing, value: string): boolean {
   const { title, year, make, model, variant, fuelType, transmission, bodyType, color } = listing;
   const facts = [title, year, make, model, variant, fuelType, transmission, bodyType, color];
-  const known = plain(
+  const searchedText = normalizeText(
     [...facts, publicLocation(listing), ...listing.features, listing.description].join(' '),
   );
-  return plain(value)
+  return normalizeText(value)
     .split(/\s+/)
-    .every((word) => known.includes(word));
+    .every((word) => searchedText.includes(word));
 }
 
 /** A town, a county, or any postcode of the same area: "LS8 1AA" finds what stands in Leeds. */
-function isAround(listing: Listing, value: string): boolean {
-  const requested = plain(value).replaceAll('-', ' ');
-  const area = /^([a-z]{1,2})\d/.exec(requested)?.[1];
-  if (area) return plain(/^[A-Z]+/.exec(listing.postcode)?.[0]) === area;
+function isNearPlace(listing: Listing, value: string): boolean {
+  const requested = normalizeText(value).replaceAll('-', ' ');
+  const postcodeArea = /^([a-z]{1,2})\d/.exec(requested)?.[1];
+  if (postcodeArea) return normalizeText(/^[A-Z]+/.exec(listing.postcode)?.[0]) === postcodeArea;
   // Who looks in Chester doesn't mean Manchester, and in York not all of Yorkshire.
-  const known = ` ${plain(publicLocation(listing)).replaceAll('-', ' ')}`;
-  return known.replace(`${requested}shire`, '').includes(` ${requested}`);
+  const searchedText = ` ${normalizeText(publicLocation(listing)).replaceAll('-', ' ')}`;
+  return searchedText.replace(`${requested}shire`, '').includes(` ${requested}`);
 }
 
 /** Every way to narrow the search, by its name in the address. */
 const filters = {
-  search: filter(term, matchesWords),
-  make: is('make'),
-  makes: among('make'),
-  model: holds('model'),
-  variant: holds('variant'),
-  vehicleType: is('vehicleType'),
-  location: filter(term, isAround),
+  search: filter(term, matchesText),
+  make: equals('make'),
+  makes: isOneOf('make'),
+  model: containsText('model'),
+  variant: containsText('variant'),
+  vehicleType: equals('vehicleType'),
+  location: filter(term, isNearPlace),
   minPrice: atLeast('price'),
   maxPrice: atMost('price'),
   minYear: atLeast('year'),
   maxYear: atMost('year'),
   minMileage: atLeast('mileage'),
   maxMileage: atMost('mileage'),
-  conditions: among('condition'),
+  conditions: isOneOf('condition'),
   exteriorGrades: filter(listOf(term), (listing, value) => value.includes(`${publicGrade(listing)}`)),
-  writeOffCategories: among('writeOffCategory'),
-  transmissions: among('transmission'),
-  ulezCompliant: only(({ ulezCompliant }) => ulezCompliant),
+  writeOffCategories: isOneOf('writeOffCategory'),
+  transmissions: isOneOf('transmission'),
+  ulezCompliant: hasFlag(({ ulezCompliant }) => ulezCompliant),
   minBhp: atLeast('bhp'),
   maxBhp: atMost('bhp'),
   minEngine: atLeast('engineSize'),
@@ -103,69 +105,69 @@ const filters = {
   maxCo2: atMost('co2Emissions'),
   minCombinedMpg: atLeast('combinedMpg'),
   maxZeroTo60Mph: atMost('zeroTo60Mph'),
-  driveType: is('driveType'),
-  deliveryAvailable: only(({ deliveryAvailable }) => deliveryAvailable),
+  driveType: equals('driveType'),
+  deliveryAvailable: hasFlag(({ deliveryAvailable }) => deliveryAvailable),
   sellerType: filter(
     oneOf(['DEALER', 'PRIVATE']),
     ({ sellerId, garageName }, value, state) =>
       (garageName || ownedDealership(state, sellerId) ? 'DEALER' : 'PRIVATE') === value,
   ),
-  listingType: is('type'),
-  color: holds('color'),
+  listingType: equals('type'),
+  color: containsText('color'),
   minDoors: atLeast('doors'),
   maxDoors: atMost('doors'),
   minSeats: atLeast('seats'),
   maxSeats: atMost('seats'),
-  motValid: only(({ motExpiryDate }) => Date.parse(motExpiryDate) > Date.now()),
-  taxedOnly: only(({ taxStatus }) => taxStatus === 'Taxed'),
-  serviceHistories: among('serviceHistory'),
+  motValid: hasFlag(({ motExpiryDate }) => Date.parse(motExpiryDate) > Date.now()),
+  taxedOnly: hasFlag(({ taxStatus }) => taxStatus === 'Taxed'),
+  serviceHistories: isOneOf('serviceHistory'),
   maxOwners: atMost('owners'),
-  euroStandard: is('euroStandard'),
+  euroStandard: equals('euroStandard'),
   features: filter(listOf(term), ({ features }, value) =>
-    value.every((feature) => features.some((own) => plain(own) === plain(feature))),
+    value.every((feature) => features.some((own) => normalizeText(own) === normalizeText(feature))),
   ),
-  isImported: only(({ isImported }) => isImported),
-  markedForExport: only(({ markedForExport }) => markedForExport),
-  fuelTypes: among('fuelType'),
-  fuelType: is('fuelType'),
-  bodyType: is('bodyType'),
+  isImported: hasFlag(({ isImported }) => isImported),
+  markedForExport: hasFlag(({ markedForExport }) => markedForExport),
+  fuelTypes: isOneOf('fuelType'),
+  fuelType: equals('fuelType'),
+  bodyType: equals('bodyType'),
 };
 type Filters = typeof filters;
 
-type Rank = (state: ServerState, listing: Listing) => number;
+type GetSortKey = (state: ServerState, listing: Listing) => number;
 
 /** Whichever way the list runs, those without the figure come last. */
-const by =
-  (fact: Fact, direction: 1 | -1): Rank =>
+const sortBy =
+  (field: FieldName, direction: 1 | -1): GetSortKey =>
   (state, listing) =>
-    figureOf(state, listing, fact) * direction || Number.MAX_VALUE;
+    getNumber(state, listing, field) * direction || Number.MAX_VALUE;
 
-const orders = {
-  newest: ((_world, { createdAt }) => -Date.parse(createdAt)) as Rank,
-  price_asc: by('price', 1),
-  price_desc: by('price', -1),
-  mileage_asc: by('mileage', 1),
-  mileage_desc: by('mileage', -1),
-  year_asc: by('year', 1),
-  year_desc: by('year', -1),
+const sortKeys = {
+  newest: ((_state, { createdAt }) => -Date.parse(createdAt)) as GetSortKey,
+  price_asc: sortBy('price', 1),
+  price_desc: sortBy('price', -1),
+  mileage_asc: sortBy('mileage', 1),
+  mileage_desc: sortBy('mileage', -1),
+  year_asc: sortBy('year', 1),
+  year_desc: sortBy('year', -1),
 };
 
 export const searchFields = {
-  ...(Object.fromEntries(Object.entries(filters).map(([name, { check }]) => [name, check])) as {
-    [Name in keyof Filters]: Filters[Name]['check'];
+  ...(Object.fromEntries(Object.entries(filters).map(([name, { validator }]) => [name, validator])) as {
+    [Name in keyof Filters]: Filters[Name]['validator'];
   }),
   ...pagingFields,
   maxDistanceMi: optional(number({ min: 0 })),
   originLatitude: optional(number({ min: -90, max: 90 })),
   originLongitude: optional(number({ min: -180, max: 180 })),
-  sortBy: optional(oneOf(Object.keys(orders) as (keyof typeof orders)[])),
+  sortBy: optional(oneOf(Object.keys(sortKeys) as (keyof typeof sortKeys)[])),
 };
 type Search = ValidValues<typeof searchFields>;
 
-function reachOf({ maxDistanceMi, originLatitude, originLongitude }: Search) {
+function createDistanceFilter({ maxDistanceMi, originLatitude, originLongitude }: Search) {
   if (maxDistanceMi === undefined) return () => true;
   if (originLatitude === undefined || originLongitude === undefined) {
-    throw new ValidationError('A distance needs the place from which it counts.');
+    throw new ValidationError('Choose a place to measure the distance from.');
   }
   const origin = { latitude: originLatitude, longitude: originLongitude };
   return (listing: Listing) => milesBetween(origin, listing) <= maxDistanceMi;
@@ -173,16 +175,16 @@ function reachOf({ maxDistanceMi, originLatitude, originLongitude }: Search) {
 
 /** What is on offer and fits the search. */
 export function searchListings(state: ServerState, search: Search): Listing[] {
-  const isNear = reachOf(search);
-  const asked = Object.entries(filters).flatMap(([name, { fits }]) => {
+  const isNear = createDistanceFilter(search);
+  const activeFilters = Object.entries(filters).flatMap(([name, { matches }]) => {
     const value = search[name as keyof Filters];
-    return value === undefined ? [] : [(listing: Listing) => fits(listing, value as never, state)];
+    return value === undefined ? [] : [(listing: Listing) => matches(listing, value as never, state)];
   });
-  const rank = orders[search.sortBy ?? 'newest'];
+  const getSortKey = sortKeys[search.sortBy ?? 'newest'];
   return [...listingsIn(state).values()]
     .filter(({ status }) => status === 'ACTIVE' || status === 'OFFER_ACCEPTED')
-    .filter((listing) => isNear(listing) && asked.every((fits) => fits(listing)))
-    .map((listing) => ({ listing, place: rank(state, listing) }))
-    .sort((a, b) => a.place - b.place)
+    .filter((listing) => isNear(listing) && activeFilters.every((matches) => matches(listing)))
+    .map((listing) => ({ listing, sortKey: getSortKey(state, listing) }))
+    .sort((a, b) => a.sortKey - b.sortKey)
     .map(({ listing }) => listing);
 }

@@ -22,18 +22,18 @@ import { requireReadyForReview, submitForReview } from './review';
 const retailPackage = oneOf(['BASIC', 'STANDARD', 'PREMIUM']);
 
 /** Why an auction listing can't become a retail one, if so. */
-function obstacleToSwitch(state: ServerState, listing: Listing): string | null {
+function getSwitchBlocker(state: ServerState, listing: Listing): string | null {
   const auction = auctionOf(state, listing.id);
   if (listing.linkedListingId) return 'This vehicle already has a Retail listing.';
   if (listing.status === 'SOLD') return 'This vehicle has been sold at auction.';
   if (auction?.status === 'ACTIVE' && auction.bids.length > 0) {
-    return 'Dealers have already bid for this vehicle. Close the auction or wait for its end.';
+    return 'Dealers have already bid on this vehicle. Close the auction or wait until it ends.';
   }
   return null;
 }
 
 /** Why a retail listing can't stand beside the running auction, if so. Bids alone don't matter. */
-function obstacleToBoth(state: ServerState, listing: Listing): string | null {
+function getSecondListingBlocker(state: ServerState, listing: Listing): string | null {
   const auction = auctionOf(state, listing.id);
   if (!auction || !isScheduledOrActive(auction)) {
     return 'This auction is over. Publish the vehicle on Retail instead.';
@@ -46,16 +46,16 @@ function obstacleToBoth(state: ServerState, listing: Listing): string | null {
 export const sellingMethods: Router = {
   routes: [
     get('/listings/retail-conversion-candidate', requireUser, { vrm: text() }, ({ state, user, query }) => {
-      const plate = normalizeVrm(query.vrm);
+      const requestedVrm = normalizeVrm(query.vrm);
       const listing = [...listingsIn(state).values()]
         .filter(({ type, sellerId }) => type === 'AUCTION' && sellerId === actingUserId(state, user))
         // A vehicle that was sold and handed over may have come back to its seller, who offers it anew.
         .filter(({ id }) => !findCurrentSale(state, id)?.collectedAt)
         .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
-        .find(({ vrm }) => plate && normalizeVrm(vrm) === plate);
+        .find(({ vrm }) => requestedVrm && normalizeVrm(vrm) === requestedVrm);
       if (!listing) return { candidate: null };
-      const blockedReason = obstacleToSwitch(state, listing);
-      const twin = listing.linkedListingId && findListing(state, listing.linkedListingId);
+      const blockedReason = getSwitchBlocker(state, listing);
+      const linkedListing = listing.linkedListingId && findListing(state, listing.linkedListingId);
       return {
         candidate: {
           listingId: listing.id,
@@ -63,8 +63,8 @@ export const sellingMethods: Router = {
           auctionStatus: auctionOf(state, listing.id)?.status ?? null,
           canConvert: blockedReason === null,
           blockedReason,
-          canAlsoListRetail: obstacleToBoth(state, listing) === null,
-          existingRetailSlug: twin ? twin.slug : null,
+          canAlsoListRetail: getSecondListingBlocker(state, listing) === null,
+          existingRetailSlug: linkedListing ? linkedListing.slug : null,
         },
       };
     }),
@@ -82,8 +82,8 @@ export const sellingMethods: Router = {
       ({ state, user, params, body }) => {
         const listing = requireOwnListing(state, user, params.id);
         if (listing.type !== 'AUCTION') throwHttpError(409, 'This vehicle is already a Retail listing.');
-        const obstacle = obstacleToSwitch(state, listing);
-        if (obstacle) throwHttpError(409, obstacle);
+        const blocker = getSwitchBlocker(state, listing);
+        if (blocker) throwHttpError(409, blocker);
         const auction = auctionOf(state, listing.id);
         // Who offered too little at auction did so for the vehicle as it stood there.
         if (auction && provisionalOffer(state, auction) && changesVehicle(listing, body)) {
@@ -104,8 +104,8 @@ export const sellingMethods: Router = {
       { price: number({ min: 1 }), badgeTier: retailPackage },
       ({ state, user, params, body }) => {
         const listing = requireOwnListing(state, user, params.id);
-        const obstacle = obstacleToBoth(state, listing);
-        if (obstacle) throwHttpError(409, obstacle);
+        const blocker = getSecondListingBlocker(state, listing);
+        if (blocker) throwHttpError(409, blocker);
         const retail = createLinkedListing(listing, {
           price: body.price,
           type: 'CLASSIFIED',
@@ -122,12 +122,13 @@ export const sellingMethods: Router = {
       if (listing.type !== 'CLASSIFIED' || listing.status !== 'ACTIVE') {
         throwHttpError(409, 'Only a live Retail listing can also go to auction.');
       }
-      const last = auctionOf(state, listing.linkedListingId ?? '');
-      if (last && isScheduledOrActive(last)) throwHttpError(409, 'This vehicle is already up for auction.');
+      const latestAuction = auctionOf(state, listing.linkedListingId ?? '');
+      if (latestAuction && isScheduledOrActive(latestAuction))
+        throwHttpError(409, 'This vehicle is already up for auction.');
       validateTerms(listing, body);
       const lot = createLinkedListing(listing, { type: 'AUCTION', badgeTier: 'FREE', status: 'DRAFT' });
       listingsIn(state).set(lot.id, lot);
-      scheduleAuction(state, lot, body, last);
+      scheduleAuction(state, lot, body, latestAuction);
       submitForReview(state, lot);
     }),
 

@@ -8,7 +8,7 @@ import { publicSurname } from '../sellers/publicAccount';
 import { ratingOf, reviewsOf, sellerProfileId } from '../sellers/reviews';
 import { actingUserId, type Listing, listingsIn, publicGrade, publicLocation } from './records';
 
-const nameOf = (state: ServerState, id: string | null) => {
+const winnerView = (state: ServerState, id: string | null) => {
   const account = id ? accountsIn(state).get(id) : undefined;
   return account && { id: account.id, firstName: account.firstName, lastName: account.lastName };
 };
@@ -33,7 +33,7 @@ export function sellerProfileView(state: ServerState, sellerId: string) {
 }
 
 /** The seller of a lot is reached by the winner who has paid for that, and until then by nobody. */
-function sellerView(state: ServerState, { sellerId, type }: Listing, isKnown: boolean) {
+function sellerView(state: ServerState, { sellerId, type }: Listing, isNameVisible: boolean) {
   const account = accountsIn(state).get(sellerId) as Account;
   const dealership = ownedDealership(state, sellerId)?.profile;
   const active = [...listingsIn(state).values()].filter(
@@ -42,7 +42,7 @@ function sellerView(state: ServerState, { sellerId, type }: Listing, isKnown: bo
   return {
     id: account.id,
     firstName: account.firstName,
-    lastName: publicSurname(state, account, isKnown),
+    lastName: publicSurname(state, account, isNameVisible),
     profileImage: dealership?.logo || account.profileImage || null,
     createdAt: account.createdAt,
     dealerProfile: dealership && {
@@ -60,7 +60,7 @@ function sellerView(state: ServerState, { sellerId, type }: Listing, isKnown: bo
 }
 
 /** A garage without an account has a name at most, and no id under which it could be reached. */
-const strangerView = ({ garageName }: Listing) => ({
+const externalSellerView = ({ garageName }: Listing) => ({
   dealerProfile: garageName ? { companyName: garageName, isVerified: false } : undefined,
 });
 
@@ -87,21 +87,21 @@ function auctionSummary(state: ServerState, listing: Listing) {
  */
 export function listingView(state: ServerState, listing: Listing, knowsSeller = false) {
   const { damage, priceMin, postcode, departedRelationship, garageName, ...shown } = listing;
-  const twin = listing.linkedListingId ? listingsIn(state).get(listing.linkedListingId) : undefined;
+  const linkedListing = listing.linkedListingId ? listingsIn(state).get(listing.linkedListingId) : undefined;
   return {
     ...shown,
     location: knowsSeller ? listing.location : publicLocation(listing),
     exteriorGrade: publicGrade(listing),
     price: listing.price || null,
-    seller: listing.sellerId ? sellerView(state, listing, knowsSeller) : strangerView(listing),
+    seller: listing.sellerId ? sellerView(state, listing, knowsSeller) : externalSellerView(listing),
     auction: auctionSummary(state, listing),
-    linkedListing: twin && {
-      id: twin.id,
-      slug: twin.slug,
-      type: twin.type,
-      status: twin.status,
-      price: twin.price || null,
-      auction: auctionSummary(state, twin),
+    linkedListing: linkedListing && {
+      id: linkedListing.id,
+      slug: linkedListing.slug,
+      type: linkedListing.type,
+      status: linkedListing.status,
+      price: linkedListing.price || null,
+      auction: auctionSummary(state, linkedListing),
     },
   };
 }
@@ -114,19 +114,19 @@ export const ownListingView = (state: ServerState, listing: Listing) => ({
 });
 
 /** The seller of an auction can be reached by the winner who has paid the fee. */
-function contactOf(state: ServerState, sellerId: string, isOpen: boolean) {
+function contactView(state: ServerState, sellerId: string, isUnlocked: boolean) {
   const { email, phone } = accountsIn(state).get(sellerId) as Account;
   const profile = ownedDealership(state, sellerId)?.profile;
-  const lock = <Name extends string>(name: Name, value: string | undefined) => ({
-    [name]: isOpen ? value || null : null,
+  const contactField = <Name extends string>(name: Name, value: string | undefined) => ({
+    [name]: isUnlocked ? value || null : null,
     [`${name}Available`]: !!value,
   });
   return {
-    seller: { ...lock('email', email), ...lock('phone', phone) },
+    seller: { ...contactField('email', email), ...contactField('phone', phone) },
     dealerProfile: profile && {
-      ...lock('phone', profile.phone),
-      ...lock('businessAddress', profile.businessAddress),
-      ...lock('website', profile.website),
+      ...contactField('phone', profile.phone),
+      ...contactField('businessAddress', profile.businessAddress),
+      ...contactField('website', profile.website),
     },
   };
 }
@@ -148,12 +148,12 @@ export function auctionView(state: ServerState, user: Account, auction: Auction)
   const { bids } = auction;
   const listing = listingOf(state, auction);
   const me = actingUserId(state, user);
-  const isOpen = listing.sellerId === me || (auction.winnerId === me && auction.buyerFeePaid);
-  const contact = contactOf(state, listing.sellerId, isOpen);
-  const { seller, ...vehicle } = listingView(state, listing, isOpen);
+  const isUnlocked = listing.sellerId === me || (auction.winnerId === me && auction.buyerFeePaid);
+  const contact = contactView(state, listing.sellerId, isUnlocked);
+  const { seller, ...vehicle } = listingView(state, listing, isUnlocked);
   return {
     ...auctionSummaryView(state, user, auction),
-    winner: isOpen ? nameOf(state, auction.winnerId) : null,
+    winner: isUnlocked ? winnerView(state, auction.winnerId) : null,
     listing: {
       ...vehicle,
       seller: {

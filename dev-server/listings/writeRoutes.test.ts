@@ -88,7 +88,7 @@ async function create(changes: object = {}, email = seller): Promise<string> {
   return response.data.id;
 }
 const publish = async (id: string) => as(seller)(`/listings/${id}/publish`, { method: 'POST' });
-const askFee = (id: string, badgeTier = 'BASIC', amount = 1) =>
+const requestFee = (id: string, badgeTier = 'BASIC', amount = 1) =>
   as(seller)('/payments/intent', {
     body: { listingId: id, amount, type: 'LISTING_FEE', currency: 'gbp', badgeTier },
   });
@@ -114,7 +114,7 @@ test.each([
   expect(data).toMatchObject({ status: 'DRAFT', title: body.title, price: body.price });
 
   expect((await publish(id)).data).toMatchObject({ requiresPayment: true, pendingReview: false });
-  await pay((await askFee(id)).data.clientSecret);
+  await pay((await requestFee(id)).data.clientSecret);
   expect((await publish(id)).data).toMatchObject({ requiresPayment: false, pendingReview: true });
   expect((await as()(`/listings/${id}`)).status).toBe(404);
 
@@ -124,13 +124,13 @@ test.each([
   expect(await decide(id, 'approve')).toMatchObject({ status: 200 });
   expect(await decide(id, 'approve')).toMatchObject({ status: 409 });
   expect(await find(query)).toContain(id);
-  const [told] = notificationsOf(devServer.state, accountIdOf(devServer, seller));
-  expect(told).toMatchObject({ type: 'LISTING_APPROVED', entityId: id });
+  const [latestNotification] = notificationsOf(devServer.state, accountIdOf(devServer, seller));
+  expect(latestNotification).toMatchObject({ type: 'LISTING_APPROVED', entityId: id });
 });
 
 test('a rejected listing is mended and handed in again at no charge', async () => {
   const id = await create();
-  await pay((await askFee(id)).data.clientSecret);
+  await pay((await requestFee(id)).data.clientSecret);
   await publish(id);
   const reason = 'The photos show another car.';
   await decide(id, 'reject', { reason });
@@ -144,7 +144,7 @@ test('a rejected listing is mended and handed in again at no charge', async () =
 });
 
 test('a bid that waits for an answer keeps a car as it was seen, until its Retail listing is rejected', async () => {
-  const lot = ownListing(({ id }) => Boolean(auctionOf(devServer.state, id)?.provisionalOfferBidId));
+  const lot = findOwnListing(({ id }) => Boolean(auctionOf(devServer.state, id)?.provisionalOfferBidId));
   const correct = () => as(seller)(`/listings/${lot.id}`, { method: 'PATCH', body: { mileage: 99_000 } });
   expect(await correct()).toMatchObject({
     status: 409,
@@ -155,7 +155,7 @@ test('a bid that waits for an answer keeps a car as it was seen, until its Retai
   await as(seller)(`/listings/${lot.id}/convert-to-retail`, {
     body: { ...toRetail, confirmAuctionCancellation: true },
   });
-  await pay((await askFee(lot.id)).data.clientSecret);
+  await pay((await requestFee(lot.id)).data.clientSecret);
   await publish(lot.id);
   await decide(lot.id, 'reject', { reason: 'The mileage is another.' });
   expect(await correct()).toMatchObject({ status: 200, data: { status: 'REJECTED', mileage: 99_000 } });
@@ -163,7 +163,7 @@ test('a bid that waits for an answer keeps a car as it was seen, until its Retai
 
 test('one listing costs one fee, whatever happens to the answers', async () => {
   const id = await create({ badgeTier: 'STANDARD' });
-  const [first, second] = [await askFee(id, 'STANDARD', 10), await askFee(id, 'STANDARD', 10)];
+  const [first, second] = [await requestFee(id, 'STANDARD', 10), await requestFee(id, 'STANDARD', 10)];
   expect((await pay(first.data.clientSecret, 'declined')).status).toBe(402);
   expect((await publish(id)).data).toMatchObject({ requiresPayment: true });
 
@@ -173,7 +173,7 @@ test('one listing costs one fee, whatever happens to the answers', async () => {
     paymentConfirmationPending: true,
     requiresPayment: false,
   });
-  expect((await askFee(id, 'STANDARD', 10)).status).toBe(409);
+  expect((await requestFee(id, 'STANDARD', 10)).status).toBe(409);
   expect((await pay(second.data.clientSecret)).status).toBe(409);
   const cheaper = { method: 'PATCH', body: { badgeTier: 'BASIC' } };
   expect(await as(seller)(`/listings/${id}`, cheaper)).toMatchObject({
@@ -189,19 +189,19 @@ test('one listing costs one fee, whatever happens to the answers', async () => {
 
 test('the same vehicle, handed in from another device meanwhile, is not charged a second time', async () => {
   const [here, there] = [await create(), await create()];
-  const [first, second] = [await askFee(here), await askFee(there)];
+  const [first, second] = [await requestFee(here), await requestFee(there)];
   expect((await pay(first.data.clientSecret)).status).toBe(200);
   expect((await publish(here)).data).toMatchObject({ pendingReview: true });
   expect((await pay(second.data.clientSecret)).status).toBe(409);
-  expect((await askFee(there)).message).toMatch(/already offer this vehicle/);
+  expect((await requestFee(there)).message).toMatch(/already offer this vehicle/);
 });
 
-const ownListing = (fits: (listing: Listing) => boolean) =>
+const findOwnListing = (matches: (listing: Listing) => boolean) =>
   [...listingsIn(devServer.state).values()].find(
-    (one) => one.sellerId === accountIdOf(devServer, seller) && fits(one),
+    (one) => one.sellerId === accountIdOf(devServer, seller) && matches(one),
   ) as Listing;
 const lotWithBids = () =>
-  ownListing(({ id }) => {
+  findOwnListing(({ id }) => {
     const auction = auctionOf(devServer.state, id);
     return auction?.status === 'ACTIVE' && auction.bids.length > 0;
   });
@@ -217,14 +217,14 @@ test.each<[string, () => Listing]>([
       return lot;
     },
   ],
-  ['an agreed price', () => ownListing(({ status }) => status === 'OFFER_ACCEPTED')],
-])('%s binds to the vehicle that was seen, and its seller can still add to it', async (_, choose) => {
-  const listing = choose();
+  ['an agreed price', () => findOwnListing(({ status }) => status === 'OFFER_ACCEPTED')],
+])('%s binds to the vehicle that was seen, and its seller can still add to it', async (_, getListing) => {
+  const listing = getListing();
   listing.damage = createRandomDamage(createSeededRandom(1), 1, 'SUV').damage;
   const before = structuredClone(listing);
   const edit = (body: object) => as(seller)(`/listings/${listing.id}`, { method: 'PATCH', body });
   const { images, features, mileage, title, motHistory } = before;
-  const refusals = await Promise.all([
+  const responses = await Promise.all([
     edit({ description: 'New', mileage: (mileage ?? 0) + 80_000 }),
     edit({ title: 'Another car' }),
     edit({ make: 'Ford', model: 'Fiesta' }),
@@ -232,7 +232,7 @@ test.each<[string, () => Listing]>([
     edit({ images: images.slice(1) }),
     as(seller)(`/damage/${listing.id}/save`, { body: { detections: [] } }),
   ]);
-  expect(refusals.map(({ status }) => status)).toEqual(refusals.map(() => 409));
+  expect(responses.map(({ status }) => status)).toEqual(responses.map(() => 409));
   expect(listing).toEqual(before);
 
   const added = {
@@ -260,12 +260,12 @@ test('an auction runs for 24 hours from its approval, and is nowhere to be seen 
   expect(upcoming.map((one: { listingId: string }) => one.listingId)).not.toContain(id);
 
   await decide(id, 'approve');
-  const lasts = Date.parse(auction?.endTime ?? '') - Date.now();
-  expect(Math.abs(lasts - 86_400_000)).toBeLessThan(5000);
+  const duration = Date.parse(auction?.endTime ?? '') - Date.now();
+  expect(Math.abs(duration - 86_400_000)).toBeLessThan(5000);
   updateAuctionStatuses(devServer.state);
   expect(auction?.status).toBe('ACTIVE');
-  const dearer = { method: 'PATCH', body: { price: 9000 } };
-  expect(await as(seller)(`/listings/${id}`, dearer)).toMatchObject({
+  const higherPrice = { method: 'PATCH', body: { price: 9000 } };
+  expect(await as(seller)(`/listings/${id}`, higherPrice)).toMatchObject({
     status: 409,
     message: expect.stringMatching(/price/),
   });
@@ -326,9 +326,9 @@ test.each<[string, object, RegExp]>([
 
 test('a draft from a file of vehicles gets copies of the photos that stand elsewhere', async () => {
   const images = ['https://elsewhere.example/1.jpg', 'https://elsewhere.example/2.jpg'];
-  const kept = stored(await create({ images, status: 'DRAFT' })).images;
-  expect(new Set(kept).size).toBe(2);
-  expect(kept.every((url) => url.startsWith(devServer.origin))).toBe(true);
+  const savedPhotos = stored(await create({ images, status: 'DRAFT' })).images;
+  expect(new Set(savedPhotos).size).toBe(2);
+  expect(savedPhotos.every((url) => url.startsWith(devServer.origin))).toBe(true);
   const inside = { ...car(), images: ['https://169.254.169.254/latest/meta-data'], status: 'DRAFT' };
   expect((await as(seller)('/listings', { body: inside })).status).toBe(400);
 });
@@ -345,7 +345,7 @@ test.each<[string, object, RegExp]>([
 
 test('the same vehicle is not offered twice, and its plate stays once it is live', async () => {
   const [first, second] = [await create(), await create()];
-  await pay((await askFee(first)).data.clientSecret);
+  await pay((await requestFee(first)).data.clientSecret);
   await publish(first);
   expect(await publish(second)).toMatchObject({
     status: 409,
@@ -370,12 +370,12 @@ test.each([
 ])('%s may not touch somebody else’s draft', async (email, status) => {
   const id = await create();
   const call = as(email);
-  const tries = [
+  const attempts = [
     call(`/listings/${id}`, { method: 'PATCH', body: { price: 1 } }),
     call(`/listings/${id}/publish`, { method: 'POST' }),
     call(`/damage/${id}/save`, { body: { detections: [] } }),
   ];
-  expect((await Promise.all(tries)).map((response) => response.status)).toEqual([status, status, status]);
+  expect((await Promise.all(attempts)).map((response) => response.status)).toEqual([status, status, status]);
   const review = await call(`/admin/listings/${id}/approve`, { method: 'POST' });
   expect(review.status).toBe(email ? 403 : 401);
 });

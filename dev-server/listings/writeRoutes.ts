@@ -22,7 +22,7 @@ const methodFields = {
 };
 
 /** The terms of the auction that is planned together with a new listing. */
-const planFields = {
+const auctionPlanFields = {
   auctionStartTime: optional(auctionTermFields.startTime),
   auctionReservePrice: optional(auctionTermFields.reservePrice),
   auctionStartingBid: optional(auctionTermFields.startingBid),
@@ -34,11 +34,11 @@ const planFields = {
 const disclosureFields = {
   partnerDistributionAccepted: optional(boolean()),
   partnerDisclosureVersion: optional(text({ min: 1, max: 40 })),
-  partnerDisclosureSha256: optional(text({ matches: /^[\da-f]{64}$/ })),
+  partnerDisclosureSha256: optional(text({ pattern: /^[\da-f]{64}$/ })),
   partnerDisclosureChannel: optional(oneOf(['ANDROID', 'IOS', 'WEB'])),
 };
 
-function draftOf(state: ServerState, user: Account): Listing {
+function createDraft(state: ServerState, user: Account): Listing {
   const id = randomUUID();
   return {
     ...createEmptyFields(),
@@ -63,12 +63,14 @@ function draftOf(state: ServerState, user: Account): Listing {
   };
 }
 
-const outcome = (is: 'activated' | 'pendingReview' | 'requiresPayment' | 'paymentConfirmationPending') => ({
+const publishOutcome = (
+  result: 'activated' | 'pendingReview' | 'requiresPayment' | 'paymentConfirmationPending',
+) => ({
   activated: false,
   pendingReview: false,
   requiresPayment: false,
   paymentConfirmationPending: false,
-  [is]: true,
+  [result]: true,
 });
 
 /** Sellers write their listings here and hand them in. */
@@ -80,13 +82,13 @@ export const listingWrites: Router = {
       {
         ...listingFields,
         ...methodFields,
-        ...planFields,
+        ...auctionPlanFields,
         ...disclosureFields,
         status: optional(oneOf(['DRAFT'])),
       },
       ({ state, user, body }) => {
         requirePermission(state, user, 'MANAGE_INVENTORY');
-        const listing = draftOf(state, user);
+        const listing = createDraft(state, user);
         // A file of vehicles names photos where its owner keeps them.
         if (body.status && body.images) body.images = copyPhotos(state, body.images, body.vrm);
         updateListing(state, listing, body);
@@ -128,20 +130,20 @@ export const listingWrites: Router = {
     post('/listings/:id/publish', requireUser, {}, ({ state, user, params }) => {
       const listing = requireOwnListing(state, user, params.id);
       // The answer to an earlier attempt may have been lost.
-      if (listing.status === 'ACTIVE') return outcome('activated');
-      if (listing.status === 'PENDING_REVIEW') return outcome('pendingReview');
+      if (listing.status === 'ACTIVE') return publishOutcome('activated');
+      if (listing.status === 'PENDING_REVIEW') return publishOutcome('pendingReview');
       requireReadyForReview(state, listing);
       if (listing.type === 'AUCTION') {
         if (auctionOf(state, listing.id)?.status !== 'SCHEDULED') {
           throwHttpError(409, 'Set the start and the reserve of the auction first.');
         }
       } else if (!paidPackage(state, listing)) {
-        return outcome(
+        return publishOutcome(
           isFeeBeingConfirmed(state, listing) ? 'paymentConfirmationPending' : 'requiresPayment',
         );
       }
       submitForReview(state, listing);
-      return outcome('pendingReview');
+      return publishOutcome('pendingReview');
     }),
   ],
 };

@@ -22,53 +22,53 @@ export type NotificationContent = {
 };
 
 /** Who is told what. */
-export type OutgoingNotifications = [accountId: string, notice: NotificationContent][];
+export type OutgoingNotifications = [accountId: string, content: NotificationContent][];
 
 export type Notification = NotificationContent & { id: string; isRead: boolean; createdAt: string };
 
 export const newNotification = (
-  notice: NotificationContent,
-  given: Partial<Notification> = {},
+  content: NotificationContent,
+  overrides: Partial<Notification> = {},
 ): Notification => ({
   id: randomUUID(),
   isRead: false,
   createdAt: now(),
-  ...notice,
-  ...given,
+  ...content,
+  ...overrides,
 });
 
-const listsIn = defineStore(() => new Map<string, Notification[]>());
+const notificationListsIn = defineStore(() => new Map<string, Notification[]>());
 
 /** A person's notifications, the newest first. */
 export function notificationsOf(state: ServerState, accountId: string): Notification[] {
-  const own = listsIn(state).get(accountId) ?? [];
-  listsIn(state).set(accountId, own);
+  const own = notificationListsIn(state).get(accountId) ?? [];
+  notificationListsIn(state).set(accountId, own);
   return own;
 }
 
 /**
- * Tells a person that something happened: in their list, and live and by e-mail as far as they want it. A `letter` is
+ * Tells a person that something happened: in their list, and live and by e-mail as far as they want it. `email` is
  * the e-mail about what they can't do without, and always sent.
  */
 export function notify(
   state: ServerState,
   accountId: string,
-  notice: NotificationContent,
-  letter?: string[],
+  content: NotificationContent,
+  email?: string[],
 ): void {
   const account = accountsIn(state).get(accountId);
   if (!account?.email) return;
-  const notification = newNotification(notice);
+  const notification = newNotification(content);
   notificationsOf(state, accountId).unshift(notification);
 
-  const ways = getNotificationChannels(account, notice);
-  if (ways.live) state.sockets.emit('/notifications', [accountId], 'notification:new', notification);
+  const channels = getNotificationChannels(account, content);
+  if (channels.socket) state.sockets.emit('/notifications', [accountId], 'notification:new', notification);
   // A lively conversation would bury every other e-mail.
-  if (letter || (ways.email && notice.type !== 'MESSAGE_RECEIVED')) {
-    state.outbox.send({ to: account.email, subject: notice.title, text: letter ?? [notice.message] });
+  if (email || (channels.email && content.type !== 'MESSAGE_RECEIVED')) {
+    state.outbox.send({ to: account.email, subject: content.title, text: email ?? [content.message] });
   }
 }
 
-export function notifyAll(state: ServerState, notices: OutgoingNotifications): void {
-  for (const [accountId, notice] of notices) notify(state, accountId, notice);
+export function notifyAll(state: ServerState, notifications: OutgoingNotifications): void {
+  for (const [accountId, content] of notifications) notify(state, accountId, content);
 }

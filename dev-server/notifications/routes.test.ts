@@ -22,15 +22,15 @@ test('news reach the person live, in the list and by e-mail, as far as they want
   const received: string[] = [];
   socket.on('notification:new', ({ title }) => received.push(title));
 
-  const tell = (title: string) =>
+  const sendNotification = (title: string) =>
     notify(devServer.state, accountIdOf(devServer, seller), { type: 'OFFER_RECEIVED', title, message: '' });
-  const choose = (notifications: object) =>
+  const saveSettings = (notifications: object) =>
     call('/users/me', { method: 'PATCH', body: { preferences: { notifications } } });
-  tell('first');
-  await choose({ email: false });
-  tell('second');
-  await choose({ muteAll: true });
-  tell('third');
+  sendNotification('first');
+  await saveSettings({ email: false });
+  sendNotification('second');
+  await saveSettings({ muteAll: true });
+  sendNotification('third');
   await call('/notifications?page=1&limit=3');
   expect(received).toEqual(['first', 'second']);
   expect(devServer.outbox.mails.map(({ subject }) => subject)).toEqual(['first']);
@@ -47,13 +47,13 @@ test('news reach the person live, in the list and by e-mail, as far as they want
 test('settings change one by one, and each switch silences its own news', async () => {
   const call = createApiClient(devServer, 'buyer@velostra.test');
   const id = accountIdOf(devServer, 'buyer@velostra.test');
-  const choose = (notifications: object) =>
+  const saveSettings = (notifications: object) =>
     call('/users/me', { method: 'PATCH', body: { preferences: { notifications } } });
-  await choose({ outbid: false, sound: 'horn' });
-  await choose({ offerDeclined: true });
+  await saveSettings({ outbid: false, sound: 'horn' });
+  await saveSettings({ offerDeclined: true });
   const { notifications } = (await call('/users/me')).data.preferences;
   expect(notifications).toEqual({ outbid: false, sound: 'horn', offerDeclined: true });
-  expect(await choose(['email'])).toMatchObject({ status: 400 });
+  expect(await saveSettings(['email'])).toMatchObject({ status: 400 });
 
   const { length } = devServer.outbox.mails;
   for (const type of ['OUTBID', 'AUCTION_LEADING', 'OFFER_REJECTED', 'OFFER_ACCEPTED']) {

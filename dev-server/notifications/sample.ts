@@ -14,61 +14,64 @@ import {
 } from './records';
 import { seedBacklog } from './sampleBacklog';
 
-type Event = { at: string; notices: OutgoingNotifications };
+type SampleEvent = { time: string; notifications: OutgoingNotifications };
 
-function auctionEvents(state: ServerState): Event[] {
+function auctionEvents(state: ServerState): SampleEvent[] {
   return [...auctionsIn(state).values()].flatMap((auction) => {
-    const { status, bids, winnerId, winningBidAmount, endTime: at } = auction;
+    const { status, bids, winnerId, winningBidAmount, endTime: time } = auction;
     const [highest, outbid] = bids;
     const lot = { auction, listing: listingOf(state, auction) };
-    if (winnerId) return { at, notices: saleNotifications(lot, winnerId, winningBidAmount ?? 0) };
-    if (status === 'ENDED') return { at, notices: noSaleNotifications(state, lot, highest) };
-    return highest ? { at: highest.timestamp, notices: bidNotifications(lot, highest, outbid) } : [];
+    if (winnerId) return { time, notifications: saleNotifications(lot, winnerId, winningBidAmount ?? 0) };
+    if (status === 'ENDED') return { time, notifications: noSaleNotifications(state, lot, highest) };
+    return highest ? { time: highest.timestamp, notifications: bidNotifications(lot, highest, outbid) } : [];
   });
 }
 
-function listingEvents(state: ServerState): Event[] {
-  const told = {
+function listingEvents(state: ServerState): SampleEvent[] {
+  const titles = {
     ACTIVE: { type: 'LISTING_APPROVED', title: 'Your listing is live' },
     REJECTED: { type: 'LISTING_REJECTED', title: 'Your listing needs a change' },
   };
-  return [...listingsIn(state).values()].flatMap(({ sellerId, status, title: message, createdAt: at }) =>
+  return [...listingsIn(state).values()].flatMap(({ sellerId, status, title: message, createdAt: time }) =>
     status === 'ACTIVE' || status === 'REJECTED'
-      ? { at, notices: [[sellerId, { ...told[status], message, link: '/dashboard/seller/listings' }]] }
+      ? {
+          time,
+          notifications: [[sellerId, { ...titles[status], message, link: '/dashboard/seller/listings' }]],
+        }
       : [],
   );
 }
 
-function messageEvents(state: ServerState): Event[] {
+function messageEvents(state: ServerState): SampleEvent[] {
   return roomsIn(state).flatMap((room) => {
     const last = room.messages.at(-1);
     if (!last || last.isRead) return [];
     return {
-      at: last.createdAt,
-      notices: [[otherMember(room, last.senderId), messageNotification(state, room, last)]],
+      time: last.createdAt,
+      notifications: [[otherMember(room, last.senderId), messageNotification(state, room, last)]],
     };
   });
 }
 
-function jobEvents(state: ServerState): Event[] {
+function jobEvents(state: ServerState): SampleEvent[] {
   return [...getUpToDateJobs(state).values()].flatMap((job) => {
-    const { customerId, providerId, status, quotes, title: message, updatedAt: at } = job;
-    const toCustomer = (type: string, title: string): Event => ({
-      at,
-      notices: [[customerId, { type, title, message, ...jobNotificationTarget(job, 'customer') }]],
+    const { customerId, providerId, status, quotes, title: message, updatedAt: time } = job;
+    const toCustomer = (type: string, title: string): SampleEvent => ({
+      time,
+      notifications: [[customerId, { type, title, message, ...jobNotificationTarget(job, 'customer') }]],
     });
     if (status === 'OPEN' && quotes.length > 0)
       return toCustomer('SERVICE_QUOTE_RECEIVED', 'You have a new quote');
     if (status === 'COMPLETED') return toCustomer('SERVICE_JOB_COMPLETED', 'Your service is complete');
     if (status !== 'RELEASED' || !providerId) return [];
     const title = 'Your payout is on its way';
-    const notice = {
+    const content = {
       type: 'SERVICE_PAYOUT_RELEASED',
       title,
       message,
       ...jobNotificationTarget(job, 'provider'),
     };
-    return { at, notices: [[providerId, notice]] };
+    return { time, notifications: [[providerId, content]] };
   });
 }
 
@@ -81,20 +84,20 @@ const welcome: NotificationContent = {
 
 /** Everybody finds what the other records tell of the past weeks; what is older than two days has been read. */
 export function seedNotifications(state: ServerState): void {
-  const arrivals = [...accountsIn(state).values()].map(
-    ({ id, createdAt: at }): Event => ({ at, notices: [[id, welcome]] }),
+  const welcomeEvents = [...accountsIn(state).values()].map(
+    ({ id, createdAt: time }): SampleEvent => ({ time, notifications: [[id, welcome]] }),
   );
   const events = [
-    ...arrivals,
+    ...welcomeEvents,
     ...auctionEvents(state),
     ...listingEvents(state),
     ...messageEvents(state),
     ...jobEvents(state),
-  ].sort((a, b) => a.at.localeCompare(b.at));
-  for (const { at, notices } of events) {
-    for (const [accountId, notice] of notices) {
-      const given = { createdAt: at, isRead: at < daysAgo(2) };
-      notificationsOf(state, accountId).unshift(newNotification(notice, given));
+  ].sort((a, b) => a.time.localeCompare(b.time));
+  for (const { time, notifications } of events) {
+    for (const [accountId, content] of notifications) {
+      const overrides = { createdAt: time, isRead: time < daysAgo(2) };
+      notificationsOf(state, accountId).unshift(newNotification(content, overrides));
     }
   }
   seedBacklog(state);

@@ -4,7 +4,7 @@ import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
 import { type NotificationContent, newNotification, notificationsOf } from './records';
 
-const LENGTH = 60;
+const TOTAL = 60;
 const UNREAD = 8;
 
 type Row = [type: string, title: string, message: string, link?: string];
@@ -16,14 +16,14 @@ const rows: Row[] = [
   [
     'OFFER_RECEIVED',
     'You have an offer',
-    'Somebody would like to buy your {car}.',
+    'Someone would like to buy your {car}.',
     '/dashboard/dealer/offers',
   ],
-  ['AUCTION_ENDED', 'The hammer has fallen', 'The {car} went to another dealer.'],
-  ['OFFER_COUNTERED', 'The seller names another price', '{car}', '/dashboard/dealer/my-offers'],
+  ['AUCTION_ENDED', 'The auction has ended', 'The {car} went to another dealer.'],
+  ['OFFER_COUNTERED', 'You have a counter-offer', '{car}', '/dashboard/dealer/my-offers'],
   ['LISTING_APPROVED', 'Your listing is live', '{car}', '/dashboard/dealer/inventory'],
   ['OFFER_ACCEPTED', 'Your offer was accepted', '{car}', '/dashboard/buyer/offers'],
-  ['DELIVERY_REQUESTED', 'A buyer asks for delivery', '{car}', '/dashboard/seller/offers'],
+  ['DELIVERY_REQUESTED', 'A buyer has asked for delivery', '{car}', '/dashboard/seller/offers'],
   ['DEAL_CLOSED', 'The sale is complete', '{car}', '/dashboard/dealer/offers'],
   ['OFFER_REJECTED', 'Your offer was declined', '{car}', '/dashboard/buyer/offers'],
   ['AUCTION_WIN_EXPIRED', 'Your win has expired', 'The buyer fee for the {car} was not paid in time.'],
@@ -38,17 +38,17 @@ export function seedBacklog(state: ServerState): void {
   const list = notificationsOf(state, accountByEmail(state, 'rival@velostra.test').id);
   // It's all older than an auction can be.
   const auctions = [...auctionsIn(state).values()].filter(({ status }) => status === 'ENDED');
-  for (let turn = 0; list.length < LENGTH; turn += 1) {
-    const [type, title, message, link] = rows[turn % rows.length] as Row;
-    const auction = auctions[turn % auctions.length];
+  for (let index = 0; list.length < TOTAL; index += 1) {
+    const [type, title, message, link] = rows[index % rows.length] as Row;
+    const auction = auctions[index % auctions.length];
     if (!auction) return;
-    const about: Partial<NotificationContent> = link
+    const target: Partial<NotificationContent> = link
       ? { link }
       : { entityType: 'AUCTION', entityId: auction.id, auctionId: auction.id };
     const car = listingOf(state, auction).title;
-    const notice = { type, title, message: message.replace('{car}', car), ...about };
-    list.push(newNotification(notice, { createdAt: daysAgo(4 + turn * 1.1) }));
+    const content = { type, title, message: message.replace('{car}', car), ...target };
+    list.push(newNotification(content, { createdAt: daysAgo(4 + index * 1.1) }));
   }
   list.sort((a, b) => b.createdAt.localeCompare(a.createdAt));
-  for (const [index, notification] of list.entries()) notification.isRead = index < LENGTH - UNREAD;
+  for (const [index, notification] of list.entries()) notification.isRead = index < TOTAL - UNREAD;
 }

@@ -26,15 +26,15 @@ export type Offer = {
   updatedAt: string;
 };
 
-const COUNTER_STANDS_MS = 48 * 3_600_000;
+const COUNTER_OFFER_MS = 48 * 3_600_000;
 export const MAX_COUNTERS = 5;
 
 /** The newest first. */
 export const offersIn = defineStore((): Offer[] => []);
 
-export function newOffer(given: Pick<Offer, 'listingId' | 'buyerId' | 'amount'> & Partial<Offer>): Offer {
-  const createdAt = given.createdAt ?? now();
-  const { status = 'PENDING', updatedAt = createdAt } = given;
+export function newOffer(values: Pick<Offer, 'listingId' | 'buyerId' | 'amount'> & Partial<Offer>): Offer {
+  const createdAt = values.createdAt ?? now();
+  const { status = 'PENDING', updatedAt = createdAt } = values;
   return {
     id: randomUUID(),
     status,
@@ -49,7 +49,7 @@ export function newOffer(given: Pick<Offer, 'listingId' | 'buyerId' | 'amount'> 
     answeredAt: status === 'PENDING' || status === 'WITHDRAWN' ? null : updatedAt,
     createdAt,
     updatedAt,
-    ...given,
+    ...values,
   };
 }
 
@@ -79,7 +79,7 @@ export function counterOffer(offer: Offer, side: Side, amount: number): void {
   updateOffer(offer, {
     status: 'COUNTERED',
     lastCounteredBy: side,
-    counterExpiresAt: iso(Date.now() + COUNTER_STANDS_MS),
+    counterExpiresAt: iso(Date.now() + COUNTER_OFFER_MS),
     ...(side === 'SELLER'
       ? { sellerCounterAmount: amount, counterAttemptsSeller: offer.counterAttemptsSeller + 1 }
       : { buyerCounterAmount: amount, counterAttemptsBuyer: offer.counterAttemptsBuyer + 1 }),
@@ -92,9 +92,9 @@ export const getLatestPrice = (offer: Offer): number =>
 
 /** How long sellers take to answer these offers, in hours; null when none was answered. */
 export function averageResponseHours(offers: Offer[]): number | null {
-  const waited = offers.flatMap(({ createdAt, answeredAt }) =>
+  const responseTimes = offers.flatMap(({ createdAt, answeredAt }) =>
     answeredAt ? Date.parse(answeredAt) - Date.parse(createdAt) : [],
   );
-  if (waited.length === 0) return null;
-  return Math.round(waited.reduce((sum, time) => sum + time, 0) / waited.length / 360_000) / 10;
+  if (responseTimes.length === 0) return null;
+  return Math.round(responseTimes.reduce((sum, time) => sum + time, 0) / responseTimes.length / 360_000) / 10;
 }

@@ -17,15 +17,15 @@ let car: Listing;
 beforeEach(async () => {
   devServer = await startDevServer();
   car = find(
-    ({ sellerId, type, status }) => isSellers(sellerId) && type === 'CLASSIFIED' && status === 'ACTIVE',
+    ({ sellerId, type, status }) => isSellerId(sellerId) && type === 'CLASSIFIED' && status === 'ACTIVE',
   );
   car.price = 10_000;
 });
 afterEach(() => devServer.close());
 
-const isSellers = (id: string) => id === accountIdOf(devServer, 'seller@velostra.test');
-function find(fits: (listing: Listing) => boolean): Listing {
-  const listing = [...listingsIn(devServer.state).values()].find(fits);
+const isSellerId = (id: string) => id === accountIdOf(devServer, 'seller@velostra.test');
+function find(matches: (listing: Listing) => boolean): Listing {
+  const listing = [...listingsIn(devServer.state).values()].find(matches);
   if (!listing) throw new Error('The sample data have no such listing.');
   return listing;
 }
@@ -39,7 +39,12 @@ test.each([
   [14_999.99, 10_499],
 ])('offers for £%d start at £%d', (price, min) => expect(getMinOffer(price)).toBe(min));
 
-const refusals: [what: string, status: number, message: RegExp, make: () => ReturnType<typeof offer>][] = [
+const rejectedOffers: [
+  what: string,
+  status: number,
+  message: RegExp,
+  sendOffer: () => ReturnType<typeof offer>,
+][] = [
   ['one’s own car', 403, /your own/, () => offer('seller', 9000)],
   [
     'a car whose seller has no account',
@@ -102,8 +107,8 @@ const refusals: [what: string, status: number, message: RegExp, make: () => Retu
   ['more words than fit', 400, /2000/, () => offer('buyer', 9000, car, { message: 'a'.repeat(2001) })],
 ];
 
-test.each(refusals)('refuses an offer for %s', async (_, status, message, make) => {
-  expect(await make()).toMatchObject({ status, message: expect.stringMatching(message) });
+test.each(rejectedOffers)('refuses an offer for %s', async (_, status, message, sendOffer) => {
+  expect(await sendOffer()).toMatchObject({ status, message: expect.stringMatching(message) });
 });
 
 test('the seller hears of an offer at once, and of its changes', async () => {
@@ -113,9 +118,12 @@ test('the seller hears of an offer at once, and of its changes', async () => {
     createAccessToken(devServer, 'seller@velostra.test'),
   );
   await nextEvent(socket, 'connect');
-  const heard = nextEvent(socket, 'notification:new');
+  const notification = nextEvent(socket, 'notification:new');
   const { data: made } = await offer('buyer', 9000, car, { message: 'a'.repeat(2000) });
-  expect(await heard).toMatchObject({ type: 'OFFER_RECEIVED', message: expect.stringContaining('£9,000') });
+  expect(await notification).toMatchObject({
+    type: 'OFFER_RECEIVED',
+    message: expect.stringContaining('£9,000'),
+  });
   expect(await offer('buyer', 9100)).toMatchObject({
     status: 409,
     message: expect.stringMatching(/already have an open offer/),
@@ -139,21 +147,21 @@ test('the seller hears of an offer at once, and of its changes', async () => {
 test('buyer and seller take turns until they agree, and then nobody else can buy', async () => {
   const { data: rival } = await offer('provider', 8000);
   const { data: made } = await offer('buyer', 8500);
-  const answer = (name: string, body: object) =>
+  const respond = (name: string, body: object) =>
     as(name)(`/offers/${made.id}/${name === 'seller' ? 'respond' : 'respond-counter'}`, {
       method: 'PATCH',
       body,
     });
 
-  expect((await answer('buyer', { status: 'ACCEPTED' })).status).toBe(409);
-  expect((await answer('seller', { status: 'COUNTERED', counterAmount: 9500 })).data).toMatchObject({
+  expect((await respond('buyer', { status: 'ACCEPTED' })).status).toBe(409);
+  expect((await respond('seller', { status: 'COUNTERED', counterAmount: 9500 })).data).toMatchObject({
     status: 'COUNTERED',
     lastCounteredBy: 'SELLER',
     sellerCounterAmount: 9500,
     counterAttemptsSeller: 1,
   });
-  expect((await answer('seller', { status: 'ACCEPTED' })).status).toBe(409);
-  expect((await answer('buyer', { status: 'COUNTERED', counterAmount: 9500 })).status).toBe(400);
+  expect((await respond('seller', { status: 'ACCEPTED' })).status).toBe(409);
+  expect((await respond('buyer', { status: 'COUNTERED', counterAmount: 9500 })).status).toBe(400);
   const waiting = async () => {
     const [{ data: bought }, { data: sold }] = await Promise.all([
       as('buyer')('/dashboard/unified'),
@@ -162,13 +170,13 @@ test('buyer and seller take turns until they agree, and then nobody else can buy
     return [bought.buyer.counteredOffersPending, sold.seller.incomingOffers];
   };
   const [forBuyer, forSeller] = await waiting();
-  expect((await answer('buyer', { status: 'COUNTERED', counterAmount: 9000 })).status).toBe(200);
+  expect((await respond('buyer', { status: 'COUNTERED', counterAmount: 9000 })).status).toBe(200);
   expect(await waiting()).toEqual([forBuyer - 1, forSeller + 1]);
   // Nobody can answer while the car is off sale.
   car.status = 'WITHDRAWN';
   expect((await waiting())[1]).toBeLessThanOrEqual(forSeller);
   car.status = 'ACTIVE';
-  const { data: accepted } = await answer('seller', { status: 'ACCEPTED' });
+  const { data: accepted } = await respond('seller', { status: 'ACCEPTED' });
   expect(accepted).toMatchObject({ status: 'ACCEPTED', finalAmount: 9000, listingId: car.id });
   // Who answers an offer knows the vehicle and the buyer.
   expect([accepted.listing, accepted.buyer]).toEqual([undefined, undefined]);
@@ -189,36 +197,36 @@ test('a counter-offer that nobody answers in time makes room for a new offer', a
   const { data: made } = await offer('buyer', 8500);
   const body = { status: 'COUNTERED', counterAmount: 9500 };
   await as('seller')(`/offers/${made.id}/respond`, { method: 'PATCH', body });
-  const kept = offersIn(devServer.state).find(({ id }) => id === made.id);
-  if (kept) kept.counterExpiresAt = new Date(Date.now() - 1).toISOString();
+  const storedOffer = offersIn(devServer.state).find(({ id }) => id === made.id);
+  if (storedOffer) storedOffer.counterExpiresAt = new Date(Date.now() - 1).toISOString();
   expect((await offer('buyer', 8600)).data.status).toBe('PENDING');
-  expect(kept?.status).toBe('CANCELLED');
+  expect(storedOffer?.status).toBe('CANCELLED');
 });
 
 describe('a car that stands at auction, too', () => {
   const accept = { method: 'PATCH', body: { status: 'ACCEPTED' } };
-  let pair: Listing;
+  let retailListing: Listing;
   let auction: Auction;
   beforeEach(() => {
     const auctionFor = ({ linkedListingId }: Listing) => auctionOf(devServer.state, linkedListingId ?? '');
-    pair = find((one) => one.type === 'CLASSIFIED' && !!auctionFor(one)?.bids.length);
-    auction = auctionFor(pair) as Auction;
-    for (const listing of [pair, listingOf(devServer.state, auction)]) {
+    retailListing = find((one) => one.type === 'CLASSIFIED' && !!auctionFor(one)?.bids.length);
+    auction = auctionFor(retailListing) as Auction;
+    for (const listing of [retailListing, listingOf(devServer.state, auction)]) {
       Object.assign(listing, { sellerId: accountIdOf(devServer, 'seller@velostra.test'), status: 'ACTIVE' });
     }
     auction.status = 'ACTIVE';
   });
 
   test('is promised to nobody while dealers bid for it', async () => {
-    const { data: made } = await offer('buyer', pair.price - 100, pair);
-    const answer = `/offers/${made.id}/respond`;
-    expect(await as('seller')(answer, accept)).toMatchObject({
+    const { data: made } = await offer('buyer', retailListing.price - 100, retailListing);
+    const respondPath = `/offers/${made.id}/respond`;
+    expect(await as('seller')(respondPath, accept)).toMatchObject({
       status: 409,
       message: expect.stringMatching(/\. Close its auction/),
     });
-    const counter = { status: 'COUNTERED', counterAmount: pair.price };
-    await as('seller')(answer, { method: 'PATCH', body: counter });
-    expect(await as('buyer')(`${answer}-counter`, accept)).toMatchObject({
+    const counter = { status: 'COUNTERED', counterAmount: retailListing.price };
+    await as('seller')(respondPath, { method: 'PATCH', body: counter });
+    expect(await as('buyer')(`${respondPath}-counter`, accept)).toMatchObject({
       status: 409,
       message: expect.stringMatching(/The seller must close/),
     });
@@ -229,28 +237,29 @@ describe('a car that stands at auction, too', () => {
     ['whose bid stood until the car was put up again', /declined your offer/],
     ['whose bid stood until the car got another auction', /declined your offer/],
     ['who has asked to buy it outright', /found another buyer\. No fee is due/],
-  ])('is lost to a dealer %s once an offer is accepted', async (who, message) => {
+  ])('is lost to a dealer %s once an offer is accepted', async (bidder, message) => {
     const seller = as('seller');
     const rival = accountIdOf(devServer, 'rival@velostra.test');
     const [highest] = auction.bids as [Bid];
     highest.bidderId = rival;
     const { listingId, startTime, startingBid, minIncrement } = auction;
-    const terms = { startTime, startingBid, minIncrement, reservePrice: pair.price };
-    const putUpAgain = () => seller('/auctions', { body: { listingId, ...terms } });
-    if (who.startsWith('whose')) {
+    const terms = { startTime, startingBid, minIncrement, reservePrice: retailListing.price };
+    const startAuction = () => seller('/auctions', { body: { listingId, ...terms } });
+    if (bidder.startsWith('whose')) {
       auction.reservePrice = highest.amount + 1;
       await seller(`/auctions/${auction.id}/close`, { method: 'POST' });
-      if (who.endsWith('again')) await putUpAgain();
-      if (who.endsWith('another auction')) await seller(`/listings/${pair.id}/also-auction`, { body: terms });
+      if (bidder.endsWith('again')) await startAuction();
+      if (bidder.endsWith('another auction'))
+        await seller(`/listings/${retailListing.id}/also-auction`, { body: terms });
     } else {
       const buyItNowResponseDeadline = auction.endTime;
       Object.assign(auction, { bids: [], buyItNowPrice: 9000, buyItNowResponseDeadline });
       auction.buyItNowPendingBuyerId = rival;
     }
-    const { data: made } = await offer('buyer', pair.price, pair);
+    const { data: made } = await offer('buyer', retailListing.price, retailListing);
     expect((await seller(`/offers/${made.id}/respond`, accept)).status).toBe(200);
     const bid = { body: { bidId: highest.id } };
-    expect((await putUpAgain()).status).toBe(409);
+    expect((await startAuction()).status).toBe(409);
     expect((await seller(`/auctions/${auction.id}/accept-bid`, bid)).status).toBe(409);
     expect((await seller(`/auctions/${auction.id}/bin-confirm`, { method: 'POST' })).status).toBe(409);
     const [notification] = (await as('rival')('/notifications?page=1&limit=1')).data;
@@ -259,7 +268,7 @@ describe('a car that stands at auction, too', () => {
 });
 
 const scuff = { id: 'a', part: 'door', type: 'SCUFF', size: 'MINOR', imageUrl: null };
-test.each<[change: string, standing: number[], path: 'listings' | 'damage', advert: object]>([
+test.each<[change: string, openPrices: number[], path: 'listings' | 'damage', changes: object]>([
   ['more miles', [], 'listings', { mileage: 145_177, price: 12_000 }],
   ['a write-off', [], 'listings', { writeOffCategory: 'Cat S' }],
   ['a fault', [], 'listings', { mechanicalIssues: 'The clutch slips.' }],
@@ -267,7 +276,7 @@ test.each<[change: string, standing: number[], path: 'listings' | 'damage', adve
   ['a lower price', [8500, 8000], 'listings', { price: 8500 }],
   ['a higher price', [10_500, 8500, 8000], 'listings', { price: 11_000 }],
   ['other words', [10_500, 8500, 8000], 'listings', { title: 'Mini', mechanicalIssues: 'No known faults' }],
-])('once the advert names %s, these open offers stand: %j', async (_, standing, path, advert) => {
+])('once the advert names %s, these open offers stand: %j', async (_, openPrices, path, changes) => {
   Object.assign(car, { mileage: 45_177, writeOffCategory: 'NONE', mechanicalIssues: null, damage: [] });
   offersIn(devServer.state).length = 0;
   await offer('buyer', 8000);
@@ -278,22 +287,22 @@ test.each<[change: string, standing: number[], path: 'listings' | 'damage', adve
 
   const [url, method] =
     path === 'damage' ? [`/damage/${car.id}/save`, 'POST'] : [`/listings/${car.id}`, 'PATCH'];
-  expect((await as('seller')(url, { method, body: advert })).status).toBe(200);
+  expect((await as('seller')(url, { method, body: changes })).status).toBe(200);
   const open = offersIn(devServer.state).filter(({ status }) => status !== 'CANCELLED');
-  expect(open.map(getLatestPrice)).toEqual(standing);
+  expect(open.map(getLatestPrice)).toEqual(openPrices);
   const [notification] = (await as('provider')('/notifications?page=1&limit=1')).data;
   expect(notification.title).toBe(
-    standing.includes(10_500) ? 'There is a counter-offer' : 'The advert has changed',
+    openPrices.includes(10_500) ? 'You have a counter-offer' : 'Your offer was cancelled',
   );
 });
 
 test('how fast a seller answers does not depend on what becomes of the offer', async () => {
   const { data: made } = await offer('buyer', 9000);
-  const kept = offersIn(devServer.state).find(({ id }) => id === made.id) as Offer;
-  kept.createdAt = new Date(Date.now() - 2 * 3_600_000).toISOString();
+  const storedOffer = offersIn(devServer.state).find(({ id }) => id === made.id) as Offer;
+  storedOffer.createdAt = new Date(Date.now() - 2 * 3_600_000).toISOString();
   const body = { status: 'ACCEPTED' };
   await as('seller')(`/offers/${made.id}/respond`, { method: 'PATCH', body });
-  updateOffer(kept, { status: 'CANCELLED' });
-  kept.updatedAt = new Date(Date.now() + 3 * 7 * 86_400_000).toISOString();
-  expect(averageResponseHours([kept])).toBe(2);
+  updateOffer(storedOffer, { status: 'CANCELLED' });
+  storedOffer.updatedAt = new Date(Date.now() + 3 * 7 * 86_400_000).toISOString();
+  expect(averageResponseHours([storedOffer])).toBe(2);
 });

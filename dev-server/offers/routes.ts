@@ -26,7 +26,7 @@ import {
 import { declineOtherOffers, notifyOfferSide } from './statusChanges';
 import { offeredListing, offerView } from './views';
 
-function needAmount({ price }: Listing, amount: number): void {
+function requireValidAmount({ price }: Listing, amount: number): void {
   const min = getMinOffer(price);
   if (amount > price)
     throwHttpError(400, `An offer can be at most the asking price of ${formatPounds(price)}.`);
@@ -34,7 +34,7 @@ function needAmount({ price }: Listing, amount: number): void {
     throwHttpError(400, `Offers start at ${formatPounds(min)}, which is 70% of the asking price.`);
 }
 
-function needForSale(listing: Listing | undefined): Listing {
+function requireForSale(listing: Listing | undefined): Listing {
   if (listing?.type === 'AUCTION') {
     throwHttpError(409, 'This vehicle is sold by auction. Place a bid there instead.');
   }
@@ -44,16 +44,17 @@ function needForSale(listing: Listing | undefined): Listing {
 }
 
 /** The offer, if this person stands on that side and may answer for it. */
-function needOffer(state: ServerState, user: Account, id: string, side: Side): Offer {
+function requireOwnOffer(state: ServerState, user: Account, id: string, side: Side): Offer {
   const me = actingUserId(state, user);
   const offer = getUpToDateOffers(state).find((one) => one.id === id);
-  const own = offer && (side === 'BUYER' ? offer.buyerId : offeredListing(state, offer)?.sellerId);
-  if (!offer || own !== me) return throwHttpError(404, 'This offer could not be found.');
+  const ownerId = offer && (side === 'BUYER' ? offer.buyerId : offeredListing(state, offer)?.sellerId);
+  if (!offer || ownerId !== me) return throwHttpError(404, 'This offer could not be found.');
   requirePermission(state, user, 'MANAGE_OFFERS');
   return offer;
 }
 
-const changed = () => throwHttpError(409, 'This offer has changed. Refresh to see how it stands.');
+const throwOfferChanged = () =>
+  throwHttpError(409, 'This offer has changed. Refresh to see the latest status.');
 
 function accept(state: ServerState, offer: Offer, listing: Listing, side: Side): void {
   withdrawFromAuction(state, listing, side);
@@ -62,16 +63,16 @@ function accept(state: ServerState, offer: Offer, listing: Listing, side: Side):
   declineOtherOffers(state, listing, offer.buyerId);
 }
 
-const answer = {
+const responseFields = {
   status: oneOf(['ACCEPTED', 'REJECTED', 'COUNTERED']),
   counterAmount: optional(number({ min: 1 })),
 };
-type Answer = { status: 'ACCEPTED' | 'REJECTED' | 'COUNTERED'; counterAmount?: number };
+type OfferResponse = { status: 'ACCEPTED' | 'REJECTED' | 'COUNTERED'; counterAmount?: number };
 
 /** Whoever says which version of an offer they answer or change is bound to no other one. */
-function needVersion({ updatedAt }: Offer, { headers }: IncomingMessage): void {
+function requireExpectedVersion({ updatedAt }: Offer, { headers }: IncomingMessage): void {
   const expected = headers['if-match'];
-  if (expected && expected !== `"${updatedAt}"`) changed();
+  if (expected && expected !== `"${updatedAt}"`) throwOfferChanged();
 }
 
 /** One side answers the price that the other has named. */
@@ -82,15 +83,15 @@ function respond(
     params,
     body,
     request,
-  }: HandlerContext<'/offers/:id', typeof requireUser, undefined, Answer>,
+  }: HandlerContext<'/offers/:id', typeof requireUser, undefined, OfferResponse>,
   side: Side,
 ) {
   const { status, counterAmount } = body;
-  const offer = needOffer(state, user, params.id, side);
-  needVersion(offer, request);
-  const listing = needForSale(offeredListing(state, offer));
+  const offer = requireOwnOffer(state, user, params.id, side);
+  requireExpectedVersion(offer, request);
+  const listing = requireForSale(offeredListing(state, offer));
   const other = side === 'SELLER' ? 'BUYER' : 'SELLER';
-  if (!isWaitingFor(offer, side)) changed();
+  if (!isWaitingFor(offer, side)) throwOfferChanged();
 
   const price = formatPounds(getLatestPrice(offer));
   if (status === 'ACCEPTED') {
@@ -116,7 +117,7 @@ function respond(
       throwHttpError(409, `Each side can suggest ${MAX_COUNTERS} prices. Accept or decline this one.`);
     }
     if (side === 'BUYER') {
-      needAmount(listing, amount);
+      requireValidAmount(listing, amount);
       if (amount >= getLatestPrice(offer)) {
         throwHttpError(400, "Your counter must be below the seller's. Accept it if you agree.");
       }
@@ -125,7 +126,7 @@ function respond(
     const message = `${formatPounds(amount)} for the ${listing.title}`;
     notifyOfferSide(state, offer, other, {
       type: 'OFFER_COUNTERED',
-      title: 'There is a counter-offer',
+      title: 'You have a counter-offer',
       message,
     });
   }
@@ -134,7 +135,7 @@ function respond(
 }
 
 const message = optional(text({ max: 2000 }));
-const noteOf = (written: string) => written.trim() || null;
+const toNote = (text: string) => text.trim() || null;
 
 /** Buyers and sellers of Retail vehicles agree on a price. */
 export const offers: Router = {
@@ -169,30 +170,30 @@ export const offers: Router = {
         const shown = requireVisibleListing(state, user, body.listingId);
         if (shown.sellerId === buyerId) throwHttpError(403, 'This is your own vehicle.');
         requirePermission(state, user, 'MANAGE_OFFERS');
-        const listing = needForSale(shown);
+        const listing = requireForSale(shown);
         if (!listing.sellerId) {
           throwHttpError(409, 'This seller has no Velostra account, so nobody would receive your offer.');
         }
         if (!listing.price) throwHttpError(409, 'The seller has not named a price. Send a message instead.');
-        needAmount(listing, body.amount);
+        requireValidAmount(listing, body.amount);
         const isWaiting = getUpToDateOffers(state).some(
           (offer) => offer.buyerId === buyerId && offer.listingId === listing.id && isOpen(offer),
         );
         if (isWaiting)
-          throwHttpError(409, 'You already have an open offer for this vehicle. Change that one.');
+          throwHttpError(409, 'You already have an open offer for this vehicle. Change that offer instead.');
         const offer = newOffer({
           listingId: listing.id,
           buyerId,
           amount: body.amount,
-          message: noteOf(body.message ?? ''),
+          message: toNote(body.message ?? ''),
         });
         offersIn(state).unshift(offer);
         recordInterest(state, listing, buyerId, 'offer');
-        const news = `${formatPounds(offer.amount)} for your ${listing.title}`;
+        const notificationText = `${formatPounds(offer.amount)} for your ${listing.title}`;
         notifyOfferSide(state, offer, 'SELLER', {
           type: 'OFFER_RECEIVED',
           title: 'You have a new offer',
-          message: news,
+          message: notificationText,
         });
         return offerView(state, offer);
       },
@@ -209,38 +210,38 @@ export const offers: Router = {
         message,
       },
       ({ state, user, params, body, request }) => {
-        const offer = needOffer(state, user, params.id, 'BUYER');
-        needVersion(offer, request);
-        if (offer.status !== 'PENDING') changed();
-        const listing = needForSale(offeredListing(state, offer));
-        needAmount(listing, body.amount);
-        const note = body.message === undefined ? offer.message : noteOf(body.message);
+        const offer = requireOwnOffer(state, user, params.id, 'BUYER');
+        requireExpectedVersion(offer, request);
+        if (offer.status !== 'PENDING') throwOfferChanged();
+        const listing = requireForSale(offeredListing(state, offer));
+        requireValidAmount(listing, body.amount);
+        const note = body.message === undefined ? offer.message : toNote(body.message);
         updateOffer(offer, { amount: body.amount, message: note });
-        const news = `Now ${formatPounds(offer.amount)} for your ${listing.title}`;
+        const notificationText = `Now ${formatPounds(offer.amount)} for your ${listing.title}`;
         notifyOfferSide(state, offer, 'SELLER', {
           type: 'OFFER_RECEIVED',
           title: 'An offer has changed',
-          message: news,
+          message: notificationText,
         });
         return offerView(state, offer);
       },
     ),
 
     patch('/offers/:id/withdraw', requireUser, {}, ({ state, user, params }) => {
-      const offer = needOffer(state, user, params.id, 'BUYER');
-      if (offer.status !== 'PENDING') changed();
+      const offer = requireOwnOffer(state, user, params.id, 'BUYER');
+      if (offer.status !== 'PENDING') throwOfferChanged();
       updateOffer(offer, { status: 'WITHDRAWN' });
-      const news = `${formatPounds(offer.amount)} for your ${offeredListing(state, offer)?.title}`;
+      const notificationText = `${formatPounds(offer.amount)} for your ${offeredListing(state, offer)?.title}`;
       notifyOfferSide(state, offer, 'SELLER', {
         type: 'OFFER_WITHDRAWN',
         title: 'An offer was withdrawn',
-        message: news,
+        message: notificationText,
       });
       return offerView(state, offer);
     }),
 
-    patch('/offers/:id/respond', requireUser, answer, (context) => respond(context, 'SELLER')),
+    patch('/offers/:id/respond', requireUser, responseFields, (context) => respond(context, 'SELLER')),
 
-    patch('/offers/:id/respond-counter', requireUser, answer, (context) => respond(context, 'BUYER')),
+    patch('/offers/:id/respond-counter', requireUser, responseFields, (context) => respond(context, 'BUYER')),
   ],
 };

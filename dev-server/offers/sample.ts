@@ -23,13 +23,17 @@ export function seedOffers(state: ServerState): void {
   const retail = [...listingsIn(state).values()].filter(
     ({ type, price }) => type === 'CLASSIFIED' && price > 0,
   );
-  const stranger = () => random.pick(tradersIn(state).people).id;
+  const pickBuyerId = () => random.pick(tradersIn(state).people).id;
 
-  const make = ({ id: listingId, price }: Listing, buyerId = stranger(), given: Partial<Offer> = {}) => {
-    const amount = roundToFifty((price * random.whole(88, 95)) / 100);
-    const createdAt = daysAgo(random.whole(2, 60) / 24);
-    const isAccepted = given.status === 'ACCEPTED';
-    const countered = given.lastCounteredBy && {
+  const createSampleOffer = (
+    { id: listingId, price }: Listing,
+    buyerId = pickBuyerId(),
+    values: Partial<Offer> = {},
+  ) => {
+    const amount = roundToFifty((price * random.integer(88, 95)) / 100);
+    const createdAt = daysAgo(random.integer(2, 60) / 24);
+    const isAccepted = values.status === 'ACCEPTED';
+    const countered = values.lastCounteredBy && {
       status: 'COUNTERED' as const,
       sellerCounterAmount: roundToFifty(price * 0.97),
       counterAttemptsSeller: 1,
@@ -44,24 +48,24 @@ export function seedOffers(state: ServerState): void {
       message: random.pick(notes),
       ...countered,
       ...(isAccepted && { finalAmount: amount }),
-      ...given,
+      ...values,
     });
   };
 
-  const stock = (owner: string | undefined) =>
+  const getActiveListings = (owner: string | undefined) =>
     retail.filter(({ sellerId, status }) => sellerId === owner && status === 'ACTIVE');
   // While dealers bid for a vehicle, no offer for it can be accepted.
-  const [haggled, ...asked] = stock(dealer)
+  const [counteredListing, ...otherListings] = getActiveListings(dealer)
     .filter(({ linkedListingId }) => !linkedListingId)
     .slice(0, 4);
   const received = [
-    ...stock(seller).map((listing) => make(listing)),
-    ...asked.map((listing) => make(listing)),
-    ...(haggled
+    ...getActiveListings(seller).map((listing) => createSampleOffer(listing)),
+    ...otherListings.map((listing) => createSampleOffer(listing)),
+    ...(counteredListing
       ? [
-          make(haggled, stranger(), {
+          createSampleOffer(counteredListing, pickBuyerId(), {
             lastCounteredBy: 'BUYER',
-            buyerCounterAmount: roundToFifty(haggled.price * 0.95),
+            buyerCounterAmount: roundToFifty(counteredListing.price * 0.95),
             counterAttemptsBuyer: 1,
           }),
         ]
@@ -69,21 +73,23 @@ export function seedOffers(state: ServerState): void {
   ];
   const agreed = retail
     .filter(({ status }) => status === 'OFFER_ACCEPTED')
-    .map((listing) => make(listing, listing.sellerId === seller ? buyer : undefined, { status: 'ACCEPTED' }));
+    .map((listing) =>
+      createSampleOffer(listing, listing.sellerId === seller ? buyer : undefined, { status: 'ACCEPTED' }),
+    );
 
-  const states: Partial<Offer>[] = [
+  const stateValues: Partial<Offer>[] = [
     { status: 'PENDING' },
     { lastCounteredBy: 'SELLER' },
     { lastCounteredBy: 'SELLER' },
     { status: 'REJECTED' },
     { status: 'WITHDRAWN' },
   ];
-  const elsewhere = retail.filter(
+  const otherSellersListings = retail.filter(
     ({ sellerId, status }) => sellerId && sellerId !== seller && sellerId !== dealer && status === 'ACTIVE',
   );
   const made = random
-    .some(elsewhere, states.length)
-    .map((listing, index) => make(listing, buyer, states[index]));
+    .pickSome(otherSellersListings, stateValues.length)
+    .map((listing, index) => createSampleOffer(listing, buyer, stateValues[index]));
 
   const all = [...received, ...agreed, ...made];
   offersIn(state).push(...all.sort((a, b) => b.createdAt.localeCompare(a.createdAt)));

@@ -13,13 +13,18 @@ import {
 } from './records';
 import { offeredListing } from './views';
 
-type News = { type: string; title: string; message: string };
+type OfferNotification = { type: string; title: string; message: string };
 
 /** Tells one side of an offer, with a link to the page where it answers. */
-export function notifyOfferSide(state: ServerState, offer: Offer, side: Side, notice: News): void {
+export function notifyOfferSide(
+  state: ServerState,
+  offer: Offer,
+  side: Side,
+  notification: OfferNotification,
+): void {
   const isBuyer = side === 'BUYER';
   notify(state, isBuyer ? offer.buyerId : (offeredListing(state, offer)?.sellerId ?? ''), {
-    ...notice,
+    ...notification,
     link: isBuyer ? '/dashboard/buyer/offers' : '/dashboard/seller/offers',
     entityType: 'LISTING',
     entityId: offer.listingId,
@@ -37,8 +42,8 @@ export function cancelOutdatedOffers(state: ServerState, { id, title }: Listing,
     notifyOfferSide(state, offer, 'BUYER', {
       // News of declined offers is for those who want it.
       type: 'OFFER_WITHDRAWN',
-      title: 'The advert has changed',
-      message: `Your offer for the ${title} no longer stands. Look at the vehicle again, and make a new offer.`,
+      title: 'Your offer was cancelled',
+      message: `The ${title} listing has changed. Check it before you make a new offer.`,
     });
   }
 }
@@ -48,9 +53,9 @@ export function declineOtherOffers(
   state: ServerState,
   listing: Listing,
   buyerId: string | null,
-  why = 'goes to somebody else.',
+  reason = 'is going to another buyer.',
 ): void {
-  const message = `The ${listing.title} ${why}`;
+  const message = `The ${listing.title} ${reason}`;
   for (const offer of offersIn(state)) {
     if (offer.listingId !== listing.id || !isOpen(offer)) continue;
     updateOffer(offer, { status: 'REJECTED' });

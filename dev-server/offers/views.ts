@@ -12,11 +12,11 @@ export function offerView(state: ServerState, offer: Offer) {
   const listing = offeredListing(state, offer);
   const { firstName = '', lastName = '', email = '' } = accountsIn(state).get(offer.buyerId) ?? {};
   // Private sellers get the address once the price is agreed.
-  const isKnown = offer.status === 'ACCEPTED' || ownedDealership(state, listing?.sellerId ?? '');
+  const isEmailVisible = offer.status === 'ACCEPTED' || ownedDealership(state, listing?.sellerId ?? '');
   return {
     ...offer,
     sellerId: listing?.sellerId || null,
-    buyer: { id: offer.buyerId, firstName, lastName, email: isKnown ? email : null },
+    buyer: { id: offer.buyerId, firstName, lastName, email: isEmailVisible ? email : null },
     ...(listing && {
       listing: {
         id: listing.id,

@@ -10,8 +10,8 @@ afterAll(() => devServer.close());
 
 type Row = { id: string; type: string; status: string; amount: number; description: string };
 const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
-const history = async (name: string): Promise<Row[]> => (await as(name)('/payments/history')).data;
-const receipt = async (name: string, id?: string) => {
+const getHistory = async (name: string): Promise<Row[]> => (await as(name)('/payments/history')).data;
+const getReceiptStatus = async (name: string, id?: string) => {
   const headers = { authorization: `Bearer ${createAccessToken(devServer, `${name}@velostra.test`)}` };
   return (await fetch(`${devServer.origin}/transactions/${id}/receipt.pdf`, { headers })).status;
 };
@@ -21,18 +21,20 @@ test('a payment shows once somebody has tried to pay, and has a receipt once it 
   const listing = [...listingsIn(devServer.state).values()].find(
     (one) => one.sellerId === sellerId && one.status === 'ACTIVE' && !one.isFeatured,
   );
-  const before = (await history('seller')).length;
+  const before = (await getHistory('seller')).length;
   const { checkoutUrl } = (await as('seller')(`/featured-boost/${listing?.id}`, { method: 'POST' })).data;
-  expect(await history('seller')).toHaveLength(before);
+  expect(await getHistory('seller')).toHaveLength(before);
 
   await submitCheckout(checkoutUrl, 'declined');
-  const [failed] = await history('seller');
+  const [failed] = await getHistory('seller');
   expect(failed).toMatchObject({ type: 'BOOST', status: 'FAILED', amount: 25 });
-  expect(await receipt('seller', failed?.id)).toBe(409);
+  expect(await getReceiptStatus('seller', failed?.id)).toBe(409);
   await submitCheckout(checkoutUrl, 'paid');
-  const [paid] = await history('seller');
+  const [paid] = await getHistory('seller');
   expect(paid).toMatchObject({ id: failed?.id, status: 'COMPLETED' });
-  expect([await receipt('seller', paid?.id), await receipt('buyer', paid?.id)]).toEqual([200, 404]);
+  expect([await getReceiptStatus('seller', paid?.id), await getReceiptStatus('buyer', paid?.id)]).toEqual([
+    200, 404,
+  ]);
 });
 
 test('a dealership reads what its people pay; they read their own', async () => {
@@ -42,13 +44,17 @@ test('a dealership reads what its people pay; they read their own', async () => 
   await createApiClient(devServer)('/hosted/payments/confirm', {
     body: { clientSecret: sheet.clientSecret, outcome: 'paid' },
   });
-  expect(await history('staff')).toMatchObject([{ id: sheet.transactionId, type: 'HPI_REPORT' }]);
-  expect((await history('dealer'))[0]?.id).toBe(sheet.transactionId);
-  expect((await history('rival')).map(({ id }) => id)).not.toContain(sheet.transactionId);
+  expect(await getHistory('staff')).toMatchObject([{ id: sheet.transactionId, type: 'HPI_REPORT' }]);
+  expect((await getHistory('dealer'))[0]?.id).toBe(sheet.transactionId);
+  expect((await getHistory('rival')).map(({ id }) => id)).not.toContain(sheet.transactionId);
 });
 
 test('the samples show every type and state', async () => {
-  const all = [...(await history('seller')), ...(await history('dealer')), ...(await history('buyer'))];
+  const all = [
+    ...(await getHistory('seller')),
+    ...(await getHistory('dealer')),
+    ...(await getHistory('buyer')),
+  ];
   expect(new Set(all.map(({ status }) => status)).size).toBe(4);
   expect(new Set(all.map(({ type }) => type)).size).toBeGreaterThanOrEqual(8);
   const { pagination } = await as('rival')('/transactions/my?page=1&limit=50');

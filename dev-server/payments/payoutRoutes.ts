@@ -62,12 +62,12 @@ export const payouts: Router = {
       {
         bankAccountName: text({ min: 2, max: 100 }),
         bankSortCode: text({
-          matches: /^\d{2}[\s-]?\d{2}[\s-]?\d{2}$/,
-          says: 'Enter the six digits of your sort code.',
+          pattern: /^\d{2}[\s-]?\d{2}[\s-]?\d{2}$/,
+          message: 'Enter the six digits of your sort code.',
         }),
         bankAccountNumber: text({
-          matches: /^\d{8}$/,
-          says: 'Enter the eight digits of your account number.',
+          pattern: /^\d{8}$/,
+          message: 'Enter the eight digits of your account number.',
         }),
         payoutPreference: oneOf(['BANK']),
       },

@@ -49,15 +49,15 @@ export type Payment = {
 /** Every payment by its id. */
 export const paymentsIn = defineStore(() => new Map<string, Payment>());
 
-type Asked = Pick<Payment, 'payerId' | 'type' | 'amountPence' | 'description'> & Partial<Payment>;
+type PaymentValues = Pick<Payment, 'payerId' | 'type' | 'amountPence' | 'description'> & Partial<Payment>;
 
 /** Writes a payment down. */
-export function addPayment(state: ServerState, given: Asked): Payment {
-  const id = given.id ?? randomUUID();
+export function addPayment(state: ServerState, values: PaymentValues): Payment {
+  const id = values.id ?? randomUUID();
   const stripePaymentId = `pi_${id.replaceAll('-', '').slice(0, 24)}`;
   const payment: Payment = {
     id,
-    accountId: dealershipOf(state, given.payerId)?.ownerId ?? given.payerId,
+    accountId: dealershipOf(state, values.payerId)?.ownerId ?? values.payerId,
     status: 'COMPLETED',
     listingId: null,
     stripePaymentId,
@@ -66,7 +66,7 @@ export function addPayment(state: ServerState, given: Asked): Payment {
     returnTo: null,
     isDue: () => false,
     onPaid: () => {},
-    ...given,
+    ...values,
   };
   paymentsIn(state).set(id, payment);
   return payment;
@@ -75,8 +75,8 @@ export function addPayment(state: ServerState, given: Asked): Payment {
 /** Asks somebody to pay: with the card sheet, or on the card provider's page. */
 export const requestPayment = (
   state: ServerState,
-  given: Asked & Pick<Payment, 'isDue' | 'onPaid'>,
-): Payment => addPayment(state, { ...given, status: 'OPENED' });
+  values: PaymentValues & Pick<Payment, 'isDue' | 'onPaid'>,
+): Payment => addPayment(state, { ...values, status: 'OPENED' });
 
 export const paymentById = (state: ServerState, id: string): Payment | undefined => paymentsIn(state).get(id);
 
@@ -125,7 +125,7 @@ export function charge(state: ServerState, payment: Payment, outcome: 'paid' | '
 }
 
 /** Gives the money back: the payment says so, and the refund stands beside it. */
-export function refund(state: ServerState, payment: Payment, given: Partial<Payment> = {}): Payment {
+export function refund(state: ServerState, payment: Payment, overrides: Partial<Payment> = {}): Payment {
   payment.status = 'REFUNDED';
   const { payerId, accountId, amountPence, description, listingId } = payment;
   return addPayment(state, {
@@ -135,7 +135,7 @@ export function refund(state: ServerState, payment: Payment, given: Partial<Paym
     listingId,
     type: 'REFUND',
     description: `Refund: ${description}`,
-    ...given,
+    ...overrides,
   });
 }
 

@@ -57,8 +57,8 @@ test('a fee that was paid in time counts, however late it is confirmed; nobody c
   if (!auction) throw new Error('The sample data have no auction whose fee is due.');
   const call = createApiClient(devServer, 'rival@velostra.test');
   const body = { listingId: auction.listingId, amount: 125, type: 'COMMISSION', currency: 'gbp' };
-  const ask = async () => (await call('/payments/intent', { body })).data;
-  const [first, second] = [await ask(), await ask()];
+  const createIntent = async () => (await call('/payments/intent', { body })).data;
+  const [first, second] = [await createIntent(), await createIntent()];
   const { transactionId } = first;
   const reconcile = async () =>
     (await call('/payments/reconcile-auction-fee-intent', { body: { transactionId } })).data.applied;
@@ -76,22 +76,22 @@ test('a fee that was paid in time counts, however late it is confirmed; nobody c
   expect([await reconcile(), auction.buyerFeePaid]).toEqual([true, true]);
 });
 
-function boosting() {
+function prepareBoost() {
   const seller = accountIdOf(devServer, 'seller@velostra.test');
   const listing = [...listingsIn(devServer.state).values()].find(
     ({ sellerId, type, status, isFeatured, linkedListingId }) =>
       sellerId === seller && type === 'CLASSIFIED' && status === 'ACTIVE' && !isFeatured && !linkedListingId,
   );
   const call = createApiClient(devServer, 'seller@velostra.test');
-  return { listing, askForBoost: () => call(`/featured-boost/${listing?.id}`, { method: 'POST' }) };
+  return { listing, startBoostCheckout: () => call(`/featured-boost/${listing?.id}`, { method: 'POST' }) };
 }
 
 test('a boost is paid once, however late that is confirmed', async () => {
-  const { askForBoost } = boosting();
-  const [first, second] = [(await askForBoost()).data, (await askForBoost()).data];
+  const { startBoostCheckout } = prepareBoost();
+  const [first, second] = [(await startBoostCheckout()).data, (await startBoostCheckout()).data];
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
   await submitCheckout(first.checkoutUrl, 'paid');
-  expect(await askForBoost()).toMatchObject({
+  expect(await startBoostCheckout()).toMatchObject({
     status: 409,
     message: expect.stringMatching(/Do not pay again/),
   });
@@ -101,8 +101,8 @@ test('a boost is paid once, however late that is confirmed', async () => {
 });
 
 test('a boost that is confirmed once the car is sold is paid back', async () => {
-  const { listing, askForBoost } = boosting();
-  const { checkoutUrl } = (await askForBoost()).data;
+  const { listing, startBoostCheckout } = prepareBoost();
+  const { checkoutUrl } = (await startBoostCheckout()).data;
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
   await submitCheckout(checkoutUrl, 'paid');
   const sold = { method: 'PATCH', body: { soldPrice: 5000 } };
@@ -113,8 +113,8 @@ test('a boost that is confirmed once the car is sold is paid back', async () => 
 });
 
 test('the hosted page takes a card, refuses one, or lets go', async () => {
-  const { listing, askForBoost } = boosting();
-  const { checkoutUrl } = (await askForBoost()).data;
+  const { listing, startBoostCheckout } = prepareBoost();
+  const { checkoutUrl } = (await startBoostCheckout()).data;
 
   expect(await (await fetch(checkoutUrl)).text()).toContain('Pay £25.00');
   expect((await submitCheckout(checkoutUrl, 'cancelled')).url).toBe(`${devServer.origin}/checkout/cancel`);

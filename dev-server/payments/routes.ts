@@ -33,20 +33,20 @@ import {
 
 const BOOST_PENCE = 2500;
 
-const asPrice = (pence: number) => `£${(pence / 100).toFixed(2)}`;
+const formatPence = (pence: number) => `£${(pence / 100).toFixed(2)}`;
 
-function buyerFee(state: ServerState, user: Account, listing: Listing): Payment {
+function requestBuyerFeePayment(state: ServerState, user: Account, listing: Listing): Payment {
   const auction = requireFound(auctionOf(state, listing.id), 'This auction');
-  const isOver = () => toTimestamp(auction.buyerFeeDeadlineAt) <= Date.now();
-  const isUnderWay = () => isBeingConfirmed(state, 'COMMISSION', listing.id);
-  if (isOver() && !auction.buyerFeePaid && !isUnderWay()) {
-    throwHttpError(409, 'The 72 hours in which this buyer fee could be paid are over.');
+  const isOverdue = () => toTimestamp(auction.buyerFeeDeadlineAt) <= Date.now();
+  const isPaymentPending = () => isBeingConfirmed(state, 'COMMISSION', listing.id);
+  if (isOverdue() && !auction.buyerFeePaid && !isPaymentPending()) {
+    throwHttpError(409, 'The 72 hours to pay this buyer fee are over.');
   }
   if (auction.winnerId !== actingUserId(state, user))
     throwHttpError(403, 'Only the winner of this auction pays its buyer fee.');
   requirePermission(state, user, 'PAY_AUCTION_FEE');
   if (auction.buyerFeePaid) throwHttpError(409, 'The buyer fee for this auction has already been paid.');
-  if (isUnderWay()) {
+  if (isPaymentPending()) {
     throwHttpError(409, 'Your payment has arrived and is being confirmed. Do not pay again.');
   }
   return requestPayment(state, {
@@ -56,7 +56,10 @@ function buyerFee(state: ServerState, user: Account, listing: Listing): Payment 
     description: `Auction buyer fee: ${listing.title}`,
     listingId: listing.id,
     isDue: () =>
-      auction.winnerId === actingUserId(state, user) && !auction.buyerFeePaid && !isOver() && !isUnderWay(),
+      auction.winnerId === actingUserId(state, user) &&
+      !auction.buyerFeePaid &&
+      !isOverdue() &&
+      !isPaymentPending(),
     onPaid() {
       auction.buyerFeePaid = true;
       const sale = findCurrentSale(state, listing.id);
@@ -73,12 +76,16 @@ function buyerFee(state: ServerState, user: Account, listing: Listing): Payment 
   });
 }
 
-type Asked = { type: string; listingId: string; badgeTier?: RetailPackage };
+type SheetRequest = { type: string; listingId: string; badgeTier?: RetailPackage };
 
-function sheetPayment(state: ServerState, user: Account, { type, listingId, badgeTier }: Asked): Payment {
+function createSheetPayment(
+  state: ServerState,
+  user: Account,
+  { type, listingId, badgeTier }: SheetRequest,
+): Payment {
   // A vehicle that was won may be on offer no longer.
   if (type === 'COMMISSION') {
-    return buyerFee(state, user, requireFound(findListing(state, listingId), 'This vehicle'));
+    return requestBuyerFeePayment(state, user, requireFound(findListing(state, listingId), 'This vehicle'));
   }
   const listing = requireVisibleListing(state, user, listingId);
   if (type === 'HPI_REPORT') return requestHistoryCheckPayment(state, user, listing);
@@ -90,26 +97,26 @@ function sheetPayment(state: ServerState, user: Account, { type, listingId, badg
   );
 }
 
-const leave = ({ returnTo }: Payment, isPaid: boolean) =>
+const redirectFromCheckout = ({ returnTo }: Payment, isPaid: boolean) =>
   redirect(
     returnTo ? returnTo + (isPaid ? '?paid=1' : '') : isPaid ? '/checkout/success' : '/checkout/cancel',
   );
 
 /** What the checkout page tells a browser that shows it in a frame of another origin. */
-const tellsAddress = "<script>parent.postMessage({ address: location.href }, '*')</script>";
+const postUrlToParent = "<script>parent.postMessage({ address: location.href }, '*')</script>";
 
-function checkoutPage({ amountPence, description }: Payment, trouble = '') {
+function checkoutPage({ amountPence, description }: Payment, errorMessage = '') {
   return htmlPage(
     'Checkout',
-    `<h1>${asPrice(amountPence)}</h1><p>${escapeHtml(description)}</p>
-${trouble && `<p role="alert">${escapeHtml(trouble)}</p>`}
+    `<h1>${formatPence(amountPence)}</h1><p>${escapeHtml(description)}</p>
+${errorMessage && `<p role="alert">${escapeHtml(errorMessage)}</p>`}
 <form class="card choices" method="post"><h2>Test card</h2>
 <p class="code" style="letter-spacing:.08em;font-size:20px">4242 4242 4242 4242</p>
 <p class="soft">This page stands in for the card provider's own. No money moves.</p>
-<button name="outcome" value="paid">Pay ${asPrice(amountPence)}</button>
+<button name="outcome" value="paid">Pay ${formatPence(amountPence)}</button>
 <button class="quiet" name="outcome" value="declined">Use a refused card</button>
 <button class="quiet" name="outcome" value="cancelled">Cancel</button></form>`,
-    trouble ? 402 : 200,
+    errorMessage ? 402 : 200,
   );
 }
 
@@ -128,10 +135,13 @@ export const payments: Router = {
         vrm: optional(text({ max: 12 })),
       },
       ({ state, user, body }) => {
-        const payment = sheetPayment(state, user, body);
+        const payment = createSheetPayment(state, user, body);
         // Nobody is charged another price than the one that they agreed to.
         if (Math.round(body.amount * 100) !== payment.amountPence) {
-          throwHttpError(409, `This costs ${asPrice(payment.amountPence)}. Check the price and try again.`);
+          throwHttpError(
+            409,
+            `This costs ${formatPence(payment.amountPence)}. Check the price and try again.`,
+          );
         }
         return {
           customerId: `cus_${user.id.replaceAll('-', '').slice(0, 14)}`,
@@ -169,8 +179,8 @@ export const payments: Router = {
       const listing = requireOwnListing(state, user, params.listingId);
       if (listing.status !== 'ACTIVE') throwHttpError(409, 'Only a live listing can be boosted.');
       if (listing.isFeatured) throwHttpError(409, 'This listing is already boosted.');
-      const isUnderWay = () => isBeingConfirmed(state, 'BOOST', listing.id);
-      if (isUnderWay())
+      const isPaymentPending = () => isBeingConfirmed(state, 'BOOST', listing.id);
+      if (isPaymentPending())
         throwHttpError(409, 'The payment for this boost is being confirmed. Do not pay again.');
       const payment = requestPayment(state, {
         payerId: user.id,
@@ -178,7 +188,7 @@ export const payments: Router = {
         amountPence: BOOST_PENCE,
         description: `Featured Boost: ${listing.title}`,
         listingId: listing.id,
-        isDue: () => listing.status === 'ACTIVE' && !listing.isFeatured && !isUnderWay(),
+        isDue: () => listing.status === 'ACTIVE' && !listing.isFeatured && !isPaymentPending(),
         onPaid() {
           if (listing.status === 'ACTIVE') listing.isFeatured = true;
           else refund(state, payment);
@@ -201,7 +211,7 @@ export const payments: Router = {
 
     get('/checkout-pages/pay/:id', anyone, {}, ({ state, params }) => {
       const payment = requireFound(paymentById(state, params.id), 'This payment');
-      return isOpen(payment) ? checkoutPage(payment) : leave(payment, true);
+      return isOpen(payment) ? checkoutPage(payment) : redirectFromCheckout(payment, true);
     }),
 
     post(
@@ -210,27 +220,27 @@ export const payments: Router = {
       { outcome: oneOf(['paid', 'declined', 'cancelled']) },
       ({ state, params, body: { outcome } }) => {
         const payment = requireFound(paymentById(state, params.id), 'This payment');
-        if (outcome === 'cancelled') return leave(payment, false);
+        if (outcome === 'cancelled') return redirectFromCheckout(payment, false);
         try {
           charge(state, payment, outcome);
-        } catch (refusal) {
-          return checkoutPage(payment, (refusal as Error).message);
+        } catch (error) {
+          return checkoutPage(payment, (error as Error).message);
         }
-        return leave(payment, true);
+        return redirectFromCheckout(payment, true);
       },
     ),
 
     get('/checkout/success', anyone, {}, () =>
       htmlPage(
         'Payment received',
-        `<h1>Payment received</h1><p>Thank you. You can close this page and go back to Velostra.</p>${tellsAddress}`,
+        `<h1>Payment received</h1><p>Thank you. You can close this page and go back to Velostra.</p>${postUrlToParent}`,
       ),
     ),
 
     get('/checkout/cancel', anyone, {}, () =>
       htmlPage(
         'Payment cancelled',
-        `<h1>Payment cancelled</h1><p>You have not been charged. You can close this page and go back to Velostra.</p>${tellsAddress}`,
+        `<h1>Payment cancelled</h1><p>You have not been charged. You can close this page and go back to Velostra.</p>${postUrlToParent}`,
       ),
     ),
   ],

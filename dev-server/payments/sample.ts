@@ -10,7 +10,7 @@ import { isRetail, salesIn } from '../sales/records';
 import { addPayment, type Payment, refund } from './records';
 
 type Row = Pick<Payment, 'type' | 'description'> & {
-  who: 'buyer' | 'seller' | 'dealer';
+  payer: 'buyer' | 'seller' | 'dealer';
   pounds: number;
   days: number;
   status?: Payment['status'];
@@ -18,9 +18,9 @@ type Row = Pick<Payment, 'type' | 'description'> & {
 
 // What no listing or sale accounts for.
 const rows: Row[] = [
-  { who: 'buyer', type: 'HPI_REPORT', pounds: 9.99, days: 24, description: 'Vehicle history check' },
+  { payer: 'buyer', type: 'HPI_REPORT', pounds: 9.99, days: 24, description: 'Vehicle history check' },
   {
-    who: 'buyer',
+    payer: 'buyer',
     type: 'HPI_REPORT',
     pounds: 9.99,
     days: 3,
@@ -28,17 +28,17 @@ const rows: Row[] = [
     description: 'Vehicle history check',
   },
   {
-    who: 'buyer',
+    payer: 'buyer',
     type: 'HPI_REPORT',
     pounds: 9.99,
     days: 0.1,
     status: 'FAILED',
     description: 'Vehicle history check',
   },
-  { who: 'seller', type: 'BOOST', pounds: 25, days: 9, description: 'Featured Boost' },
-  { who: 'seller', type: 'BOOST', pounds: 25, days: 9.01, status: 'FAILED', description: 'Featured Boost' },
+  { payer: 'seller', type: 'BOOST', pounds: 25, days: 9, description: 'Featured Boost' },
+  { payer: 'seller', type: 'BOOST', pounds: 25, days: 9.01, status: 'FAILED', description: 'Featured Boost' },
   {
-    who: 'seller',
+    payer: 'seller',
     type: 'HPI_REPORT',
     pounds: 9.99,
     days: 0.02,
@@ -46,25 +46,25 @@ const rows: Row[] = [
     description: 'Vehicle history check',
   },
   {
-    who: 'seller',
+    payer: 'seller',
     type: 'HPI_REPORT_EMAIL',
     pounds: 9.99,
     days: 61,
-    description: 'Vehicle history check by e-mail',
+    description: 'Vehicle history check by email',
   },
   {
-    who: 'seller',
+    payer: 'seller',
     type: 'LISTING_FEE',
     pounds: 10,
     days: 96,
     status: 'REFUNDED',
     description: 'Standard listing, sent twice',
   },
-  { who: 'seller', type: 'DEPOSIT', pounds: 100, days: 380, description: 'Reservation deposit' },
-  { who: 'seller', type: 'FULL_PAYMENT', pounds: 900, days: 371, description: 'Balance after the deposit' },
-  { who: 'dealer', type: 'BOOST', pounds: 25, days: 4, description: 'Featured Boost' },
+  { payer: 'seller', type: 'DEPOSIT', pounds: 100, days: 380, description: 'Reservation deposit' },
+  { payer: 'seller', type: 'FULL_PAYMENT', pounds: 900, days: 371, description: 'Balance after the deposit' },
+  { payer: 'dealer', type: 'BOOST', pounds: 25, days: 4, description: 'Featured Boost' },
   {
-    who: 'dealer',
+    payer: 'dealer',
     type: 'HPI_REPORT',
     pounds: 9.99,
     days: 0.03,
@@ -72,42 +72,48 @@ const rows: Row[] = [
     description: 'Vehicle history check',
   },
   {
-    who: 'dealer',
+    payer: 'dealer',
     type: 'HPI_REPORT_EMAIL',
     pounds: 9.99,
     days: 18,
-    description: 'Vehicle history check by e-mail',
+    description: 'Vehicle history check by email',
   },
-  { who: 'dealer', type: 'BOOST', pounds: 25, days: 33, status: 'FAILED', description: 'Featured Boost' },
-  { who: 'dealer', type: 'DEPOSIT', pounds: 500, days: 290, description: 'Reservation deposit' },
-  { who: 'dealer', type: 'FULL_PAYMENT', pounds: 2600, days: 288, description: 'Balance after the deposit' },
+  { payer: 'dealer', type: 'BOOST', pounds: 25, days: 33, status: 'FAILED', description: 'Featured Boost' },
+  { payer: 'dealer', type: 'DEPOSIT', pounds: 500, days: 290, description: 'Reservation deposit' },
+  {
+    payer: 'dealer',
+    type: 'FULL_PAYMENT',
+    pounds: 2600,
+    days: 288,
+    description: 'Balance after the deposit',
+  },
 ];
 
 /** What the sample people have paid: their own errands, the fees of what they have bought, and those of their adverts. */
 export function seedPayments(state: ServerState): void {
   const random = createSeededRandom(47);
-  const known = new Set(
+  const sampleUserIds = new Set(
     (['buyer', 'seller', 'dealer', 'rival'] as const).map(
       (name) => accountByEmail(state, `${name}@velostra.test` satisfies SampleEmail).id,
     ),
   );
   const listings = [...listingsIn(state).values()];
-  const add = (
+  const addSamplePayment = (
     payerId: string,
-    given: Pick<Payment, 'type' | 'amountPence' | 'description'> & Partial<Payment>,
-  ) => addPayment(state, { id: random.id(), payerId, ...given });
-  const giveBack = (payment: Payment, createdAt: string) =>
+    values: Pick<Payment, 'type' | 'amountPence' | 'description'> & Partial<Payment>,
+  ) => addPayment(state, { id: random.id(), payerId, ...values });
+  const addRefund = (payment: Payment, createdAt: string) =>
     refund(state, payment, { id: random.id(), createdAt });
 
-  for (const { who, type, pounds, days, status = 'COMPLETED', description } of rows) {
-    const payerId = accountByEmail(state, `${who}@velostra.test`).id;
-    const isAboutOwn = type === 'BOOST' || type === 'LISTING_FEE';
-    const about = (listing: Listing) =>
+  for (const { payer, type, pounds, days, status = 'COMPLETED', description } of rows) {
+    const payerId = accountByEmail(state, `${payer}@velostra.test`).id;
+    const isForOwnListing = type === 'BOOST' || type === 'LISTING_FEE';
+    const matches = (listing: Listing) =>
       listing.type === 'CLASSIFIED' &&
       listing.status === 'ACTIVE' &&
-      (listing.sellerId === payerId) === isAboutOwn;
-    const listing = days < 200 ? random.pick(listings.filter(about)) : undefined;
-    const payment = add(payerId, {
+      (listing.sellerId === payerId) === isForOwnListing;
+    const listing = days < 200 ? random.pick(listings.filter(matches)) : undefined;
+    const payment = addSamplePayment(payerId, {
       type,
       status,
       amountPence: Math.round(pounds * 100),
@@ -115,26 +121,26 @@ export function seedPayments(state: ServerState): void {
       listingId: listing?.id ?? null,
       createdAt: daysAgo(days),
     });
-    if (status === 'REFUNDED') giveBack(payment, daysAgo(days * 0.8));
+    if (status === 'REFUNDED') addRefund(payment, daysAgo(days * 0.8));
   }
 
   for (const sale of salesIn(state).values()) {
-    const { buyerId, soldAt, advert, listingId } = sale;
-    if (isRetail(sale) || !soldAt || !buyerId || !known.has(buyerId)) continue;
-    const payment = add(buyerId, {
+    const { buyerId, soldAt, listingSnapshot, listingId } = sale;
+    if (isRetail(sale) || !soldAt || !buyerId || !sampleUserIds.has(buyerId)) continue;
+    const payment = addSamplePayment(buyerId, {
       type: 'COMMISSION',
       amountPence: BUYER_FEE * 100,
-      description: `Auction buyer fee: ${advert.title}`,
+      description: `Auction buyer fee: ${listingSnapshot.title}`,
       listingId,
       createdAt: soldAt,
     });
-    if (sale.cancelledAt) giveBack(payment, sale.cancelledAt);
+    if (sale.cancelledAt) addRefund(payment, sale.cancelledAt);
   }
 
   for (const { id, sellerId, type, status, badgeTier, title, createdAt } of listings) {
     const amountPence = packageFeePence(badgeTier);
-    if (type !== 'CLASSIFIED' || status === 'DRAFT' || !amountPence || !known.has(sellerId)) continue;
-    add(sellerId, {
+    if (type !== 'CLASSIFIED' || status === 'DRAFT' || !amountPence || !sampleUserIds.has(sellerId)) continue;
+    addSamplePayment(sellerId, {
       type: 'LISTING_FEE',
       amountPence,
       description: `Listing fee: ${title}`,

@@ -90,15 +90,15 @@ const places = new Map<string, Place>(
 export const findDistrict = (district: string): Place | undefined =>
   places.get(district) ?? places.get(district.replace(/\d.*/, ''));
 
-const plain = (name: string) => name.trim().toLowerCase();
+const normalizeName = (name: string) => name.trim().toLowerCase();
 
 /** A place by its name, with the code of its district or area; "London" gives one of its parts. */
 export function findPlaceByName(name: string): [code: string, Place] | undefined {
-  const wanted = plain(name);
+  const normalized = normalizeName(name);
   const all = [...places];
   return (
-    all.find((entry) => plain(entry[1].name) === wanted) ??
-    all.find((entry) => wanted && plain(entry[1].name).startsWith(`${wanted} `))
+    all.find((entry) => normalizeName(entry[1].name) === normalized) ??
+    all.find((entry) => normalized && normalizeName(entry[1].name).startsWith(`${normalized} `))
   );
 }
 

@@ -1,11 +1,11 @@
 import { findDistrict, findPlaceByName, getAllPlaces, type Place } from './places';
 
 /** Letters that no postcode ends with: they are easily misread. */
-const FORM = /^([A-Z]{1,2}\d[A-Z\d]?)(\d[ABD-HJLNP-UW-Z]{2})$/;
+const POSTCODE = /^([A-Z]{1,2}\d[A-Z\d]?)(\d[ABD-HJLNP-UW-Z]{2})$/;
 
 /** Where a postcode lies, to the town; null for one that cannot exist. */
-export function locatePostcode(written: string): (Place & { postcode: string }) | null {
-  const [, district = '', rest] = FORM.exec(written.replace(/\s/g, '').toUpperCase()) ?? [];
+export function locatePostcode(text: string): (Place & { postcode: string }) | null {
+  const [, district = '', rest] = POSTCODE.exec(text.replace(/\s/g, '').toUpperCase()) ?? [];
   const place = findDistrict(district);
   return place ? { ...place, postcode: `${district} ${rest}` } : null;
 }
@@ -21,22 +21,22 @@ export function milesBetween(from: Point, to: Point): number {
 }
 
 /** Where "Leeds, LS1 4AP", "Ilkley" or "York, North Yorkshire" lies: by its postcode, else by its town. */
-export function findPlace(written: string): (Point & { postcode: string }) | null {
-  const [postcode = ''] = /\b[A-Z]{1,2}\d[A-Z\d]?\s*\d[A-Z]{2}\b/i.exec(written) ?? [];
+export function findPlace(text: string): (Point & { postcode: string }) | null {
+  const [postcode = ''] = /\b[A-Z]{1,2}\d[A-Z\d]?\s*\d[A-Z]{2}\b/i.exec(text) ?? [];
   const located = locatePostcode(postcode);
   if (located) return located;
-  const named = written.split(',').map(findPlaceByName).find(Boolean);
-  return named ? { ...named[1], postcode: named[0] } : null;
+  const placeByName = text.split(',').map(findPlaceByName).find(Boolean);
+  return placeByName ? { ...placeByName[1], postcode: placeByName[0] } : null;
 }
 
-const REACH_MILES = 40;
+const MAX_MILES = 40;
 
 /** The nearest postcode to a point, to the town; null out at sea and abroad. */
 export function postcodeAt(point: Point): { postcode: string; town: string } | null {
   const [nearest] = getAllPlaces()
     .map(([code, place]) => ({ code, town: place.name, miles: milesBetween(point, place) }))
     .sort((a, b) => a.miles - b.miles);
-  if (!nearest || nearest.miles > REACH_MILES) return null;
+  if (!nearest || nearest.miles > MAX_MILES) return null;
   const district = /\d/.test(nearest.code) ? nearest.code : `${nearest.code}1`;
   return { postcode: `${district} 1AA`, town: nearest.town };
 }

@@ -14,7 +14,7 @@ const STALE_DAYS = 60;
 /** From its first moment to the one after its last. */
 export type Period = { from: number; to: number };
 
-const isIn = (time: string | null, { from, to }: Period) => {
+const isWithin = (time: string | null, { from, to }: Period) => {
   const at = Date.parse(time ?? '');
   return at >= from && at < to;
 };
@@ -23,52 +23,55 @@ const sum = (figures: number[]) => figures.reduce((total, figure) => total + fig
 /** Null where there is nothing to go by: that is no zero. */
 const mean = (figures: number[], round = Math.round) =>
   figures.length ? round(sum(figures) / figures.length) : null;
-const share = (part: number, whole: number) => (whole ? roundToTenth((part / whole) * 100) : null);
+const toPercent = (part: number, whole: number) => (whole ? roundToTenth((part / whole) * 100) : null);
 const wholeDays = (from: string, to: number) => Math.max(0, Math.floor((to - Date.parse(from)) / DAY_MS));
 
-const daysToSell = ({ advert, soldAt }: Sale) => wholeDays(advert.createdAt, Date.parse(soldAt ?? ''));
+const daysToSell = ({ listingSnapshot, soldAt }: Sale) =>
+  wholeDays(listingSnapshot.createdAt, Date.parse(soldAt ?? ''));
 
-function grouped<T>(items: T[], nameOf: (item: T) => string): [name: string, items: T[]][] {
+function groupBy<T>(items: T[], getName: (item: T) => string): [name: string, items: T[]][] {
   const groups = new Map<string, T[]>();
-  for (const item of items) groups.set(nameOf(item), [...(groups.get(nameOf(item)) ?? []), item]);
+  for (const item of items) groups.set(getName(item), [...(groups.get(getName(item)) ?? []), item]);
   return [...groups];
 }
 
 /** Change against the period before, in percent; none where there is nothing to compare with. */
-function trend<Name extends string>(name: Name, present: number | null, earlier: number | null) {
-  const change = present !== null && earlier ? share(present - earlier, earlier) : null;
+function trend<Name extends string>(name: Name, current: number | null, previous: number | null) {
+  const change = current !== null && previous ? toPercent(current - previous, previous) : null;
   return (change === null ? {} : { [name]: change }) as { [K in Name]?: number };
 }
 
-const SHOWN = 5;
+const TOP_COUNT = 5;
 
 function modelsSold(sales: Sale[]) {
-  return grouped(sales, ({ advert }) => `${advert.make} ${advert.model}`).map(([, same]) => {
-    const { make = '', model = '' } = same[0]?.advert ?? {};
-    const revenue = sum(same.map(({ price }) => price));
-    return {
-      make,
-      model,
-      units: same.length,
-      revenue,
-      avgPrice: Math.round(revenue / same.length),
-      avgDays: mean(same.map(daysToSell)) ?? 0,
-    };
-  });
+  return groupBy(sales, ({ listingSnapshot }) => `${listingSnapshot.make} ${listingSnapshot.model}`).map(
+    ([, group]) => {
+      const { make = '', model = '' } = group[0]?.listingSnapshot ?? {};
+      const revenue = sum(group.map(({ price }) => price));
+      return {
+        make,
+        model,
+        units: group.length,
+        revenue,
+        avgPrice: Math.round(revenue / group.length),
+        avgDays: mean(group.map(daysToSell)) ?? 0,
+      };
+    },
+  );
 }
 
-function modelsWaiting(stock: Listing[], now: number) {
-  return grouped(stock, ({ make, model }) => `${make} ${model}`)
-    .map(([, same]) => {
-      const { make = '', model = '' } = same[0] ?? {};
-      const avgDays = mean(same.map(({ createdAt }) => wholeDays(createdAt, now))) ?? 0;
-      return { make, model, count: same.length, avgDays };
+function modelsInStock(stock: Listing[], now: number) {
+  return groupBy(stock, ({ make, model }) => `${make} ${model}`)
+    .map(([, group]) => {
+      const { make = '', model = '' } = group[0] ?? {};
+      const avgDays = mean(group.map(({ createdAt }) => wholeDays(createdAt, now))) ?? 0;
+      return { make, model, count: group.length, avgDays };
     })
     .sort((a, b) => b.avgDays - a.avgDays);
 }
 
 /** The last twelve months, this one included. */
-function months(sales: Sale[], now: number) {
+function monthlySales(sales: Sale[], now: number) {
   const [year = 0, thisMonth = 0] = ukDay(now).split('-').map(Number);
   return Array.from({ length: 12 }, (_, index) => {
     const month = new Date(Date.UTC(year, thisMonth - 12 + index)).toISOString().slice(0, 7);
@@ -104,7 +107,7 @@ function inventoryHealth(stock: Listing[], now: number) {
   };
 }
 
-function offerFigures(offers: Offer[]) {
+function offerStats(offers: Offer[]) {
   const count = (status: Offer['status']) => offers.filter((offer) => offer.status === status).length;
   const agreed = offers.filter(({ status }) => status === 'ACCEPTED');
   return {
@@ -123,7 +126,7 @@ const areaOf = (postcode: string) => /^[A-Z]{1,2}/i.exec(postcode)?.[0].toUpperC
 /** How a dealership does, from the same sales that its earnings list. */
 export function getDealerAnalytics(state: ServerState, sellerId: string, sales: Sale[], period: Period) {
   const now = Date.now();
-  const before = { from: 2 * period.from - period.to, to: period.from };
+  const previousPeriod = { from: 2 * period.from - period.to, to: period.from };
   const listings = listingsIn(state);
   // A vehicle that is offered both ways counts once.
   const stock = [...listings.values()].filter(
@@ -135,23 +138,23 @@ export function getDealerAnalytics(state: ServerState, sellerId: string, sales: 
   const offers = stock.flatMap(({ id }) => offersFor(id));
   const leads = leadsOf(state, sellerId);
 
-  const figuresOf = (within: Period) => {
-    const sold = sales.filter(({ soldAt }) => isIn(soldAt, within));
-    const made = offers.filter(({ createdAt }) => isIn(createdAt, within));
-    const come = leads.filter(({ createdAt }) => isIn(createdAt, within));
+  const getPeriodStats = (periodOfStats: Period) => {
+    const sold = sales.filter(({ soldAt }) => isWithin(soldAt, periodOfStats));
+    const newOffers = offers.filter(({ createdAt }) => isWithin(createdAt, periodOfStats));
+    const newLeads = leads.filter(({ createdAt }) => isWithin(createdAt, periodOfStats));
     return {
       sold,
-      made,
-      come,
+      newOffers,
+      newLeads,
       revenue: sum(sold.map(({ price }) => price)),
       days: mean(sold.map(daysToSell), roundToTenth),
-      offersWon: share(made.filter(({ status }) => status === 'ACCEPTED').length, made.length),
-      leadsWon: share(come.filter(({ status }) => status === 'WON').length, come.length),
+      offersWon: toPercent(newOffers.filter(({ status }) => status === 'ACCEPTED').length, newOffers.length),
+      leadsWon: toPercent(newLeads.filter(({ status }) => status === 'WON').length, newLeads.length),
     };
   };
-  const present = figuresOf(period);
-  const earlier = figuresOf(before);
-  const { sold, made, come } = present;
+  const current = getPeriodStats(period);
+  const previous = getPeriodStats(previousPeriod);
+  const { sold, newOffers, newLeads } = current;
   const compared = sold.filter(({ listedPrice }) => listedPrice);
   const listed = sum(compared.map(({ listedPrice }) => listedPrice ?? 0));
   const models = modelsSold(sold);
@@ -159,19 +162,19 @@ export function getDealerAnalytics(state: ServerState, sellerId: string, sales: 
 
   return {
     kpis: {
-      totalRevenue: present.revenue,
-      ...trend('totalRevenueTrend', present.revenue, earlier.revenue),
+      totalRevenue: current.revenue,
+      ...trend('totalRevenueTrend', current.revenue, previous.revenue),
       totalUnitsSold: sold.length,
-      ...trend('totalUnitsSoldTrend', sold.length, earlier.sold.length),
+      ...trend('totalUnitsSoldTrend', sold.length, previous.sold.length),
       avgSoldPrice: mean(sold.map(({ price }) => price)),
-      avgDaysToSell: present.days,
-      ...trend('avgDaysToSellTrend', present.days, earlier.days),
+      avgDaysToSell: current.days,
+      ...trend('avgDaysToSellTrend', current.days, previous.days),
       stockValue: sum(active.map(({ price }) => price)),
-      offerConversionRate: present.offersWon,
-      ...trend('offerConversionRateTrend', present.offersWon, earlier.offersWon),
-      leadConversionRate: present.leadsWon,
-      ...trend('leadConversionRateTrend', present.leadsWon, earlier.leadsWon),
-      marginVsListed: share(sum(compared.map(({ price }) => price)) - listed, listed),
+      offerConversionRate: current.offersWon,
+      ...trend('offerConversionRateTrend', current.offersWon, previous.offersWon),
+      leadConversionRate: current.leadsWon,
+      ...trend('leadConversionRateTrend', current.leadsWon, previous.leadsWon),
+      marginVsListed: toPercent(sum(compared.map(({ price }) => price)) - listed, listed),
       avgViewsPerListing: mean(
         active.map(({ viewCount }) => viewCount),
         roundToTenth,
@@ -179,13 +182,13 @@ export function getDealerAnalytics(state: ServerState, sellerId: string, sales: 
     },
     inventoryHealth: inventoryHealth(stock, now),
     leadFunnel: Object.fromEntries(
-      leadStatuses.map((name) => [name, come.filter(({ status }) => status === name).length]),
+      leadStatuses.map((name) => [name, newLeads.filter(({ status }) => status === name).length]),
     ),
-    offerBreakdown: offerFigures(made),
-    revenueTrend: months(sales, now),
+    offerBreakdown: offerStats(newOffers),
+    revenueTrend: monthlySales(sales, now),
     topVehicles: [...active]
       .sort((a, b) => b.viewCount - a.viewCount)
-      .slice(0, SHOWN)
+      .slice(0, TOP_COUNT)
       .map(({ id, title, images, viewCount, price, status, createdAt }) => ({
         id,
         title,
@@ -198,40 +201,40 @@ export function getDealerAnalytics(state: ServerState, sellerId: string, sales: 
       })),
     topSellingModels: [...models]
       .sort((a, b) => b.units - a.units || b.revenue - a.revenue)
-      .slice(0, SHOWN)
+      .slice(0, TOP_COUNT)
       .map(({ avgDays, ...model }) => model),
     fastMovers: [...models]
       .sort((a, b) => a.avgDays - b.avgDays)
-      .slice(0, SHOWN)
+      .slice(0, TOP_COUNT)
       .map(({ make, model, units, avgDays }) => ({ make, model, units, avgDays })),
-    slowMovers: modelsWaiting(active, now).slice(0, SHOWN),
-    leadSourceBreakdown: grouped(come, ({ source }) => source)
-      .map(([source, same]) => ({ source, count: same.length }))
+    slowMovers: modelsInStock(active, now).slice(0, TOP_COUNT),
+    leadSourceBreakdown: groupBy(newLeads, ({ source }) => source)
+      .map(([source, group]) => ({ source, count: group.length }))
       .sort((a, b) => b.count - a.count),
     salesByType: Object.fromEntries(
-      grouped(sold, (sale) => (isRetail(sale) ? 'CLASSIFIED' : 'AUCTION')).map(([name, same]) => [
+      groupBy(sold, (sale) => (isRetail(sale) ? 'CLASSIFIED' : 'AUCTION')).map(([name, group]) => [
         name,
-        { units: same.length, revenue: sum(same.map(({ price }) => price)) },
+        { units: group.length, revenue: sum(group.map(({ price }) => price)) },
       ]),
     ),
-    customersByArea: grouped(
+    customersByArea: groupBy(
       sold.filter(({ buyerPostcode }) => buyerPostcode),
       ({ buyerPostcode }) => areaOf(buyerPostcode ?? ''),
     )
-      .map(([postcode, same]) => ({
+      .map(([postcode, group]) => ({
         postcode,
-        count: same.length,
-        revenue: sum(same.map(({ price }) => price)),
+        count: group.length,
+        revenue: sum(group.map(({ price }) => price)),
       }))
       .sort((a, b) => b.count - a.count || b.revenue - a.revenue)
       .slice(0, 10),
     salespersonPerformance: members.map((id) => {
       const { firstName = '', lastName = '' } = accountsIn(state).get(id) ?? {};
-      const own = come.filter(({ assignedToId }) => assignedToId === id);
+      const own = newLeads.filter(({ assignedToId }) => assignedToId === id);
       const won = own.filter(({ status }) => status === 'WON').length;
       const active = own.filter(({ status }) => status !== 'WON' && status !== 'LOST').length;
       const name = `${firstName} ${lastName}`.trim();
-      return { name, conversionRate: share(won, own.length) ?? 0, total: own.length, active, won };
+      return { name, conversionRate: toPercent(won, own.length) ?? 0, total: own.length, active, won };
     }),
   };
 }

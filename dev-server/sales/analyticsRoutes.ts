@@ -7,9 +7,9 @@ import { getDealerAnalytics, type Period } from './analytics';
 import { paidSales, salesOf } from './earnings';
 
 const DAY_MS = 86_400_000;
-const lengths = { '7d': 7, '30d': 30, '90d': 90 };
+const rangeDays = { '7d': 7, '30d': 30, '90d': 90 };
 
-const day = text({ matches: /^\d{4}-\d{2}-\d{2}$/, says: 'Enter valid start and end dates.' });
+const day = text({ pattern: /^\d{4}-\d{2}-\d{2}$/, message: 'Enter valid start and end dates.' });
 
 function customPeriod(from: string | undefined, to: string | undefined): Period {
   const [first, last] = [from, to].map((day) => {
@@ -37,7 +37,9 @@ export const dealerAnalytics: Router = {
       ({ state, user, query: { range = '30d', from, to } }) => {
         const now = Date.now();
         const period =
-          range === 'custom' ? customPeriod(from, to) : { from: now - lengths[range] * DAY_MS, to: now + 1 };
+          range === 'custom'
+            ? customPeriod(from, to)
+            : { from: now - rangeDays[range] * DAY_MS, to: now + 1 };
         return getDealerAnalytics(
           state,
           actingUserId(state, user),

@@ -16,11 +16,11 @@ beforeEach(async () => {
 afterEach(() => devServer.close());
 afterEach(() => jest.restoreAllMocks());
 
-type Person = 'seller' | 'dealer' | 'staff' | 'rival' | 'buyer' | 'admin';
-const as = (person: Person) => createApiClient(devServer, `${person}@velostra.test`);
+type SampleUser = 'seller' | 'dealer' | 'staff' | 'rival' | 'buyer' | 'admin';
+const as = (user: SampleUser) => createApiClient(devServer, `${user}@velostra.test`);
 
 /** The private seller's car that the dealership has won and not yet paid the fee for. */
-function sale() {
+function findUnpaidSale() {
   const auction = [...auctionsIn(devServer.state).values()].find(
     (one) =>
       one.winnerId === accountIdOf(devServer, 'dealer@velostra.test') &&
@@ -33,29 +33,36 @@ function sale() {
 
 type File = [name: string, type: string, content?: string];
 
-function ask(person: Person, fields: Record<string, string>, files: File[] = []) {
+function requestCancellation(user: SampleUser, fields: Record<string, string>, files: File[] = []) {
   const body = new FormData();
-  for (const [name, value] of Object.entries({ listingId: sale().listing.id, ...fields }))
+  for (const [name, value] of Object.entries({ listingId: findUnpaidSale().listing.id, ...fields }))
     body.append(name, value);
   for (const [name, type, content = name] of files)
     body.append('evidence', new Blob([content], { type }), name);
-  return as(person)('/sale-cancellations', { body });
+  return as(user)('/sale-cancellations', { body });
 }
 
 const photo = (name: string): File => [name, 'image/jpeg'];
 const photos = (count: number) => Array.from({ length: count }, (_, index) => photo(`${index}.jpg`));
 
-test.each<[string, Person, string, File[], number, string]>([
+test.each<[string, SampleUser, string, File[], number, string]>([
   ['a stranger', 'rival', 'MUTUAL_AGREEMENT', [], 403, 'This sale is between other people.'],
-  ['staff who see purchases and decide nothing', 'staff', 'MUTUAL_AGREEMENT', [], 403, 'Your role'],
+  [
+    'staff who see purchases and decide nothing',
+    'staff',
+    'MUTUAL_AGREEMENT',
+    [],
+    403,
+    'Your dealership role',
+  ],
   ['a fault without proof', 'dealer', 'VEHICLE_FAULT', [], 400, 'Add at least one photo'],
   ['a sixth file', 'dealer', 'VEHICLE_FAULT', photos(6), 400, 'up to 5'],
   ['a document', 'dealer', 'VEHICLE_FAULT', [['a.pdf', 'application/pdf']], 415, 'a.pdf is not a supported'],
   ['another reason without words', 'dealer', 'OTHER', [], 400, 'at least 20 characters'],
   ['a reason that is none', 'dealer', 'WHY_NOT', [], 400, 'Reason must be one of'],
-])('%s is refused', async (_, person, reason, files, status, message) => {
+])('%s is refused', async (_, user, reason, files, status, message) => {
   const before = saleCancellationsIn(devServer.state).length;
-  expect(await ask(person, { reason }, files)).toMatchObject({
+  expect(await requestCancellation(user, { reason }, files)).toMatchObject({
     status,
     message: expect.stringContaining(message),
   });
@@ -65,7 +72,7 @@ test.each<[string, Person, string, File[], number, string]>([
 test('proof reaches the two sides and the team, by addresses that expire', async () => {
   const fault = { reason: 'VEHICLE_FAULT', details: ' The gearbox jumps out of third. ' };
   const files: File[] = [...photos(4), ['drive.mp4', 'video/mp4', 'a\r\n\r\n--film']];
-  const { data: request } = await ask('dealer', fault, files);
+  const { data: request } = await requestCancellation('dealer', fault, files);
   expect(request).toMatchObject({
     status: 'PENDING_COUNTERPARTY',
     requestedByRole: 'BUYER',
@@ -73,30 +80,30 @@ test('proof reaches the two sides and the team, by addresses that expire', async
     viewer: { isBuyer: true, canRespond: false, canWithdraw: true },
   });
   // The answer got lost, and the app sends it all again.
-  expect((await ask('dealer', fault, files)).data.id).toBe(request.id);
-  expect(await ask('seller', { reason: 'MUTUAL_AGREEMENT' })).toMatchObject({ status: 409 });
+  expect((await requestCancellation('dealer', fault, files)).data.id).toBe(request.id);
+  expect(await requestCancellation('seller', { reason: 'MUTUAL_AGREEMENT' })).toMatchObject({ status: 409 });
 
-  const mine = async (person: Person) => {
-    const { data } = await as(person)('/sale-cancellations/mine');
+  const findRequestOf = async (user: SampleUser) => {
+    const { data } = await as(user)('/sale-cancellations/mine');
     return data.find(({ id }: { id: string }) => id === request.id);
   };
-  expect([await mine('rival'), await mine('buyer')]).toEqual([undefined, undefined]);
-  expect((await mine('admin')).evidence).toHaveLength(5);
-  const { evidence, viewer } = await mine('seller');
+  expect([await findRequestOf('rival'), await findRequestOf('buyer')]).toEqual([undefined, undefined]);
+  expect((await findRequestOf('admin')).evidence).toHaveLength(5);
+  const { evidence, viewer } = await findRequestOf('seller');
   expect(viewer).toEqual({ isBuyer: false, canRespond: true, canWithdraw: false });
-  const film = evidence.at(-1);
-  expect(film).toMatchObject({ fileName: 'drive.mp4', mimeType: 'video/mp4' });
+  const video = evidence.at(-1);
+  expect(video).toMatchObject({ fileName: 'drive.mp4', mimeType: 'video/mp4' });
   const open = async (url: string) => {
     const response = await fetch(url);
     return response.ok ? response.text() : response.status;
   };
-  expect(await open(film.url)).toBe('a\r\n\r\n--film');
-  expect(await open(film.url.replace('/sign/', '/public/'))).toBe(400);
+  expect(await open(video.url)).toBe('a\r\n\r\n--film');
+  expect(await open(video.url.replace('/sign/', '/public/'))).toBe(400);
   const fileOf = ({ url }: { url: string }) => new URL(url).pathname;
-  expect(await open(film.url.replace(fileOf(film), fileOf(evidence[0])))).toBe(400);
+  expect(await open(video.url.replace(fileOf(video), fileOf(evidence[0])))).toBe(400);
   const later = Date.now() + 11 * 60_000;
   jest.spyOn(Date, 'now').mockReturnValue(later);
-  expect(await open(film.url)).toBe(400);
+  expect(await open(video.url)).toBe(400);
 });
 
 test.each<[string, string, string, string, boolean]>([
@@ -105,8 +112,8 @@ test.each<[string, string, string, string, boolean]>([
   ['PAYMENT_ISSUE', 'ACCEPT', 'PENDING_ADMIN', 'SOLD', false],
   ['MUTUAL_AGREEMENT', 'REJECT', 'REJECTED', 'SOLD', false],
 ])('%s answered with %s is %s', async (reason, decision, status, listingStatus, buyerFeeRefunded) => {
-  const { auction, listing } = sale();
-  const { id } = (await ask('seller', { reason }, photos(1))).data;
+  const { auction, listing } = findUnpaidSale();
+  const { id } = (await requestCancellation('seller', { reason }, photos(1))).data;
   auction.buyerFeePaid = true;
   const path = `/sale-cancellations/${id}`;
   expect((await as('seller')(`${path}/respond`, { body: { decision } })).status).toBe(404);
@@ -119,13 +126,15 @@ test.each<[string, string, string, string, boolean]>([
 });
 
 test('a buyer fee on its way arrives before the sale is called off, and comes back', async () => {
-  const { auction, listing } = sale();
+  const { auction, listing } = findUnpaidSale();
   // Sellers may ask from the vehicle's Retail advert.
   const retail = createLinkedListing(listing, { type: 'CLASSIFIED', status: 'SOLD' });
   listingsIn(devServer.state).set(retail.id, retail);
-  Object.assign(findCurrentSale(devServer.state, listing.id)?.advert ?? {}, { linkedListingId: retail.id });
+  Object.assign(findCurrentSale(devServer.state, listing.id)?.listingSnapshot ?? {}, {
+    linkedListingId: retail.id,
+  });
   const reason = 'SELLER_UNABLE_TO_COMPLETE';
-  const { id } = (await ask('seller', { reason, listingId: retail.id })).data;
+  const { id } = (await requestCancellation('seller', { reason, listingId: retail.id })).data;
   const fee = addPayment(devServer.state, {
     payerId: accountIdOf(devServer, 'dealer@velostra.test'),
     type: 'COMMISSION',
@@ -140,14 +149,18 @@ test('a buyer fee on its way arrives before the sale is called off, and comes ba
   auction.buyerFeePaid = true;
   expect((await accept()).data).toMatchObject({ status: 'APPROVED', buyerFeeRefunded: true });
   expect(fee.status).toBe('REFUNDED');
-  const news = notificationsOf(devServer.state, listing.sellerId).map(({ type }) => type);
-  expect([retail.status, ...news.slice(0, 2)]).toEqual(['DRAFT', 'SALE_CANCELLATION', 'LISTING_UNPUBLISHED']);
+  const notificationTypes = notificationsOf(devServer.state, listing.sellerId).map(({ type }) => type);
+  expect([retail.status, ...notificationTypes.slice(0, 2)]).toEqual([
+    'DRAFT',
+    'SALE_CANCELLATION',
+    'LISTING_UNPUBLISHED',
+  ]);
 });
 
 test('who has lost a vehicle by not paying can’t cancel its next sale', async () => {
-  const { auction, listing } = sale();
-  const asked = { listingId: listing.id, reason: 'MUTUAL_AGREEMENT' };
-  const { id } = (await ask('seller', asked)).data;
+  const { auction, listing } = findUnpaidSale();
+  const body = { listingId: listing.id, reason: 'MUTUAL_AGREEMENT' };
+  const { id } = (await requestCancellation('seller', body)).data;
   auction.buyerFeeDeadlineAt = new Date().toISOString();
   updateAuctionStatuses(devServer.state);
   const buyerId = accountIdOf(devServer, 'rival@velostra.test');
@@ -155,7 +168,7 @@ test('who has lost a vehicle by not paying can’t cancel its next sale', async 
   const accept = { body: { decision: 'ACCEPT' } };
   expect((await as('dealer')(`/sale-cancellations/${id}/respond`, accept)).status).toBe(409);
   expect(next.cancelledAt).toBeNull();
-  expect((await as('seller')('/sale-cancellations', { body: asked })).status).toBe(200);
+  expect((await as('seller')('/sale-cancellations', { body })).status).toBe(200);
 });
 
 test('a seller who deletes the advert of a sold car can’t keep the buyer from cancelling', async () => {
@@ -168,7 +181,7 @@ test('a seller who deletes the advert of a sold car can’t keep the buyer from 
   ) as Sale;
   const { listingId } = bought;
   expect((await as('seller')(`/listings/${listingId}`, { method: 'DELETE' })).status).toBe(200);
-  const { id } = (await ask('buyer', { reason: 'MUTUAL_AGREEMENT', listingId })).data;
+  const { id } = (await requestCancellation('buyer', { reason: 'MUTUAL_AGREEMENT', listingId })).data;
   const accept = { body: { decision: 'ACCEPT' } };
   expect((await as('seller')(`/sale-cancellations/${id}/respond`, accept)).data.status).toBe('APPROVED');
   expect(bought.cancelledAt).not.toBeNull();
@@ -176,21 +189,27 @@ test('a seller who deletes the advert of a sold car can’t keep the buyer from 
 });
 
 test.each<[string, (time: string) => void]>([
-  ['the handover is on record', (time) => Object.assign(sale().auction, { handoverSubmittedAt: time })],
+  [
+    'the handover is on record',
+    (time) => Object.assign(findUnpaidSale().auction, { handoverSubmittedAt: time }),
+  ],
   [
     'the car is collected',
-    (time) => Object.assign(findCurrentSale(devServer.state, sale().listing.id) ?? {}, { collectedAt: time }),
+    (time) =>
+      Object.assign(findCurrentSale(devServer.state, findUnpaidSale().listing.id) ?? {}, {
+        collectedAt: time,
+      }),
   ],
-])('once %s, the team decides', async (_, moveOn) => {
+])('once %s, the team decides', async (_, makeProgress) => {
   const reason = 'MUTUAL_AGREEMENT';
   const accept = (id: string) =>
     as('dealer')(`/sale-cancellations/${id}/respond`, { body: { decision: 'ACCEPT' } });
-  const early = (await ask('seller', { reason })).data;
-  moveOn(new Date().toISOString());
+  const early = (await requestCancellation('seller', { reason })).data;
+  makeProgress(new Date().toISOString());
   expect((await accept(early.id)).data.status).toBe('PENDING_ADMIN');
   await as('seller')(`/sale-cancellations/${early.id}/withdraw`, { method: 'POST' });
 
-  const late = (await ask('seller', { reason })).data;
+  const late = (await requestCancellation('seller', { reason })).data;
   expect(late.status).toBe('PENDING_ADMIN');
   expect(await accept(late.id)).toMatchObject({ status: 409 });
 });
@@ -208,11 +227,11 @@ test('a car whose sale is cancelled is delivered to nobody', async () => {
   expect([listing.status, promised.status]).toEqual(['ACTIVE', 'CANCELLED']);
 });
 
-test.each<[Person, boolean[]]>([
+test.each<[SampleUser, boolean[]]>([
   ['dealer', [true, false]],
   ['staff', [true]],
-])('%s sees the requests in which the dealership buys: %s', async (person, sides) => {
-  const { data } = await as(person)('/sale-cancellations/mine');
+])('%s sees the requests in which the dealership buys: %s', async (user, sides) => {
+  const { data } = await as(user)('/sale-cancellations/mine');
   const isBuyer = data.map(({ viewer }: { viewer: { isBuyer: boolean } }) => viewer.isBuyer);
   expect(new Set(isBuyer)).toEqual(new Set(sides));
 });

@@ -24,8 +24,8 @@ import {
 import { cancelDeal, type Deal, dealOf, serviceJobsFor } from './deals';
 
 const EVIDENCE_BUCKET = 'sale-evidence';
-const EVIDENCE_FILES = 5;
-const EVIDENCE_BYTES = 25 * 1024 * 1024;
+const MAX_EVIDENCE_FILES = 5;
+const MAX_EVIDENCE_BYTES = 25 * 1024 * 1024;
 const evidenceTypes = /^(image\/(jpeg|png|webp|heic|heif)|video\/(mp4|quicktime|webm))$/;
 /** Who is to be believed, and who pays the buyer fee, is more than the two sides can agree on. */
 const needsEvidence: CancellationReason[] = [
@@ -35,23 +35,23 @@ const needsEvidence: CancellationReason[] = [
   'PAYMENT_ISSUE',
 ];
 
-type Sides = Pick<SaleCancellation, 'sellerId'>;
+type SaleParties = Pick<SaleCancellation, 'sellerId'>;
 
 /** Staff see and decide about their dealership's sales and purchases as far as their role goes. */
-function allows(
+function hasPermission(
   state: ServerState,
   user: Account,
-  { sellerId }: Sides,
-  forPurchases: DealerPermission,
+  { sellerId }: SaleParties,
+  purchasePermission: DealerPermission,
 ): boolean {
   const access = dealerAccess(state, user);
-  const permission = sellerId === access?.ownerUserId ? 'MANAGE_INVENTORY' : forPurchases;
+  const permission = sellerId === access?.ownerUserId ? 'MANAGE_INVENTORY' : purchasePermission;
   return !access || access.permissions.includes(permission);
 }
-const maySee = (state: ServerState, user: Account, sides: Sides) =>
-  allows(state, user, sides, 'VIEW_PURCHASES');
-const mayDecide = (state: ServerState, user: Account, sides: Sides) =>
-  allows(state, user, sides, 'MANAGE_OFFERS');
+const maySee = (state: ServerState, user: Account, parties: SaleParties) =>
+  hasPermission(state, user, parties, 'VIEW_PURCHASES');
+const mayDecide = (state: ServerState, user: Account, parties: SaleParties) =>
+  hasPermission(state, user, parties, 'MANAGE_OFFERS');
 
 const jobsOf = (state: ServerState, { listingId, sellerId, buyerId }: SaleCancellation) =>
   serviceJobsFor(state, listingId, [sellerId, buyerId]);
@@ -60,7 +60,7 @@ function requestView(state: ServerState, user: Account, request: SaleCancellatio
   const { sellerId, listingId, evidence, ...shown } = request;
   const { title, vrm } = findListingOrRemoved(state, listingId) as Listing;
   const me = actingUserId(state, user);
-  const mine = isOpen(request) && mayDecide(state, user, request);
+  const mayAct = isOpen(request) && mayDecide(state, user, request);
   return {
     ...shown,
     listing: { title, vrm },
@@ -75,22 +75,22 @@ function requestView(state: ServerState, user: Account, request: SaleCancellatio
     })),
     viewer: {
       isBuyer: request.buyerId === me,
-      canRespond: mine && request.status === 'PENDING_COUNTERPARTY' && otherSideOf(request) === me,
-      canWithdraw: mine && requesterOf(request) === me,
+      canRespond: mayAct && request.status === 'PENDING_COUNTERPARTY' && otherSideOf(request) === me,
+      canWithdraw: mayAct && requesterOf(request) === me,
     },
   };
 }
 
-function tell(
+function notifyParty(
   state: ServerState,
   request: SaleCancellation,
-  to: string | null,
+  accountId: string | null,
   title: string,
   message: string,
 ) {
   const { title: vehicle } = findListingOrRemoved(state, request.listingId) as Listing;
-  if (!to) return;
-  notify(state, to, {
+  if (!accountId) return;
+  notify(state, accountId, {
     type: 'SALE_CANCELLATION',
     title,
     message: `${vehicle}: ${message}`,
@@ -99,12 +99,12 @@ function tell(
   });
 }
 
-function checkEvidence(reason: CancellationReason, files: UploadedFile[]): void {
-  if (files.length > EVIDENCE_FILES)
-    throwHttpError(400, `You can attach up to ${EVIDENCE_FILES} evidence files.`);
+function requireValidEvidence(reason: CancellationReason, files: UploadedFile[]): void {
+  if (files.length > MAX_EVIDENCE_FILES)
+    throwHttpError(400, `You can attach up to ${MAX_EVIDENCE_FILES} evidence files.`);
   for (const { name, type, bytes } of files) {
     if (!evidenceTypes.test(type)) throwHttpError(415, `${name} is not a supported photo or video type.`);
-    if (bytes.length > EVIDENCE_BYTES) throwHttpError(413, `${name} is larger than 25 MB.`);
+    if (bytes.length > MAX_EVIDENCE_BYTES) throwHttpError(413, `${name} is larger than 25 MB.`);
   }
   if (needsEvidence.includes(reason) && files.length === 0) {
     throwHttpError(400, 'Add at least one photo, screenshot or video for this reason.');
@@ -120,27 +120,26 @@ const needsReview = (state: ServerState, { auction, sale }: Deal, request: SaleC
   !!(auction && sale?.collectedAt) ||
   jobsOf(state, request).length > 0;
 
-function approve(state: ServerState, request: SaleCancellation, sale: Deal): void {
+function approve(state: ServerState, request: SaleCancellation, deal: Deal): void {
   request.buyerFeeRefunded =
-    request.reason === 'SELLER_UNABLE_TO_COMPLETE' && sale.auction?.buyerFeePaid === true;
-  request.sellerBonusRecoveryRequired = sale.auction?.sellerBonusReleased === true;
+    request.reason === 'SELLER_UNABLE_TO_COMPLETE' && deal.auction?.buyerFeePaid === true;
+  request.sellerBonusRecoveryRequired = deal.auction?.sellerBonusReleased === true;
   if (request.buyerFeeRefunded) refundListingPayment(state, 'COMMISSION', request.listingId);
-  cancelDeal(state, sale);
+  cancelDeal(state, deal);
 }
 
 /** The request, if this person takes part in it and may act on it. */
-function openRequest(
+function requireOpenRequest(
   state: ServerState,
   user: Account,
   id: string,
-  side: typeof requesterOf,
+  getPartyId: typeof requesterOf,
 ): SaleCancellation {
   const request = saleCancellationsIn(state).find((one) => one.id === id);
-  if (!request || side(request) !== actingUserId(state, user)) {
+  if (!request || getPartyId(request) !== actingUserId(state, user)) {
     return throwHttpError(404, 'This cancellation request could not be found.');
   }
-  if (!mayDecide(state, user, request))
-    throwHttpError(403, 'Your role in this dealership does not include this.');
+  if (!mayDecide(state, user, request)) throwHttpError(403, 'Your dealership role does not allow this.');
   if (!isOpen(request)) throwHttpError(409, 'This cancellation request has already been settled.');
   return request;
 }
@@ -173,18 +172,18 @@ export const saleCancellations: Router = {
       },
       ({ state, user, body, files }) => {
         const { reason, details = '' } = body;
-        const sale = requireFound(dealOf(state, body.listingId), 'This sale');
+        const deal = requireFound(dealOf(state, body.listingId), 'This sale');
         // Of a vehicle that is offered both ways, either advert may be named.
-        const { id: listingId, sellerId } = sale.listing;
+        const { id: listingId, sellerId } = deal.listing;
         const me = actingUserId(state, user);
-        if (me !== sellerId && me !== sale.buyerId) throwHttpError(403, 'This sale is between other people.');
+        if (me !== sellerId && me !== deal.buyerId) throwHttpError(403, 'This sale is between other people.');
         if (!mayDecide(state, user, { sellerId })) {
-          throwHttpError(403, 'Your role in this dealership does not include this.');
+          throwHttpError(403, 'Your dealership role does not allow this.');
         }
         const request = newCancellation({
           listingId,
           sellerId,
-          buyerId: sale.buyerId,
+          buyerId: deal.buyerId,
           requestedByRole: me === sellerId ? 'SELLER' : 'BUYER',
           reason,
           details: details.trim(),
@@ -200,10 +199,10 @@ export const saleCancellations: Router = {
           if (isSame && requesterOf(existing) === me) return requestView(state, user, existing);
           throwHttpError(
             409,
-            'A request to cancel this sale is already open. You find it under Sale Cancellations.',
+            'There’s already a request to cancel this sale. You’ll find it under Sale Cancellations.',
           );
         }
-        checkEvidence(reason, evidence);
+        requireValidEvidence(reason, evidence);
         if (reason === 'OTHER' && request.details.length < 20) {
           throwHttpError(400, 'Please explain the reason in at least 20 characters.');
         }
@@ -211,13 +210,13 @@ export const saleCancellations: Router = {
           const path = savePrivateFile(state, EVIDENCE_BUCKET, file);
           return { id: randomUUID(), path, fileName: file.name, mimeType: file.type };
         });
-        if (needsReview(state, sale, request)) request.status = 'PENDING_ADMIN';
+        if (needsReview(state, deal, request)) request.status = 'PENDING_ADMIN';
         saleCancellationsIn(state).unshift(request);
-        const requested =
+        const nextStep =
           request.status === 'PENDING_ADMIN'
-            ? 'our team looks into it before the sale can be reversed.'
+            ? 'our team will review it before the sale can be reversed.'
             : 'please agree or decline.';
-        tell(state, request, otherSideOf(request), 'The other side asks to cancel a sale', requested);
+        notifyParty(state, request, otherSideOf(request), 'The other party wants to cancel a sale', nextStep);
         return requestView(state, user, request);
       },
     ),
@@ -227,34 +226,46 @@ export const saleCancellations: Router = {
       requireUser,
       { decision: oneOf(['ACCEPT', 'REJECT']), note: optional(text({ max: 2000 })) },
       ({ state, user, params, body }) => {
-        const request = openRequest(state, user, params.id, otherSideOf);
+        const request = requireOpenRequest(state, user, params.id, otherSideOf);
         if (request.status === 'PENDING_ADMIN')
-          throwHttpError(409, 'Our team is already looking into this request.');
+          throwHttpError(409, 'Our team is already reviewing this request.');
         if (body.decision === 'ACCEPT' && isBeingConfirmed(state, 'COMMISSION', request.listingId)) {
           throwHttpError(409, 'The buyer fee for this sale is being confirmed. Try again in a few minutes.');
         }
         request.counterpartResponseNote = body.note?.trim() || null;
-        const sale = requireFound(dealOf(state, request.listingId), 'This sale');
-        const asker = requesterOf(request);
+        const deal = requireFound(dealOf(state, request.listingId), 'This sale');
+        const requesterId = requesterOf(request);
         if (body.decision === 'REJECT') {
           Object.assign(request, { status: 'REJECTED', resolvedAt: now() });
-          tell(state, request, asker, 'Your cancellation was declined', 'the sale remains in place.');
-        } else if (needsEvidence.includes(request.reason) || needsReview(state, sale, request)) {
+          notifyParty(
+            state,
+            request,
+            requesterId,
+            'Your cancellation was declined',
+            'the sale remains in place.',
+          );
+        } else if (needsEvidence.includes(request.reason) || needsReview(state, deal, request)) {
           request.status = 'PENDING_ADMIN';
-          tell(state, request, asker, 'The other side agrees to cancel', 'our team has the last word.');
+          notifyParty(
+            state,
+            request,
+            requesterId,
+            'The other party has agreed to cancel',
+            'our team will make the final decision.',
+          );
         } else {
-          approve(state, request, sale);
-          tell(state, request, asker, 'Your sale is cancelled', 'the other side has agreed.');
+          approve(state, request, deal);
+          notifyParty(state, request, requesterId, 'Your sale is cancelled', 'the other party has agreed.');
         }
         return requestView(state, user, request);
       },
     ),
 
     post('/sale-cancellations/:id/withdraw', requireUser, {}, ({ state, user, params }) => {
-      const request = openRequest(state, user, params.id, requesterOf);
+      const request = requireOpenRequest(state, user, params.id, requesterOf);
       Object.assign(request, { status: 'WITHDRAWN', resolvedAt: now() });
       const message = 'the sale goes ahead as agreed.';
-      tell(state, request, otherSideOf(request), 'A cancellation request was withdrawn', message);
+      notifyParty(state, request, otherSideOf(request), 'A cancellation request was withdrawn', message);
     }),
   ],
 };

@@ -33,12 +33,14 @@ export type SaleCancellation = {
   resolvedAt?: string;
 };
 
-type Asked = Pick<
+type RequiredCancellationFields = Pick<
   SaleCancellation,
   'listingId' | 'sellerId' | 'buyerId' | 'requestedByRole' | 'reason' | 'details'
 >;
 
-export const newCancellation = (given: Asked & Partial<SaleCancellation>): SaleCancellation => ({
+export const newCancellation = (
+  values: RequiredCancellationFields & Partial<SaleCancellation>,
+): SaleCancellation => ({
   id: randomUUID(),
   status: 'PENDING_COUNTERPARTY',
   evidence: [],
@@ -47,7 +49,7 @@ export const newCancellation = (given: Asked & Partial<SaleCancellation>): SaleC
   buyerFeeRefunded: false,
   sellerBonusRecoveryRequired: false,
   createdAt: now(),
-  ...given,
+  ...values,
 });
 
 /** The newest first. */

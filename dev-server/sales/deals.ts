@@ -34,18 +34,18 @@ export function dealOf(state: ServerState, listingId: string): Deal | undefined 
   return offer && { listing, buyerId: offer.buyerId, offer };
 }
 
-const begun: ServiceJob['status'][] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'DISPUTED', 'RELEASED'];
+const paidStatuses: ServiceJob['status'][] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'DISPUTED', 'RELEASED'];
 
 /** What its two sides have ordered and paid for the sold vehicle: transport, an inspection. */
 export const serviceJobsFor = (
   state: ServerState,
   listingId: string,
-  sides: (string | null)[],
+  accountIds: (string | null)[],
 ): ServiceJob[] =>
   [...getUpToDateJobs(state).values()].filter(
     ({ status, accountId, vehicles }) =>
-      begun.includes(status) &&
-      sides.includes(accountId) &&
+      paidStatuses.includes(status) &&
+      accountIds.includes(accountId) &&
       vehicles.some((vehicle) => vehicle.listingId === listingId),
   );
 
@@ -58,10 +58,11 @@ export function cancelDeal(state: ServerState, { listing, buyerId, auction, offe
   cancelSale(state, listing.id);
   cancelDeliveries(state, listing, buyerId);
   if (offer) updateOffer(offer, { status: 'CANCELLED' });
-  const isGone = !listingsIn(state).has(listing.id) || accountsIn(state).get(listing.sellerId)?.deletedAt;
-  listing.status = isGone ? 'WITHDRAWN' : 'ACTIVE';
-  const twin = listingsIn(state).get(listing.linkedListingId ?? '');
-  if (twin?.status === 'SOLD') twin.status = 'DRAFT';
+  const isUnavailable =
+    !listingsIn(state).has(listing.id) || accountsIn(state).get(listing.sellerId)?.deletedAt;
+  listing.status = isUnavailable ? 'WITHDRAWN' : 'ACTIVE';
+  const linkedListing = listingsIn(state).get(listing.linkedListingId ?? '');
+  if (linkedListing?.status === 'SOLD') linkedListing.status = 'DRAFT';
 }
 
 /** Sales as they stand now, with what auctions and transports have settled since. The newest first. */

@@ -12,16 +12,16 @@ beforeEach(async () => {
 afterEach(() => devServer.close());
 
 const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
-const day = (days: number) => ukDay(Date.now() - days * 86_400_000);
+const ukDayAgo = (days: number) => ukDay(Date.now() - days * 86_400_000);
 
 test('earnings, figures and analytics agree for any period', async () => {
   const { data: earnings } = await as('dealer')('/listings/earnings');
   const { data: stats } = await as('dealer')('/listings/stats');
   expect([stats.soldListings, stats.totalRevenue]).toEqual([earnings.totalSales, earnings.totalRevenue]);
   for (const [from, to] of [
-    [day(30), day(0)],
-    [day(200), day(95)],
-    [day(500), day(0)],
+    [ukDayAgo(30), ukDayAgo(0)],
+    [ukDayAgo(200), ukDayAgo(95)],
+    [ukDayAgo(500), ukDayAgo(0)],
   ] as const) {
     const { data } = await as('dealer')(`/dealers/analytics?range=custom&from=${from}&to=${to}`);
     const sold = earnings.sales.filter(({ createdAt }: { createdAt: string }) => {
@@ -77,12 +77,12 @@ test('a bonus counts once it has been paid', async () => {
     (await as('seller')('/listings/earnings?scope=personal')).data.totalAuctionBonus;
   const before = await bonuses();
   const sellerId = accountIdOf(devServer, 'seller@velostra.test');
-  const onItsWay = [...auctionsIn(devServer.state).values()].find(
+  const pendingPayout = [...auctionsIn(devServer.state).values()].find(
     (one) =>
       one.stripePayoutTransferId?.startsWith('claim:') &&
       listingOf(devServer.state, one).sellerId === sellerId,
   );
-  Object.assign(onItsWay ?? {}, { stripePayoutTransferId: 'tr_1' });
+  Object.assign(pendingPayout ?? {}, { stripePayoutTransferId: 'tr_1' });
   expect(await bonuses()).toBe(before + 100);
 });
 

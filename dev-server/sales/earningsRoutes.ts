@@ -8,7 +8,7 @@ import { isRetail, type Sale } from './records';
 const SELLER_BONUS = 100;
 
 const scope = { scope: optional(oneOf(['personal'])) };
-const vehicleOf = ({ advert: { title, vrm, images } }: Sale) => ({ title, vrm, images });
+const vehicleOf = ({ listingSnapshot: { title, vrm, images } }: Sale) => ({ title, vrm, images });
 
 function saleRow(state: ServerState, sale: Sale) {
   const buyer = accountsIn(state).get(sale.buyerId ?? '');
@@ -24,14 +24,14 @@ function saleRow(state: ServerState, sale: Sale) {
 }
 
 function earningsOf(state: ServerState, sales: Sale[]) {
-  const rewarded = sales.filter((sale) => hasBonus(state, sale));
+  const withBonus = sales.filter((sale) => hasBonus(state, sale));
   return {
     totalRevenue: revenueOf(sales),
     totalSales: sales.length,
-    totalAuctionBonus: rewarded.length * SELLER_BONUS,
-    totalAuctionSales: rewarded.length,
+    totalAuctionBonus: withBonus.length * SELLER_BONUS,
+    totalAuctionSales: withBonus.length,
     sales: sales.map((sale) => saleRow(state, sale)),
-    auctionSales: rewarded.map((sale) => ({
+    auctionSales: withBonus.map((sale) => ({
       id: sale.id,
       createdAt: sale.soldAt,
       sellerBonusReleasedAt: sale.bonusReleasedAt,
@@ -43,21 +43,21 @@ function earningsOf(state: ServerState, sales: Sale[]) {
 }
 
 /** A cell that a spreadsheet reads as text, whatever somebody has written into it. */
-const cell = (value: string | number): string => {
-  const written = String(value);
-  const isFormula = typeof value === 'string' && /^[^!-\uffff]*[=+\-@]|^[\t\r]/.test(written);
-  return `"${(isFormula ? `'${written}` : written).replaceAll('"', '""')}"`;
+const toCsvCell = (value: string | number): string => {
+  const text = String(value);
+  const isFormula = typeof value === 'string' && /^[^!-\uffff]*[=+\-@]|^[\t\r]/.test(text);
+  return `"${(isFormula ? `'${text}` : text).replaceAll('"', '""')}"`;
 };
 
-const ukDay = new Intl.DateTimeFormat('en-GB', { timeZone: 'Europe/London' });
+const ukDateFormat = new Intl.DateTimeFormat('en-GB', { timeZone: 'Europe/London' });
 
-function ledgerOf(state: ServerState, sales: Sale[]): string {
+function createCsv(state: ServerState, sales: Sale[]): string {
   const rows = sales.map((sale) => {
     const { firstName = '', lastName = '' } = accountsIn(state).get(sale.buyerId ?? '') ?? {};
     return [
-      ukDay.format(new Date(sale.soldAt ?? sale.agreedAt)),
-      sale.advert.title,
-      sale.advert.vrm,
+      ukDateFormat.format(new Date(sale.soldAt ?? sale.agreedAt)),
+      sale.listingSnapshot.title,
+      sale.listingSnapshot.vrm,
       isRetail(sale) ? 'Retail' : 'Auction',
       `${firstName} ${lastName}`.trim() || sale.buyerName || 'Direct buyer',
       sale.listedPrice?.toFixed(2) ?? '',
@@ -65,9 +65,9 @@ function ledgerOf(state: ServerState, sales: Sale[]): string {
       hasBonus(state, sale) ? SELLER_BONUS.toFixed(2) : '',
     ];
   });
-  const heads = ['Sold', 'Vehicle', 'Registration', 'Channel', 'Buyer'];
-  return [[...heads, 'Listed price (£)', 'Sold price (£)', 'Auction bonus (£)'], ...rows]
-    .map((row) => row.map(cell).join(','))
+  const headings = ['Sold', 'Vehicle', 'Registration', 'Channel', 'Buyer'];
+  return [[...headings, 'Listed price (£)', 'Sold price (£)', 'Auction bonus (£)'], ...rows]
+    .map((row) => row.map(toCsvCell).join(','))
     .join('\r\n');
 }
 
@@ -84,7 +84,7 @@ export const earnings: Router = {
       scope,
       ({ state, user, query }) =>
         // The mark tells spreadsheets that this is UTF-8.
-        new Reply(`\ufeff${ledgerOf(state, paidSales(state, salesOf(state, user, query)))}\r\n`, 200, {
+        new Reply(`\ufeff${createCsv(state, paidSales(state, salesOf(state, user, query)))}\r\n`, 200, {
           'content-type': 'text/csv; charset=utf-8',
           'content-disposition': 'attachment; filename="velostra-earnings.csv"',
         }),

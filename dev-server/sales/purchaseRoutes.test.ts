@@ -19,7 +19,7 @@ type Row = {
   purchaseChannel: string;
 };
 type Room = { id: string; otherUser: { id: string }; listing: { auction: { buyerFeePaid: boolean } | null } };
-const rows = async (name: string): Promise<Row[]> =>
+const getPurchases = async (name: string): Promise<Row[]> =>
   (await as(name)('/dealers/purchases?page=1&limit=100')).data;
 
 const download = async (name: string, path: string) => {
@@ -29,7 +29,7 @@ const download = async (name: string, path: string) => {
 };
 
 test('the samples show purchases at every step, and more than one page of them', async () => {
-  const own = await rows('dealer');
+  const own = await getPurchases('dealer');
   const steps = new Set(own.map(({ status }) => status));
   expect(steps).toEqual(
     new Set(['AWAITING_CONFIRMATION', 'REVIEWING_DOCS', 'CHECKS_COMPLETE', 'DELIVERY_REQUESTED']),
@@ -39,7 +39,7 @@ test('the samples show purchases at every step, and more than one page of them',
 });
 
 test('a colleague reads what was found; who looks after the money adds nothing', async () => {
-  const [purchase] = await rows('dealer');
+  const [purchase] = await getPurchases('dealer');
   const path = `/dealers/purchases/${purchase?.id}/inspection-notes`;
   const note = { kind: 'NEW_DAMAGE', part: ' ', description: ' Stone chip ' };
   const { data: added } = await as('dealer')(path, { body: note });
@@ -57,7 +57,7 @@ test('a colleague reads what was found; who looks after the money adds nothing',
 test.each(['', '/seller', '/inspection-notes', '/receipt.pdf'])(
   'others find no purchase at â€¦%s',
   async (page) => {
-    const [purchase] = await rows('dealer');
+    const [purchase] = await getPurchases('dealer');
     expect((await as('rival')(`/dealers/purchases/${purchase?.id}${page}`)).status).toBe(404);
     expect((await as('buyer')(`/dealers/purchases/${purchase?.id}${page}`)).status).toBe(403);
   },
@@ -70,28 +70,29 @@ test('until the buyer fee is paid, the winner reads little of a private sellerâ€
       otherUser.id === accountIdOf(devServer, 'seller@velostra.test') &&
       listing.auction?.buyerFeePaid === false,
   );
-  const names = async () => {
+  const getSellerNames = async () => {
     const { data: rooms } = await as('dealer')('/chat/rooms');
     const { firstName, lastName } = rooms.find(({ id }: Room) => id === roomId).otherUser;
-    const purchase = (await rows('dealer')).find(({ listingId }) => listingId === listing.id);
+    const purchase = (await getPurchases('dealer')).find(({ listingId }) => listingId === listing.id);
     const { data } = await as('dealer')(`/dealers/purchases/${purchase?.id}/seller`);
     return [`${firstName} ${lastName}`, purchase?.sellerName, data.sellerName];
   };
   const sale = findCurrentSale(devServer.state, listing.id) as Sale;
-  sale.advert.location = 'Leeds, LS1 1AA';
-  const place = async () => (await as('dealer')(`/dealers/purchases/${sale.id}`)).data.vehicle.listedLocation;
-  expect(await names()).toEqual(['Callum F', 'Callum F', 'Callum F']);
-  expect(await place()).toBe('Leeds, LS1');
+  sale.listingSnapshot.location = 'Leeds, LS1 1AA';
+  const getLocation = async () =>
+    (await as('dealer')(`/dealers/purchases/${sale.id}`)).data.vehicle.listedLocation;
+  expect(await getSellerNames()).toEqual(['Callum F', 'Callum F', 'Callum F']);
+  expect(await getLocation()).toBe('Leeds, LS1');
 
   const fee = { listingId: listing.id, amount: 125, type: 'COMMISSION', currency: 'gbp' };
   const { clientSecret } = (await as('dealer')('/payments/intent', { body: fee })).data;
   await createApiClient(devServer)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
-  expect(await names()).toEqual(['Callum Fraser', 'Callum Fraser', 'Callum Fraser']);
-  expect(await place()).toBe('Leeds, LS1 1AA');
+  expect(await getSellerNames()).toEqual(['Callum Fraser', 'Callum Fraser', 'Callum Fraser']);
+  expect(await getLocation()).toBe('Leeds, LS1 1AA');
 });
 
 test('there is a receipt for what was collected', async () => {
-  const own = await rows('dealer');
+  const own = await getPurchases('dealer');
   const collected = own.find(({ buyerCollectedAt }) => buyerCollectedAt);
   const open = own.find(({ buyerCollectedAt }) => !buyerCollectedAt);
   const receipt = (id?: string) => download('dealer', `/dealers/purchases/${id}/receipt.pdf`);
@@ -103,8 +104,8 @@ test('there is a receipt for what was collected', async () => {
 });
 
 test('the advert is kept as it was bought', async () => {
-  const carried = (await rows('dealer')).find(({ status }) => status === 'DELIVERY_REQUESTED');
-  const { data } = await as('dealer')(`/dealers/purchases/${carried?.id}`);
+  const delivered = (await getPurchases('dealer')).find(({ status }) => status === 'DELIVERY_REQUESTED');
+  const { data } = await as('dealer')(`/dealers/purchases/${delivered?.id}`);
   const today = (await as('dealer')(`/listings/${data.listingId}`)).data;
   expect(data.listingRecord.source).toBe('PURCHASE_SNAPSHOT');
   expect(today.description).toMatch(/^Sold/);

@@ -19,13 +19,13 @@ import {
 } from './purchases';
 import { type InspectionNote, isRetail, noteKinds, type Sale } from './records';
 
-const purchase = (state: ServerState, user: Account, id: string): Sale =>
+const requirePurchase = (state: ServerState, user: Account, id: string): Sale =>
   requireFound(
     purchasesOf(state, user).find((sale) => sale.id === id),
     'This purchase',
   );
 
-const reconciledOf = (state: ServerState, user: Account): ReconciledPurchase[] =>
+const getReconciledPurchases = (state: ServerState, user: Account): ReconciledPurchase[] =>
   [...reconciledPurchasesIn(state).values()].filter(({ buyerId }) => buyerId === actingUserId(state, user));
 
 const reconciledView = ({ buyerId, ...record }: ReconciledPurchase) => ({
@@ -34,9 +34,9 @@ const reconciledView = ({ buyerId, ...record }: ReconciledPurchase) => ({
   buyerCollectedAt: record.collectedAt,
 });
 
-const reconciled = (state: ServerState, user: Account, id: string): ReconciledPurchase =>
+const requireReconciledPurchase = (state: ServerState, user: Account, id: string): ReconciledPurchase =>
   requireFound(
-    reconciledOf(state, user).find((record) => record.id === id),
+    getReconciledPurchases(state, user).find((record) => record.id === id),
     'This purchase record',
   );
 
@@ -45,15 +45,15 @@ const noteView = ({ authorId, ...note }: InspectionNote, user: Account) => ({
   byYou: authorId === user.id,
 });
 
-const members = requireDealer('VIEW_PURCHASES');
+const requirePurchaseAccess = requireDealer('VIEW_PURCHASES');
 
-const NOTE =
+const RECEIPT_NOTE =
   'A Velostra purchase record is not a VAT invoice or independent proof of payment.\nKeep your seller invoice and bank transfer evidence with your accounts.';
 
 /** What a dealership has bought, at auction and on Retail. */
 export const purchases: Router = {
   routes: [
-    get('/dealers/purchases', members, pagingFields, ({ state, user, query }) => {
+    get('/dealers/purchases', requirePurchaseAccess, pagingFields, ({ state, user, query }) => {
       const sales = purchasesOf(state, user);
       return pagedReply(
         sales.map((sale) => purchaseRow(state, sale)),
@@ -63,7 +63,7 @@ export const purchases: Router = {
 
     get(
       '/dealers/purchases/listing-lookup',
-      members,
+      requirePurchaseAccess,
       { listingIds: listOf(text({ max: 100 })) },
       ({ state, user, query }) =>
         purchasesOf(state, user)
@@ -71,41 +71,46 @@ export const purchases: Router = {
           .map(({ id, listingId }) => ({ listingId, id })),
     ),
 
-    get('/dealers/purchases/reconciled', members, {}, ({ state, user }) =>
-      reconciledOf(state, user).map(reconciledView),
+    get('/dealers/purchases/reconciled', requirePurchaseAccess, {}, ({ state, user }) =>
+      getReconciledPurchases(state, user).map(reconciledView),
     ),
 
-    get('/dealers/purchases/reconciled/:id', members, {}, ({ state, user, params }) =>
-      reconciledView(reconciled(state, user, params.id)),
+    get('/dealers/purchases/reconciled/:id', requirePurchaseAccess, {}, ({ state, user, params }) =>
+      reconciledView(requireReconciledPurchase(state, user, params.id)),
     ),
 
-    get('/dealers/purchases/reconciled/:id/receipt.pdf', members, {}, ({ state, user, params }) => {
-      const record = reconciled(state, user, params.id);
-      return pdfReply({
-        name: `velostra-acquisition-${record.id}`,
-        title: 'Owner-confirmed acquisition',
-        rows: [
-          ['Vehicle', record.vehicleTitle],
-          ['Registration', record.registration],
-          ['Original auction seller', record.sellerName],
-          ['Original auction listed', formatLongDate(record.originalListedAt)],
-          ['Collection date', formatLongDate(record.collectedAt)],
-          [
-            'Agreed price',
-            record.purchasePrice === null ? 'Not yet recorded' : formatCurrency(record.purchasePrice),
+    get(
+      '/dealers/purchases/reconciled/:id/receipt.pdf',
+      requirePurchaseAccess,
+      {},
+      ({ state, user, params }) => {
+        const record = requireReconciledPurchase(state, user, params.id);
+        return pdfReply({
+          name: `velostra-acquisition-${record.id}`,
+          title: 'Owner-confirmed acquisition',
+          rows: [
+            ['Vehicle', record.vehicleTitle],
+            ['Registration', record.registration],
+            ['Original auction seller', record.sellerName],
+            ['Original auction listed', formatLongDate(record.originalListedAt)],
+            ['Collection date', formatLongDate(record.collectedAt)],
+            [
+              'Agreed price',
+              record.purchasePrice === null ? 'Not yet recorded' : formatCurrency(record.purchasePrice),
+            ],
+            ['Record reference', `VLR-REC-${record.id.slice(0, 8).toUpperCase()}`],
           ],
-          ['Record reference', `VLR-REC-${record.id.slice(0, 8).toUpperCase()}`],
-        ],
-        note: NOTE,
-      });
-    }),
-
-    get('/dealers/purchases/:id', members, {}, ({ state, user, params }) =>
-      purchaseDetail(state, purchase(state, user, params.id)),
+          note: RECEIPT_NOTE,
+        });
+      },
     ),
 
-    get('/dealers/purchases/:id/seller', members, {}, ({ state, user, params }) => {
-      const sale = purchase(state, user, params.id);
+    get('/dealers/purchases/:id', requirePurchaseAccess, {}, ({ state, user, params }) =>
+      purchaseDetail(state, requirePurchase(state, user, params.id)),
+    ),
+
+    get('/dealers/purchases/:id/seller', requirePurchaseAccess, {}, ({ state, user, params }) => {
+      const sale = requirePurchase(state, user, params.id);
       const { account, company, sellerName } = sellerOf(state, sale);
       const contactUnlocked = isFeePaid(sale);
       return {
@@ -120,9 +125,9 @@ export const purchases: Router = {
       };
     }),
 
-    get('/dealers/purchases/:id/receipt.pdf', members, {}, ({ state, user, params }) => {
-      const sale = purchase(state, user, params.id);
-      const { id, advert, price, agreedAt, collectedAt } = sale;
+    get('/dealers/purchases/:id/receipt.pdf', requirePurchaseAccess, {}, ({ state, user, params }) => {
+      const sale = requirePurchase(state, user, params.id);
+      const { id, listingSnapshot, price, agreedAt, collectedAt } = sale;
       const { company, sellerName } = sellerOf(state, sale);
       if (!collectedAt || !isFeePaid(sale)) {
         throwHttpError(409, 'There is a receipt once you have confirmed that the vehicle was collected.');
@@ -131,8 +136,8 @@ export const purchases: Router = {
         name: `velostra-purchase-${id}`,
         title: 'Vehicle purchase',
         rows: [
-          ['Vehicle', advert.title],
-          ['Registration', advert.vrm || 'Not provided'],
+          ['Vehicle', listingSnapshot.title],
+          ['Registration', listingSnapshot.vrm || 'Not provided'],
           ['Seller', company?.companyName || sellerName || 'Private seller'],
           ['Sale channel', isRetail(sale) ? 'Retail' : 'Auction'],
           ['Agreed price', formatCurrency(price)],
@@ -140,28 +145,28 @@ export const purchases: Router = {
           ['Collected', formatLongDate(collectedAt)],
           ['Reference', id.slice(0, 8).toUpperCase()],
         ],
-        note: NOTE,
+        note: RECEIPT_NOTE,
       });
     }),
 
-    get('/dealers/purchases/:id/inspection-notes', members, {}, ({ state, user, params }) => ({
+    get('/dealers/purchases/:id/inspection-notes', requirePurchaseAccess, {}, ({ state, user, params }) => ({
       enabled: true,
       canAdd: mayManagePurchases(state, user),
-      notes: purchase(state, user, params.id).notes.map((note) => noteView(note, user)),
+      notes: requirePurchase(state, user, params.id).notes.map((note) => noteView(note, user)),
     })),
 
     post(
       '/dealers/purchases/:id/inspection-notes',
-      members,
+      requirePurchaseAccess,
       {
         kind: oneOf(noteKinds),
         part: optional(text({ max: 80 })),
         description: text({ min: 3, max: 2000 }),
       },
       ({ state, user, params, body }) => {
-        const { notes } = purchase(state, user, params.id);
+        const { notes } = requirePurchase(state, user, params.id);
         if (!mayManagePurchases(state, user))
-          throwHttpError(403, 'Your role in this dealership does not include this.');
+          throwHttpError(403, 'Your dealership role does not allow this.');
         const [part, description] = [body.part?.trim() || undefined, body.description.trim()];
         // Sent again, because the first answer got lost.
         const existing = notes.find(

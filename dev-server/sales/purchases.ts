@@ -52,25 +52,25 @@ export const subtitleOf = ({ vrm, year, mileage }: Pick<Listing, 'vrm' | 'year' 
   [vrm, year, mileage !== null && `${mileage.toLocaleString('en-GB')} miles`].filter(Boolean).join(' · ');
 
 export function sellerOf(state: ServerState, sale: Sale) {
-  const { sellerId, advert } = sale;
+  const { sellerId, listingSnapshot } = sale;
   const account = accountsIn(state).get(sellerId);
   const company = ownedDealership(state, sellerId)?.profile;
   const surname = account && publicSurname(state, account, isFeePaid(sale));
-  const sellerName = account ? `${account.firstName} ${surname}`.trim() : (advert.garageName ?? '');
+  const sellerName = account ? `${account.firstName} ${surname}`.trim() : (listingSnapshot.garageName ?? '');
   return { account, company, sellerName };
 }
 
 /** A purchase as the dealership's list shows it. */
 export function purchaseRow(state: ServerState, sale: Sale) {
-  const { id, listingId, advert, agreedAt, price, collectedAt } = sale;
+  const { id, listingId, listingSnapshot, agreedAt, price, collectedAt } = sale;
   const { company, sellerName } = sellerOf(state, sale);
   return {
     id,
     listingId,
     status: stageOf(state, sale),
-    vehicleTitle: advert.title,
-    vehicleSubtitle: subtitleOf(advert),
-    imageUrl: advert.images[0],
+    vehicleTitle: listingSnapshot.title,
+    vehicleSubtitle: subtitleOf(listingSnapshot),
+    imageUrl: listingSnapshot.images[0],
     purchaseDate: agreedAt,
     purchasePrice: price,
     sellerName: company?.companyName || sellerName,
@@ -82,46 +82,46 @@ export function purchaseRow(state: ServerState, sale: Sale) {
 }
 
 /** "PLUG_IN_HYBRID" as people read it. */
-const inWords = (code: string) => code.charAt(0) + code.slice(1).toLowerCase().replaceAll('_', ' ');
+const formatCode = (code: string) => code.charAt(0) + code.slice(1).toLowerCase().replaceAll('_', ' ');
 
 /** The advert as it was when the vehicle was bought. */
-function advertRecord({ advert, agreedAt }: Sale) {
+function listingRecordView({ listingSnapshot, agreedAt }: Sale) {
   return {
     source: 'PURCHASE_SNAPSHOT',
     capturedAt: agreedAt,
     capturedAfterSale: false,
     lastUpdatedAt: null,
     removedFromSaleAt: null,
-    images: advert.images,
-    description: advert.description,
-    variant: advert.variant,
-    firstRegistered: advert.monthOfFirstRegistration,
-    fuelType: inWords(advert.fuelType),
-    transmission: inWords(advert.transmission),
-    color: advert.color,
-    vin: advert.vin,
-    serviceHistory: inWords(advert.serviceHistory),
-    motStatus: advert.motStatus,
-    engineSize: advert.engineSize,
-    owners: advert.owners,
-    numberOfKeys: advert.numberOfKeys,
-    motExpiryDate: advert.motExpiryDate,
-    exteriorGrade: publicGrade(advert),
-    bodyType: advert.bodyType,
+    images: listingSnapshot.images,
+    description: listingSnapshot.description,
+    variant: listingSnapshot.variant,
+    firstRegistered: listingSnapshot.monthOfFirstRegistration,
+    fuelType: formatCode(listingSnapshot.fuelType),
+    transmission: formatCode(listingSnapshot.transmission),
+    color: listingSnapshot.color,
+    vin: listingSnapshot.vin,
+    serviceHistory: formatCode(listingSnapshot.serviceHistory),
+    motStatus: listingSnapshot.motStatus,
+    engineSize: listingSnapshot.engineSize,
+    owners: listingSnapshot.owners,
+    numberOfKeys: listingSnapshot.numberOfKeys,
+    motExpiryDate: listingSnapshot.motExpiryDate,
+    exteriorGrade: publicGrade(listingSnapshot),
+    bodyType: listingSnapshot.bodyType,
     sellerDeclarations: {
-      mechanicalIssues: advert.mechanicalIssues ?? '',
-      electricalIssues: advert.electricalIssues ?? '',
-      hasOutstandingFinance: advert.hasOutstandingFinance,
-      stolenRecovered: advert.stolenRecovered,
-      isLegalRegisteredKeeper: advert.isLegalRegisteredKeeper,
+      mechanicalIssues: listingSnapshot.mechanicalIssues ?? '',
+      electricalIssues: listingSnapshot.electricalIssues ?? '',
+      hasOutstandingFinance: listingSnapshot.hasOutstandingFinance,
+      stolenRecovered: listingSnapshot.stolenRecovered,
+      isLegalRegisteredKeeper: listingSnapshot.isLegalRegisteredKeeper,
     },
-    damage: advert.damage,
+    damage: listingSnapshot.damage,
   };
 }
 
 /** Everything that the buyer's people see of a purchase. */
 export function purchaseDetail(state: ServerState, sale: Sale) {
-  const { id, listingId, advert, price, agreedAt, collectedAt } = sale;
+  const { id, listingId, listingSnapshot, price, agreedAt, collectedAt } = sale;
   const auction = getSaleAuction(state, sale);
   const job = getDeliveryJob(state, sale);
   return {
@@ -135,13 +135,13 @@ export function purchaseDetail(state: ServerState, sale: Sale) {
     buyerCollectedAt: collectedAt,
     inspectionNotesEnabled: true,
     vehicle: {
-      title: advert.title,
-      imageUrl: advert.images[0],
-      registration: advert.vrm,
-      make: advert.make,
-      model: advert.model,
-      mileage: advert.mileage,
-      listedLocation: isFeePaid(sale) ? advert.location : publicLocation(advert),
+      title: listingSnapshot.title,
+      imageUrl: listingSnapshot.images[0],
+      registration: listingSnapshot.vrm,
+      make: listingSnapshot.make,
+      model: listingSnapshot.model,
+      mileage: listingSnapshot.mileage,
+      listedLocation: isFeePaid(sale) ? listingSnapshot.location : publicLocation(listingSnapshot),
     },
     buyerFee: { required: !isRetail(sale), settled: isFeePaid(sale) },
     payment: { sellerFundsConfirmedAt: auction?.sellerFundsConfirmedAt ?? null },
@@ -153,6 +153,6 @@ export function purchaseDetail(state: ServerState, sale: Sale) {
     delivery: job
       ? { jobId: job.id, status: job.status, createdAt: job.createdAt, requestedFor: job.requestedFor }
       : null,
-    listingRecord: advertRecord(sale),
+    listingRecord: listingRecordView(sale),
   };
 }

@@ -43,7 +43,7 @@ export type Sale = {
   /** When the seller was paid the reward for a handover after an auction. */
   bonusReleasedAt: string | null;
   /** The listing as the buyer read it. */
-  advert: Listing;
+  listingSnapshot: Listing;
   notes: InspectionNote[];
 };
 
@@ -54,33 +54,34 @@ export const salesIn = defineStore(() => new Map<string, Sale>());
 export const findCurrentSale = (state: ServerState, listingId: string): Sale | undefined =>
   [...salesIn(state).values()].find(
     (sale) =>
-      !sale.cancelledAt && (sale.listingId === listingId || sale.advert.linkedListingId === listingId),
+      !sale.cancelledAt &&
+      (sale.listingId === listingId || sale.listingSnapshot.linkedListingId === listingId),
   );
 
-type Given = Pick<Sale, 'buyerId' | 'channel' | 'price'> & Partial<Sale>;
+type SaleValues = Pick<Sale, 'buyerId' | 'channel' | 'price'> & Partial<Sale>;
 
 /** Writes a sale down, once: whoever comes second learns that it is there. */
-export function recordSale(state: ServerState, listing: Listing, given: Given): Sale {
+export function recordSale(state: ServerState, listing: Listing, values: SaleValues): Sale {
   if (findCurrentSale(state, listing.id)) {
-    throwHttpError(409, 'This sale is already recorded. Refresh to see how it stands.');
+    throwHttpError(409, 'This sale is already recorded. Refresh to see the latest status.');
   }
-  const agreedAt = given.agreedAt ?? now();
+  const agreedAt = values.agreedAt ?? now();
   const sale: Sale = {
     id: randomUUID(),
     listingId: listing.id,
     sellerId: listing.sellerId,
     recordedBy: null,
     buyerName: null,
-    buyerPostcode: accountsIn(state).get(given.buyerId ?? '')?.postcode || null,
+    buyerPostcode: accountsIn(state).get(values.buyerId ?? '')?.postcode || null,
     listedPrice: listing.price || null,
     agreedAt,
     soldAt: agreedAt,
     collectedAt: null,
     cancelledAt: null,
     bonusReleasedAt: null,
-    advert: structuredClone(listing),
+    listingSnapshot: structuredClone(listing),
     notes: [],
-    ...given,
+    ...values,
   };
   salesIn(state).set(sale.id, sale);
   const lead = findBuyerLead(state, listing.id, sale.buyerId);

@@ -14,8 +14,8 @@ afterEach(() => devServer.close());
 
 const as = (name: string) => createApiClient(devServer, `${name}@velostra.test`);
 const id = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
-function find(fits: (listing: Listing) => boolean): Listing {
-  const listing = [...listingsIn(devServer.state).values()].find(fits);
+function find(matches: (listing: Listing) => boolean): Listing {
+  const listing = [...listingsIn(devServer.state).values()].find(matches);
   if (!listing) throw new Error('The sample data have no such listing.');
   return listing;
 }
@@ -23,13 +23,13 @@ const retailOf = (name: string, status: Listing['status'] = 'ACTIVE') =>
   find((one) => one.sellerId === id(name) && one.type === 'CLASSIFIED' && one.status === status);
 const saleCount = () => salesIn(devServer.state).size;
 
-const sold = (name: string, listing: Listing, body: object = { soldPrice: 9000 }) =>
+const markAsSold = (name: string, listing: Listing, body: object = { soldPrice: 9000 }) =>
   as(name)(`/listings/${listing.id}/sold`, { method: 'PATCH', body });
 const complete = (name: string, listing: Listing) =>
   as(name)(`/listings/${listing.id}/complete-purchase`, { method: 'POST' });
 
 /** The buyer's offer for this car, as the seller has accepted it. */
-function agree(listing: Listing, finalAmount = 8800): Offer {
+function acceptOffer(listing: Listing, finalAmount = 8800): Offer {
   const terms = { amount: 8000, finalAmount, status: 'ACCEPTED' as const };
   const offer = newOffer({ listingId: listing.id, buyerId: id('buyer'), ...terms });
   listing.status = 'OFFER_ACCEPTED';
@@ -37,16 +37,21 @@ function agree(listing: Listing, finalAmount = 8800): Offer {
   return offer;
 }
 
-const refusals: [what: string, status: number, message: RegExp, make: () => ReturnType<typeof sold>][] = [
-  ['another’s car', 403, /Only the seller/, () => sold('dealer', retailOf('seller'))],
-  ['a draft', 409, /on offer/, () => sold('seller', retailOf('seller', 'DRAFT'))],
-  ['a sold car', 409, /already recorded/, () => sold('seller', retailOf('seller', 'SOLD'))],
+const rejectedSales: [
+  what: string,
+  status: number,
+  message: RegExp,
+  sendRequest: () => ReturnType<typeof markAsSold>,
+][] = [
+  ['another’s car', 403, /Only the seller/, () => markAsSold('dealer', retailOf('seller'))],
+  ['a draft', 409, /for sale/, () => markAsSold('seller', retailOf('seller', 'DRAFT'))],
+  ['a sold car', 409, /already recorded/, () => markAsSold('seller', retailOf('seller', 'SOLD'))],
   [
     'a car under the hammer',
     409,
     /by auction/,
     () =>
-      sold(
+      markAsSold(
         'seller',
         find((one) => one.sellerId === id('seller') && one.type === 'AUCTION'),
       ),
@@ -56,7 +61,7 @@ const refusals: [what: string, status: number, message: RegExp, make: () => Retu
     409,
     /bidding/,
     () =>
-      sold(
+      markAsSold(
         'dealer',
         find((one) => one.type === 'CLASSIFIED' && !!one.linkedListingId && one.sellerId === id('dealer')),
       ),
@@ -65,22 +70,22 @@ const refusals: [what: string, status: number, message: RegExp, make: () => Retu
     'a place that does not exist',
     400,
     /postcode/,
-    () => sold('seller', retailOf('seller'), { soldPrice: 1, buyerPostcode: 'QQ1' }),
+    () => markAsSold('seller', retailOf('seller'), { soldPrice: 1, buyerPostcode: 'QQ1' }),
   ],
   [
     'a car whose accepted offer was called off meanwhile',
     409,
-    /Look at your offers first/,
-    () => sold('seller', retailOf('seller'), { soldPrice: 9000, buyerId: id('buyer') }),
+    /Check your offers first/,
+    () => markAsSold('seller', retailOf('seller'), { soldPrice: 9000, buyerId: id('buyer') }),
   ],
   [
     'a car that was promised to a buyer meanwhile',
     409,
-    /Look at your offers first/,
+    /Check your offers first/,
     () => {
       const car = retailOf('seller');
-      agree(car);
-      return sold('seller', car);
+      acceptOffer(car);
+      return markAsSold('seller', car);
     },
   ],
   [
@@ -91,23 +96,24 @@ const refusals: [what: string, status: number, message: RegExp, make: () => Retu
   ],
 ];
 
-test.each(refusals)('%s is not sold', async (_, status, message, make) => {
+test.each(rejectedSales)('%s is not sold', async (_, status, message, sendRequest) => {
   const before = saleCount();
-  expect(await make()).toMatchObject({ status, message: expect.stringMatching(message) });
+  expect(await sendRequest()).toMatchObject({ status, message: expect.stringMatching(message) });
   expect(saleCount()).toBe(before);
 });
 
 test('a private seller names who bought the car', async () => {
   const car = retailOf('seller');
-  const waiting = (await as('provider')('/offers', { body: { listingId: car.id, amount: car.price } })).data;
+  const otherOffer = (await as('provider')('/offers', { body: { listingId: car.id, amount: car.price } }))
+    .data;
   const body = { soldPrice: 9100, buyerName: ' Una Reid ', buyerPostcode: 'ls1 4ap' };
-  expect((await sold('seller', car, body)).status).toBe(200);
+  expect((await markAsSold('seller', car, body)).status).toBe(200);
   const { data } = await as('seller')('/listings/earnings?scope=personal');
   expect(data.sales[0]).toMatchObject({ soldPrice: 9100, buyerName: 'Una Reid', listing: { vrm: car.vrm } });
   expect(data.sales[0].buyer).toBeUndefined();
   expect(car.status).toBe('SOLD');
   expect((await as('provider')(`/offers/my/${car.id}`)).data).toMatchObject({
-    id: waiting.id,
+    id: otherOffer.id,
     status: 'REJECTED',
   });
 });
@@ -117,8 +123,10 @@ test.each([
   ['dealer', 'a dealership may correct it', 8650],
 ])('%s: %s', async (seller, _, price) => {
   const car = retailOf(seller);
-  agree(car);
-  expect((await sold(seller, car, { soldPrice: 8650, buyerId: id('buyer') })).data.soldPrice).toBe(price);
+  acceptOffer(car);
+  expect((await markAsSold(seller, car, { soldPrice: 8650, buyerId: id('buyer') })).data.soldPrice).toBe(
+    price,
+  );
   const { data: purchases } = await as('buyer')('/listings/my-purchase-sales');
   expect(purchases).toContainEqual(expect.objectContaining({ title: car.title, price }));
   expect((await as('buyer')(`/offers/my/${car.id}`)).data.finalAmount).toBe(price);
@@ -136,12 +144,12 @@ test.each([
 
 test('the buyer completes a purchase once, and says once that the car was collected', async () => {
   const car = retailOf('seller');
-  agree(car);
+  acceptOffer(car);
   const before = saleCount();
   const { data: sale } = await complete('buyer', car);
   expect(sale.soldPrice).toBe(8800);
   expect((await complete('buyer', car)).data.id).toBe(sale.id);
-  expect(await sold('seller', car)).toMatchObject({ status: 409 });
+  expect(await markAsSold('seller', car)).toMatchObject({ status: 409 });
   expect(saleCount()).toBe(before + 1);
 
   const confirm = (name: string) =>
@@ -150,11 +158,11 @@ test('the buyer completes a purchase once, and says once that the car was collec
   const { data: first } = await confirm('buyer');
   expect(first).toMatchObject({ purchaseStatus: 'CHECKS_COMPLETE', canConfirmCollection: false });
   expect((await confirm('buyer')).data.buyerCollectedAt).toBe(first.buyerCollectedAt);
-  const { data: news } = await as('seller')('/notifications?page=1&limit=5');
-  const told = news.filter(
+  const { data: notifications } = await as('seller')('/notifications?page=1&limit=5');
+  const saleNotifications = notifications.filter(
     ({ type, entityId }: Record<string, string>) => type === 'DEAL_CLOSED' && entityId === car.id,
   );
-  expect(told).toHaveLength(2);
+  expect(saleNotifications).toHaveLength(2);
 });
 
 test('a sale at auction counts once its money has come, and is called off for both when the buyer refuses the car', async () => {
@@ -165,8 +173,8 @@ test('a sale at auction counts once its money has come, and is called off for bo
       listingOf(devServer.state, one).sellerId === id('seller'),
   );
   if (!auction?.bids[0]) throw new Error('The sample data have no such auction.');
-  const earned = async () => (await as('seller')('/listings/earnings?scope=personal')).data.totalSales;
-  const before = await earned();
+  const countSales = async () => (await as('seller')('/listings/earnings?scope=personal')).data.totalSales;
+  const before = await countSales();
   const lot = listingOf(devServer.state, auction);
   const onRetail = createLinkedListing(lot, { type: 'CLASSIFIED' });
   listingsIn(devServer.state).set(onRetail.id, onRetail);
@@ -186,14 +194,14 @@ test('a sale at auction counts once its money has come, and is called off for bo
     undefined,
     undefined,
   ]);
-  expect(await earned()).toBe(before);
+  expect(await countSales()).toBe(before);
 
   const fee = { listingId, amount: 125, type: 'COMMISSION', currency: 'gbp' };
   const { clientSecret } = (await as('dealer')('/payments/intent', { body: fee })).data;
   await createApiClient(devServer)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
-  expect(await earned()).toBe(before);
+  expect(await countSales()).toBe(before);
   await as('seller')(`/auctions/${auction.id}/seller-funds-confirmation`, { body: { confirmed: true } });
-  expect(await earned()).toBe(before + 1);
+  expect(await countSales()).toBe(before + 1);
   expect((await as('dealer')(`${path}/seller`)).data.sellerEmail).toBe('seller@velostra.test');
 
   const reason = 'The gearbox leaks.';
@@ -233,7 +241,7 @@ test('a sale at auction counts once its money has come, and is called off for bo
     title: 'The buyer has refused your vehicle',
     screen: 'SellerAuctions',
   });
-  expect(await earned()).toBe(before);
+  expect(await countSales()).toBe(before);
   expect((await as('dealer')(path)).status).toBe(404);
   const [refund, paid] = (await as('dealer')('/payments/history')).data;
   expect([refund, paid]).toMatchObject([

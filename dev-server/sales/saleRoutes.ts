@@ -23,31 +23,37 @@ import { acceptedOffer, purchasesOf } from './deals';
 import { canCollect, mayManagePurchases, stageOf } from './purchases';
 import { findCurrentSale, isRetail, recordSale, type Sale } from './records';
 
-const recorded = () => throwHttpError(409, 'This sale is already recorded. Refresh to see how it stands.');
+const throwAlreadyRecorded = () =>
+  throwHttpError(409, 'This sale is already recorded. Refresh to see the latest status.');
 
 /** The vehicle is gone, however it was offered. */
-function sell(state: ServerState, by: Side, listing: Listing, given: Parameters<typeof recordSale>[2]): Sale {
-  withdrawFromAuction(state, listing, by);
-  const sale = recordSale(state, listing, given);
-  const twin = listingsIn(state).get(listing.linkedListingId ?? '');
-  for (const offered of twin ? [listing, twin] : [listing]) {
-    offered.status = 'SOLD';
-    declineOtherOffers(state, offered, sale.buyerId);
+function sell(
+  state: ServerState,
+  side: Side,
+  listing: Listing,
+  values: Parameters<typeof recordSale>[2],
+): Sale {
+  withdrawFromAuction(state, listing, side);
+  const sale = recordSale(state, listing, values);
+  const linkedListing = listingsIn(state).get(listing.linkedListingId ?? '');
+  for (const soldListing of linkedListing ? [listing, linkedListing] : [listing]) {
+    soldListing.status = 'SOLD';
+    declineOtherOffers(state, soldListing, sale.buyerId);
   }
   return sale;
 }
 
-function tell(
+function notifyParty(
   state: ServerState,
-  to: string | null,
+  accountId: string | null,
   sale: Sale,
   title: string,
   message: string,
   data = {},
 ): void {
-  if (!to) return;
-  const isSeller = to === sale.sellerId;
-  notify(state, to, {
+  if (!accountId) return;
+  const isSeller = accountId === sale.sellerId;
+  notify(state, accountId, {
     type: 'DEAL_CLOSED',
     title,
     message,
@@ -63,11 +69,11 @@ function tell(
 const saleView = ({ id, listingId, price, soldAt }: Sale) => ({ id, listingId, soldPrice: price, soldAt });
 
 function purchaseView(state: ServerState, sale: Sale) {
-  const { id, advert, price, agreedAt, collectedAt } = sale;
+  const { id, listingSnapshot, price, agreedAt, collectedAt } = sale;
   return {
     id,
-    title: advert.title,
-    imageUrl: advert.images[0],
+    title: listingSnapshot.title,
+    imageUrl: listingSnapshot.images[0],
     price,
     purchasedAt: agreedAt,
     purchaseStatus: collectedAt ? stageOf(state, sale) : 'SALE_CONFIRMED',
@@ -92,24 +98,24 @@ export const sales: Router = {
       },
       ({ state, user, params, body }) => {
         const listing = requireOwnListing(state, user, params.id);
-        if (listing.status === 'SOLD' || findCurrentSale(state, listing.id)) recorded();
+        if (listing.status === 'SOLD' || findCurrentSale(state, listing.id)) throwAlreadyRecorded();
         if (listing.type === 'AUCTION') {
-          throwHttpError(409, 'This vehicle is sold by auction. Its sale is recorded when the hammer falls.');
+          throwHttpError(409, 'This vehicle is sold by auction. Its sale is recorded when the auction ends.');
         }
         if (listing.status !== 'ACTIVE' && listing.status !== 'OFFER_ACCEPTED') {
-          throwHttpError(409, 'Only a vehicle that is on offer can be marked as sold.');
+          throwHttpError(409, 'Only a vehicle that’s for sale can be marked as sold.');
         }
         const offer = acceptedOffer(state, listing.id);
         if (offer?.buyerId !== body.buyerId) {
           throwHttpError(
             409,
-            'An offer for this vehicle was accepted or called off meanwhile. Look at your offers first.',
+            'An offer for this vehicle was accepted or cancelled. Check your offers first.',
           );
         }
         // Dealerships may settle on another price at the handover; private people keep to the one agreed.
         const isAgreed = offer && !ownedDealership(state, listing.sellerId);
-        const place = body.buyerPostcode?.trim() && locatePostcode(body.buyerPostcode);
-        if (body.buyerPostcode?.trim() && !place) {
+        const buyerLocation = body.buyerPostcode?.trim() && locatePostcode(body.buyerPostcode);
+        if (body.buyerPostcode?.trim() && !buyerLocation) {
           throwHttpError(400, 'This postcode could not be found. Check it, or leave it out.');
         }
         const sale = sell(state, 'SELLER', listing, {
@@ -118,12 +124,12 @@ export const sales: Router = {
           buyerId: offer?.buyerId ?? null,
           buyerName: offer ? null : body.buyerName?.trim() || null,
           recordedBy: user.id,
-          ...(place && { buyerPostcode: place.postcode }),
+          ...(buyerLocation && { buyerPostcode: buyerLocation.postcode }),
         });
         // Both sides read it with their offer, too.
         if (offer) offer.finalAmount = sale.price;
         const message = `The seller has recorded the sale of the ${listing.title} for ${formatPounds(sale.price)}.`;
-        tell(state, sale.buyerId, sale, 'Your purchase is recorded', message);
+        notifyParty(state, sale.buyerId, sale, 'Your purchase is recorded', message);
         return saleView(sale);
       },
     ),
@@ -134,15 +140,15 @@ export const sales: Router = {
       const offer = acceptedOffer(state, listing.id);
       if (offer?.buyerId !== me) return throwHttpError(404, 'You have no accepted offer for this vehicle.');
       requirePermission(state, user, 'MANAGE_OFFERS');
-      const known = findCurrentSale(state, listing.id);
+      const existing = findCurrentSale(state, listing.id);
       // The answer to an earlier attempt may have been lost.
-      if (known && !known.recordedBy) return saleView(known);
-      if (known || listing.status !== 'OFFER_ACCEPTED') recorded();
+      if (existing && !existing.recordedBy) return saleView(existing);
+      if (existing || listing.status !== 'OFFER_ACCEPTED') throwAlreadyRecorded();
       const price = offer.finalAmount ?? offer.amount;
       const sale = sell(state, 'BUYER', listing, { channel: 'RETAIL_OFFER', price, buyerId: me });
       const { firstName = 'The buyer' } = accountsIn(state).get(me) ?? {};
       const message = `${firstName} has bought your ${listing.title} for ${formatPounds(price)}.`;
-      tell(state, listing.sellerId, sale, 'Your sale is complete', message, { isOwnSale: true });
+      notifyParty(state, listing.sellerId, sale, 'Your sale is complete', message, { isOwnSale: true });
       return saleView(sale);
     }),
 
@@ -159,8 +165,7 @@ export const sales: Router = {
         'This purchase',
       );
       requirePermission(state, user, 'VIEW_PURCHASES');
-      if (!mayManagePurchases(state, user))
-        throwHttpError(403, 'Your role in this dealership does not include this.');
+      if (!mayManagePurchases(state, user)) throwHttpError(403, 'Your dealership role does not allow this.');
       if (sale.collectedAt) return purchaseView(state, sale);
       if (!canCollect(sale)) {
         throwHttpError(
@@ -170,8 +175,8 @@ export const sales: Router = {
       }
       sale.collectedAt = now();
       completeDelivery(state, sale);
-      const message = `The buyer has collected the ${sale.advert.title} and says that you have been paid.`;
-      tell(state, sale.sellerId, sale, 'Your vehicle was collected', message);
+      const message = `The buyer has collected the ${sale.listingSnapshot.title} and says that you have been paid.`;
+      notifyParty(state, sale.sellerId, sale, 'Your vehicle was collected', message);
       return purchaseView(state, sale);
     }),
   ],

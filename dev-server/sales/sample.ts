@@ -20,46 +20,46 @@ import { findCurrentSale, recordSale, type Sale } from './records';
 const HOUR_MS = 3_600_000;
 const HISTORY_DAYS = 420;
 
-const after = (time: string, hours: number) => iso(Date.parse(time) + hours * HOUR_MS);
+const addHours = (time: string, hours: number) => iso(Date.parse(time) + hours * HOUR_MS);
 /** Nothing has been done later than a moment ago. */
-const afterUntilNow = (time: string, hours: number) =>
-  iso(Math.min(Date.parse(after(time, hours)), Date.now() - HOUR_MS / 4));
+const addHoursUntilNow = (time: string, hours: number) =>
+  iso(Math.min(Date.parse(addHours(time, hours)), Date.now() - HOUR_MS / 4));
 
-type Makings = { state: ServerState; random: Random; templates: Listing[] };
+type SampleContext = { state: ServerState; random: Random; templates: Listing[] };
 
 /** A mileage as descriptions write it. */
-const inThousands = (miles: number | null) => (miles ?? 0).toLocaleString('en-GB');
+const formatMileage = (miles: number | null) => (miles ?? 0).toLocaleString('en-GB');
 
 /** The advert of another such vehicle, which is no longer on offer. */
-function oldAdvert(
-  { random, templates }: Makings,
+function createPastListing(
+  { random, templates }: SampleContext,
   sellerId: string,
   soldAt: string,
-  given: Partial<Listing> = {},
+  values: Partial<Listing> = {},
 ) {
   const model = random.pick(templates);
   const id = random.id();
-  const advert: Listing = {
+  const listing: Listing = {
     ...model,
     id,
     sellerId,
     garageName: undefined,
     vrm: `${model.vrm.slice(0, 5)}${random.letters('ABCDEFGHJKLMNOPRSTUVWXY', 3)}`,
-    price: roundToFifty((model.price * random.whole(88, 112)) / 100),
-    mileage: model.mileage && model.mileage + random.whole(-2500, 2500),
+    price: roundToFifty((model.price * random.integer(88, 112)) / 100),
+    mileage: model.mileage && model.mileage + random.integer(-2500, 2500),
     status: 'SOLD',
     isFeatured: false,
     bannerLabel: null,
     linkedListingId: null,
-    viewCount: random.whole(60, 900),
-    createdAt: after(soldAt, -24 * random.whole(5, 75)),
-    ...given,
+    viewCount: random.integer(60, 900),
+    createdAt: addHours(soldAt, -24 * random.integer(5, 75)),
+    ...values,
   };
-  const description = model.description.replace(inThousands(model.mileage), inThousands(advert.mileage));
-  return { ...advert, description, slug: slugOf(advert) };
+  const description = model.description.replace(formatMileage(model.mileage), formatMileage(listing.mileage));
+  return { ...listing, description, slug: slugOf(listing) };
 }
 
-const strangers = [
+const buyerNames = [
   'Imogen Farrell',
   'Dev Malhotra',
   'Rosie Tate',
@@ -67,41 +67,41 @@ const strangers = [
   'Carys Probert',
   'Leon Achebe',
 ];
-const areas = ['LS', 'LS', 'LS', 'BD', 'BD', 'HG', 'YO', 'WF', 'WF', 'S', 'M', 'HX', 'DN', 'HU', 'NE'];
+const areaCodes = ['LS', 'LS', 'LS', 'BD', 'BD', 'HG', 'YO', 'WF', 'WF', 'S', 'M', 'HX', 'DN', 'HU', 'NE'];
 
-type Past = { sellerId?: string; buyerId?: string; soldAt: string; channel: Sale['channel'] };
+type PastSale = { sellerId?: string; buyerId?: string; soldAt: string; channel: Sale['channel'] };
 
 /** A sale from before, whose advert has been deleted since. */
-function recordPast(makings: Makings, { sellerId, buyerId, soldAt, channel }: Past): Sale {
-  const { state, random } = makings;
+function addPastSale(context: SampleContext, { sellerId, buyerId, soldAt, channel }: PastSale): Sale {
+  const { state, random } = context;
   const { dealers, people } = tradersIn(state);
   const seller = sellerId ?? random.pick([...dealers, ...people]).id;
   const isAuction = channel === 'AUCTION' || channel === 'BUY_IT_NOW';
-  const advert = oldAdvert(makings, seller, soldAt, { type: isAuction ? 'AUCTION' : 'CLASSIFIED' });
+  const listing = createPastListing(context, seller, soldAt, { type: isAuction ? 'AUCTION' : 'CLASSIFIED' });
   const team = [seller, ...(ownedDealership(state, seller)?.staff.map(({ userId }) => userId) ?? [])];
-  const isKnown = buyerId || channel !== 'DIRECT';
+  const hasAccount = buyerId || channel !== 'DIRECT';
   const buyer = buyerId ?? random.pick((isAuction ? dealers : people).filter(({ id }) => id !== seller)).id;
-  return recordSale(state, advert, {
+  return recordSale(state, listing, {
     id: random.id(),
     channel,
-    price: roundToFifty((advert.price * random.whole(isAuction ? 84 : 92, isAuction ? 98 : 101)) / 100),
-    buyerId: isKnown ? buyer : null,
+    price: roundToFifty((listing.price * random.integer(isAuction ? 84 : 92, isAuction ? 98 : 101)) / 100),
+    buyerId: hasAccount ? buyer : null,
     recordedBy: isAuction ? null : random.pick(team),
     agreedAt: soldAt,
-    soldAt: afterUntilNow(soldAt, isAuction ? random.whole(2, 40) : 0),
-    collectedAt: afterUntilNow(soldAt, random.whole(20, 160)),
-    bonusReleasedAt: isAuction ? afterUntilNow(soldAt, random.whole(180, 300)) : null,
-    ...(!isKnown && {
-      buyerName: random.chance(0.7) ? random.pick(strangers) : null,
+    soldAt: addHoursUntilNow(soldAt, isAuction ? random.integer(2, 40) : 0),
+    collectedAt: addHoursUntilNow(soldAt, random.integer(20, 160)),
+    bonusReleasedAt: isAuction ? addHoursUntilNow(soldAt, random.integer(180, 300)) : null,
+    ...(!hasAccount && {
+      buyerName: random.chance(0.7) ? random.pick(buyerNames) : null,
       buyerPostcode: random.chance(0.8)
-        ? `${random.pick(areas)}${random.whole(1, 19)} ${random.whole(1, 9)}AA`
+        ? `${random.pick(areaCodes)}${random.integer(1, 19)} ${random.integer(1, 9)}AA`
         : null,
     }),
   });
 }
 
 /** What the hammer has decided, with the photos that sellers have sent of their handovers. */
-function recordAuctions(state: ServerState): void {
+function addAuctionSales(state: ServerState): void {
   for (const auction of auctionsIn(state).values()) {
     const { winnerId: buyerId, winningBidAmount: price, endTime: agreedAt, buyerRefusedAt } = auction;
     if (!buyerId || !price || buyerRefusedAt) continue;
@@ -112,26 +112,26 @@ function recordAuctions(state: ServerState): void {
       buyerId,
       price,
       agreedAt,
-      soldAt: auction.buyerFeePaid ? after(agreedAt, 1.7) : null,
+      soldAt: auction.buyerFeePaid ? addHours(agreedAt, 1.7) : null,
     });
     if (!auction.handoverSubmittedAt) continue;
     const [photo] = listing.images;
     if (photo) auction.handoverProofPath = savePrivateFile(state, 'handovers', loadPicture(photo));
     if (auction.sellerBonusReleased) {
-      sale.collectedAt = after(auction.handoverSubmittedAt, -3);
-      sale.bonusReleasedAt = afterUntilNow(auction.handoverSubmittedAt, 30);
+      sale.collectedAt = addHours(auction.handoverSubmittedAt, -3);
+      sale.bonusReleasedAt = addHoursUntilNow(auction.handoverSubmittedAt, 30);
     }
   }
 }
 
 /** These were called off. */
-function recordCancelled(state: ServerState): void {
+function addCancelledSales(state: ServerState): void {
   for (const { listingId, buyerId, status, createdAt, resolvedAt } of saleCancellationsIn(state)) {
     const listing = listingsIn(state).get(listingId);
     const price = auctionOf(state, listingId)?.bids[0]?.amount;
     if (status !== 'APPROVED' || !listing || !price) continue;
-    const agreedAt = after(createdAt, -60);
-    const soldAt = after(createdAt, -30);
+    const agreedAt = addHours(createdAt, -60);
+    const soldAt = addHours(createdAt, -30);
     recordSale(state, listing, {
       channel: 'AUCTION',
       buyerId,
@@ -144,14 +144,14 @@ function recordCancelled(state: ServerState): void {
 }
 
 /** A car on Retail that one of the sample buyers has bought by an offer. */
-function recordOffer(
+function addRetailSale(
   state: ServerState,
   listing: Listing,
   buyerId: string,
-  soldDays: number,
-  collectedDays?: number,
+  daysSinceSale: number,
+  daysSinceCollection?: number,
 ): Sale {
-  const agreedAt = daysAgo(soldDays);
+  const agreedAt = daysAgo(daysSinceSale);
   const price = roundToFifty(listing.price * 0.96);
   const counter = roundToFifty(listing.price * 0.98);
   offersIn(state).push(
@@ -167,8 +167,8 @@ function recordOffer(
       counterAttemptsBuyer: 1,
       lastCounteredBy: 'BUYER',
       finalAmount: price,
-      createdAt: after(agreedAt, -70),
-      updatedAt: after(agreedAt, -44),
+      createdAt: addHours(agreedAt, -70),
+      updatedAt: addHours(agreedAt, -44),
     }),
   );
   listing.status = 'SOLD';
@@ -177,23 +177,28 @@ function recordOffer(
     buyerId,
     price,
     agreedAt,
-    collectedAt: collectedDays === undefined ? null : daysAgo(collectedDays),
+    collectedAt: daysSinceCollection === undefined ? null : daysAgo(daysSinceCollection),
   });
 }
 
 /** A listing that stands as sold. */
-function advertise(makings: Makings, sellerId = '', soldAt: string, given: Partial<Listing> = {}): Listing {
-  const listing = oldAdvert(makings, sellerId, soldAt, given);
-  listingsIn(makings.state).set(listing.id, listing);
+function addSoldListing(
+  context: SampleContext,
+  sellerId = '',
+  soldAt: string,
+  values: Partial<Listing> = {},
+): Listing {
+  const listing = createPastListing(context, sellerId, soldAt, values);
+  listingsIn(context.state).set(listing.id, listing);
   return listing;
 }
 
-type Won = { sellerId?: string; winnerId: string; endTime: string; settled: Partial<Auction> };
+type WonAuction = { sellerId?: string; winnerId: string; endTime: string; progress: Partial<Auction> };
 
 /** An auction that is over, with what its sides have settled since. */
-function addWonAuction(makings: Makings, { sellerId, winnerId, endTime, settled }: Won): void {
-  const { state, random } = makings;
-  const lot = advertise(makings, sellerId, endTime, { type: 'AUCTION', badgeTier: 'FREE' });
+function addWonAuction(context: SampleContext, { sellerId, winnerId, endTime, progress }: WonAuction): void {
+  const { state, random } = context;
+  const lot = addSoldListing(context, sellerId, endTime, { type: 'AUCTION', badgeTier: 'FREE' });
   const amount = roundToFifty(lot.price * 0.9);
   const auction = newAuction({
     id: random.id(),
@@ -205,27 +210,33 @@ function addWonAuction(makings: Makings, { sellerId, winnerId, endTime, settled 
     startingBid: roundToFifty(lot.price * 0.7),
     reservePrice: amount - 200,
     minIncrement: 100,
-    bids: [{ id: random.id(), amount, bidderId: winnerId, timestamp: after(endTime, -0.4) }],
+    bids: [{ id: random.id(), amount, bidderId: winnerId, timestamp: addHours(endTime, -0.4) }],
     winnerId,
     winningBidAmount: amount,
     buyerFeePaid: true,
     buyerFeeDeadlineAt: iso(Date.parse(endTime) + BUYER_FEE_DUE_MS),
-    ...settled,
+    ...progress,
   });
   auctionsIn(state).set(auction.id, auction);
 }
 
 /** Vehicles that the dealership has bought and not yet collected, each at another step. */
-function seedDealerPurchases(makings: Makings, dealerId: string, staffId: string): void {
-  const { state, random } = makings;
+function seedDealerPurchases(context: SampleContext, dealerId: string, staffId: string): void {
+  const { state, random } = context;
   const { dealers, people } = tradersIn(state);
-  recordOffer(state, advertise(makings, people[3]?.id, daysAgo(2)), dealerId, 2);
-  const inspected = recordOffer(state, advertise(makings, dealers[1]?.id, daysAgo(16)), dealerId, 16, 12);
+  addRetailSale(state, addSoldListing(context, people[3]?.id, daysAgo(2)), dealerId, 2);
+  const inspected = addRetailSale(
+    state,
+    addSoldListing(context, dealers[1]?.id, daysAgo(16)),
+    dealerId,
+    16,
+    12,
+  );
   const note = (
     authorId: string,
     days: number,
-    given: Pick<Sale['notes'][0], 'kind' | 'part' | 'description'>,
-  ) => inspected.notes.push({ id: random.id(), authorId, createdAt: daysAgo(days), ...given });
+    values: Pick<Sale['notes'][0], 'kind' | 'part' | 'description'>,
+  ) => inspected.notes.push({ id: random.id(), authorId, createdAt: daysAgo(days), ...values });
   note(dealerId, 12, {
     kind: 'NEW_DAMAGE',
     part: 'Rear bumper',
@@ -236,9 +247,9 @@ function seedDealerPurchases(makings: Makings, dealerId: string, staffId: string
     description: 'One key in the envelope, not two. The seller looks for the second one.',
   });
 
-  const carried = advertise(makings, people[8]?.id, daysAgo(5));
-  recordOffer(state, carried, dealerId, 5);
-  const { vrm: registration, make, model, year, postcode, title } = carried;
+  const deliveredListing = addSoldListing(context, people[8]?.id, daysAgo(5));
+  addRetailSale(state, deliveredListing, dealerId, 5);
+  const { vrm: registration, make, model, year, postcode, title } = deliveredListing;
   const job = newServiceJob({
     customerId: dealerId,
     serviceType: 'DELIVERY',
@@ -247,32 +258,32 @@ function seedDealerPurchases(makings: Makings, dealerId: string, staffId: string
     pickupPostcode: postcode,
     deliveryPostcode: 'LS4 2AZ',
     vehicles: [
-      { id: random.id(), listingId: carried.id, registration, make, model, year: year ?? undefined },
+      { id: random.id(), listingId: deliveredListing.id, registration, make, model, year: year ?? undefined },
     ],
     createdAt: daysAgo(1),
   });
   jobsIn(state).set(job.id, job);
   // The seller has written something else into the advert since.
-  carried.description = 'Sold. Thank you for your interest.';
-  carried.numberOfKeys = 1;
+  deliveredListing.description = 'Sold. Thank you for your interest.';
+  deliveredListing.numberOfKeys = 1;
 
-  addWonAuction(makings, {
+  addWonAuction(context, {
     sellerId: people[11]?.id,
     winnerId: dealerId,
     endTime: daysAgo(7),
-    settled: { sellerFundsConfirmedAt: daysAgo(4), handoverSubmittedAt: daysAgo(3) },
+    progress: { sellerFundsConfirmedAt: daysAgo(4), handoverSubmittedAt: daysAgo(3) },
   });
 }
 
 /** Two rewards that can't be paid: the bank has refused one, and nobody knows yet where the other goes. */
-function seedStuckRewards(makings: Makings, sellerId: string, newSellerId: string): void {
-  const winnerId = tradersIn(makings.state).dealers[2]?.id ?? '';
-  addWonAuction(makings, { sellerId: newSellerId, winnerId, endTime: daysAgo(1.5), settled: {} });
-  addWonAuction(makings, {
+function seedStuckRewards(context: SampleContext, sellerId: string, newSellerId: string): void {
+  const winnerId = tradersIn(context.state).dealers[2]?.id ?? '';
+  addWonAuction(context, { sellerId: newSellerId, winnerId, endTime: daysAgo(1.5), progress: {} });
+  addWonAuction(context, {
     sellerId,
     winnerId,
     endTime: daysAgo(15),
-    settled: {
+    progress: {
       sellerFundsConfirmedAt: daysAgo(12),
       handoverSubmittedAt: daysAgo(10),
       sellerBonusReleased: true,
@@ -281,26 +292,26 @@ function seedStuckRewards(makings: Makings, sellerId: string, newSellerId: strin
   });
 }
 
-function seedReconciled(makings: Makings, buyerId: string): void {
-  const { state, random } = makings;
+function seedReconciled(context: SampleContext, buyerId: string): void {
+  const { state, random } = context;
   const { people } = tradersIn(state);
   const sellers = ['Peter Lowe', 'Janet Ashby'];
   sellers.forEach((sellerName, index) => {
     const collectedAt = daysAgo(330 + index * 64);
-    const advert = oldAdvert(makings, people[index]?.id ?? '', collectedAt);
+    const listing = createPastListing(context, people[index]?.id ?? '', collectedAt);
     const id = random.id();
     reconciledPurchasesIn(state).set(id, {
       id,
       buyerId,
-      listingId: advert.id,
-      vehicleTitle: advert.title,
-      vehicleSubtitle: subtitleOf(advert),
-      imageUrl: advert.images[0] ?? null,
-      registration: advert.vrm,
+      listingId: listing.id,
+      vehicleTitle: listing.title,
+      vehicleSubtitle: subtitleOf(listing),
+      imageUrl: listing.images[0] ?? null,
+      registration: listing.vrm,
       sellerName,
-      originalListedAt: advert.createdAt,
+      originalListedAt: listing.createdAt,
       collectedAt: collectedAt.slice(0, 10),
-      purchasePrice: index === 0 ? roundToFifty(advert.price * 0.9) : null,
+      purchasePrice: index === 0 ? roundToFifty(listing.price * 0.9) : null,
     });
   });
 }
@@ -319,7 +330,7 @@ export function seedSales(state: ServerState): void {
       images[0] &&
       sellerId,
   );
-  const makings = { state, random, templates };
+  const context = { state, random, templates };
   const [buyer, seller, dealer, staff, rival, newSeller] = (
     ['buyer', 'seller', 'dealer', 'staff', 'rival', 'newseller'] as const
   ).map((name) => accountByEmail(state, `${name}@velostra.test`).id) as [
@@ -331,25 +342,29 @@ export function seedSales(state: ServerState): void {
     string,
   ];
 
-  seedDealerPurchases(makings, dealer, staff);
-  seedReconciled(makings, dealer);
-  seedStuckRewards(makings, seller, newSeller);
-  recordAuctions(state);
-  recordCancelled(state);
+  seedDealerPurchases(context, dealer, staff);
+  seedReconciled(context, dealer);
+  seedStuckRewards(context, seller, newSeller);
+  addAuctionSales(state);
+  addCancelledSales(state);
 
   const sold = [...listingsIn(state).values()].filter(
     ({ id, status, sellerId }) => status === 'SOLD' && sellerId && !findCurrentSale(state, id),
   );
   const bought = [seller, dealer].flatMap((owner) => sold.find(({ sellerId }) => sellerId === owner) ?? []);
   bought.forEach((listing, index) => {
-    recordOffer(state, listing, buyer, index === 0 ? 21 : 1.5, index === 0 ? 18 : undefined);
+    addRetailSale(state, listing, buyer, index === 0 ? 21 : 1.5, index === 0 ? 18 : undefined);
   });
-  const [brought] = bought;
-  if (brought) {
+  const [collectedListing] = bought;
+  if (collectedListing) {
     const deliveryAddress = { street: '12 Cold Bath Road', city: 'Harrogate', postcode: 'HG2 0NA' };
-    Object.assign(brought, { deliveryAvailable: true, deliveryMaxMiles: 250, deliveryPricePerMile: 1.1 });
+    Object.assign(collectedListing, {
+      deliveryAvailable: true,
+      deliveryMaxMiles: 250,
+      deliveryPricePerMile: 1.1,
+    });
     deliveriesIn(state).push(
-      newDelivery(brought, {
+      newDelivery(collectedListing, {
         buyerId: buyer,
         deliveryAddress,
         status: 'COMPLETED',
@@ -358,22 +373,22 @@ export function seedSales(state: ServerState): void {
     );
   }
   for (const listing of sold.filter((one) => !bought.includes(one))) {
-    const agreedAt = afterUntilNow(listing.createdAt, 24 * random.whole(3, 20));
+    const agreedAt = addHoursUntilNow(listing.createdAt, 24 * random.integer(3, 20));
     const price = roundToFifty(listing.price * 0.97) || 1000;
     recordSale(state, listing, { channel: 'DIRECT', buyerId: null, price, agreedAt });
   }
 
-  const past = (count: number, given: Partial<Past>, auctions = 0.22) => {
+  const addPastSales = (count: number, values: Partial<PastSale>, auctions = 0.22) => {
     for (let index = 0; index < count; index += 1) {
-      const soldAt = daysAgo(2 + ((index + random.whole(0, 90) / 100) * HISTORY_DAYS) / count);
+      const soldAt = daysAgo(2 + ((index + random.integer(0, 90) / 100) * HISTORY_DAYS) / count);
       const retail = random.chance(0.45) ? 'RETAIL_OFFER' : 'DIRECT';
-      recordPast(makings, { soldAt, channel: random.chance(auctions) ? 'AUCTION' : retail, ...given });
+      addPastSale(context, { soldAt, channel: random.chance(auctions) ? 'AUCTION' : retail, ...values });
     }
   };
-  past(58, { sellerId: dealer });
-  past(1, { sellerId: seller, channel: 'AUCTION' });
-  past(3, { sellerId: seller, channel: 'DIRECT' });
-  past(103, { buyerId: rival }, 0.8);
+  addPastSales(58, { sellerId: dealer });
+  addPastSales(1, { sellerId: seller, channel: 'AUCTION' });
+  addPastSales(3, { sellerId: seller, channel: 'DIRECT' });
+  addPastSales(103, { buyerId: rival }, 0.8);
   deliveriesIn(state).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
   offersIn(state).sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 }

@@ -19,25 +19,27 @@ type Plan = Pick<SaleCancellation, 'requestedByRole' | 'status' | 'reason' | 'de
     buyerId?: string | null;
     days: number;
     photos?: number;
-    hasFilm?: true;
+    hasVideo?: true;
     isInspected?: true;
   };
 
 type Evidence = SaleCancellation['evidence'];
 
-const keep = (state: ServerState, fileName: string, file: StoredFile): Evidence[0] => ({
+const saveEvidence = (state: ServerState, fileName: string, file: StoredFile): Evidence[0] => ({
   id: randomUUID(),
   path: savePrivateFile(state, 'sale-evidence', file),
   fileName,
   mimeType: file.type,
 });
 
-const photosOf = (state: ServerState, { images }: Listing, count: number): Evidence =>
-  images.slice(0, count).map((url, index) => keep(state, `IMG_20${index + 41}.jpg`, loadPicture(url)));
+const createPhotos = (state: ServerState, { images }: Listing, count: number): Evidence =>
+  images
+    .slice(0, count)
+    .map((url, index) => saveEvidence(state, `IMG_20${index + 41}.jpg`, loadPicture(url)));
 
-const filmOf = (state: ServerState): Evidence[0] => {
+const createVideo = (state: ServerState): Evidence[0] => {
   const bytes = readFileSync(join(pictureFolder, 'walk-round.mp4'));
-  return keep(state, 'VID_2050.mp4', { type: 'video/mp4', bytes });
+  return saveEvidence(state, 'VID_2050.mp4', { type: 'video/mp4', bytes });
 };
 
 /** The buyer has had the vehicle inspected, so the team looks at the report first. */
@@ -65,7 +67,7 @@ export function seedSaleCancellations(state: ServerState): void {
   const [seller, dealer] = (['seller@velostra.test', 'dealer@velostra.test'] as const).map(
     (email) => accountByEmail(state, email).id,
   );
-  const sold = (matches: (auction: Auction, sellerId: string) => boolean) => {
+  const findSoldAuction = (matches: (auction: Auction, sellerId: string) => boolean) => {
     const auction = [...auctionsIn(state).values()].find((one) =>
       matches(one, listingOf(state, one).sellerId),
     );
@@ -86,7 +88,7 @@ export function seedSaleCancellations(state: ServerState): void {
       days: 0.2,
     },
     {
-      ...sold(
+      ...findSoldAuction(
         ({ sellerFundsConfirmedAt, handoverSubmittedAt, buyerRefusedAt }, sellerId) =>
           sellerId === dealer && !!sellerFundsConfirmedAt && !handoverSubmittedAt && !buyerRefusedAt,
       ),
@@ -96,11 +98,11 @@ export function seedSaleCancellations(state: ServerState): void {
       details:
         'The engine warning light came on during the test drive, and the fault code points to the turbo.',
       photos: 2,
-      hasFilm: true,
+      hasVideo: true,
       days: 1.1,
     },
     {
-      ...sold(
+      ...findSoldAuction(
         ({ handoverSubmittedAt, sellerBonusReleased }, sellerId) =>
           sellerId === seller && !!handoverSubmittedAt && !sellerBonusReleased,
       ),
@@ -114,7 +116,7 @@ export function seedSaleCancellations(state: ServerState): void {
       days: 3,
     },
     {
-      ...sold(
+      ...findSoldAuction(
         ({ winnerId, buyerFeePaid }, sellerId) => sellerId === seller && winnerId === dealer && !buyerFeePaid,
       ),
       requestedByRole: 'SELLER',
@@ -125,7 +127,7 @@ export function seedSaleCancellations(state: ServerState): void {
       days: 0.5,
     },
     {
-      ...sold(
+      ...findSoldAuction(
         ({ winnerId, buyerFeePaid }, sellerId) => sellerId !== seller && winnerId === dealer && !buyerFeePaid,
       ),
       requestedByRole: 'BUYER',
@@ -135,7 +137,7 @@ export function seedSaleCancellations(state: ServerState): void {
       days: 0.9,
     },
     {
-      ...sold(
+      ...findSoldAuction(
         ({ status, winnerId, bids, reservePrice, provisionalExpiredAt }, sellerId) =>
           sellerId === seller &&
           status === 'ENDED' &&
@@ -154,7 +156,7 @@ export function seedSaleCancellations(state: ServerState): void {
       days: 14,
     },
     {
-      ...sold(({ buyerRefusedAt }) => !!buyerRefusedAt),
+      ...findSoldAuction(({ buyerRefusedAt }) => !!buyerRefusedAt),
       requestedByRole: 'BUYER',
       status: 'APPROVED',
       reason: 'VEHICLE_FAULT',
@@ -178,21 +180,21 @@ export function seedSaleCancellations(state: ServerState): void {
       days: 38,
     },
   ];
-  const asked = plans.flatMap(
-    ({ listing, buyerId = null, days, photos = 0, hasFilm, isInspected, ...given }) => {
+  const requests = plans.flatMap(
+    ({ listing, buyerId = null, days, photos = 0, hasVideo, isInspected, ...values }) => {
       if (!listing) return [];
       if (isInspected && buyerId) addInspection(state, listing, buyerId);
-      const isOpen = given.status.startsWith('PENDING');
+      const isOpen = values.status.startsWith('PENDING');
       return newCancellation({
         listingId: listing.id,
         sellerId: listing.sellerId,
         buyerId,
-        evidence: [...photosOf(state, listing, photos), ...(hasFilm ? [filmOf(state)] : [])],
+        evidence: [...createPhotos(state, listing, photos), ...(hasVideo ? [createVideo(state)] : [])],
         createdAt: daysAgo(days),
         ...(!isOpen && { resolvedAt: daysAgo(days * 0.6) }),
-        ...given,
+        ...values,
       });
     },
   );
-  saleCancellationsIn(state).push(...asked.sort((a, b) => b.createdAt.localeCompare(a.createdAt)));
+  saleCancellationsIn(state).push(...requests.sort((a, b) => b.createdAt.localeCompare(a.createdAt)));
 }

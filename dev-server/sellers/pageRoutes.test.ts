@@ -8,24 +8,24 @@ beforeAll(async () => {
 });
 afterAll(() => devServer.close());
 
-const page = async (of: string, reader?: string) =>
+const getPage = async (seller: string, reader?: string) =>
   createApiClient(
     devServer,
     reader && `${reader}@velostra.test`,
-  )(`/sellers/${accountIdOf(devServer, `${of}@velostra.test`)}`);
+  )(`/sellers/${accountIdOf(devServer, `${seller}@velostra.test`)}`);
 
 test.each([
   ['a private person to a guest', 'seller', undefined, /^\w$/, false],
   ['a private person to themselves', 'seller', 'seller', /^\w{2,}/, false],
   ['a dealership', 'dealer', undefined, /^\w{2,}/, true],
   ['one that awaits its verification', 'newdealer', undefined, /^\w{2,}/, false],
-])('%s', async (_, of, reader, lastName, isVerified) => {
-  const { data } = await page(of, reader);
+])('%s', async (_, seller, reader, lastName, isVerified) => {
+  const { data } = await getPage(seller, reader);
   expect(data).toMatchObject({ isVerified, user: { lastName: expect.stringMatching(lastName) } });
 });
 
 test('whoever works at a dealership finds its page under their own id', async () => {
-  const { data } = await page('staff', 'staff');
+  const { data } = await getPage('staff', 'staff');
   expect(data.profile.userId).toBe(accountIdOf(devServer, 'dealer@velostra.test'));
 });
 

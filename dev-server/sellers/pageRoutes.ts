@@ -9,18 +9,18 @@ import { publicSurname, requirePublicAccount } from './publicAccount';
 import { ratingOf, reviewsOf, sellerProfileId } from './reviews';
 
 /** Who sells under this account: for whoever works at a dealership, its owner. */
-const sellerOf = (state: ServerState, id: string, reader: Account | null): Account =>
+const requireSeller = (state: ServerState, id: string, reader: Account | null): Account =>
   requirePublicAccount(state, dealershipOf(state, id)?.ownerId ?? id, reader);
 
-const onOffer = (state: ServerState, sellerId: string) =>
+const getActiveListings = (state: ServerState, sellerId: string) =>
   [...listingsIn(state).values()]
     .filter((listing) => listing.sellerId === sellerId && listing.status === 'ACTIVE')
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 
-function pageAbout(state: ServerState, seller: Account, reader: Account | null) {
+function sellerPageView(state: ServerState, seller: Account, reader: Account | null) {
   const { id, firstName, role, profileImage, createdAt } = seller;
   const dealership = role === 'DEALER' ? ownedDealership(state, id)?.profile : undefined;
-  const { reviews, ...record } = sellerProfileView(state, id);
+  const { reviews, ...sellerProfile } = sellerProfileView(state, id);
   const { average, count } = ratingOf(state, id);
   return {
     user: {
@@ -32,7 +32,7 @@ function pageAbout(state: ServerState, seller: Account, reader: Account | null) 
     },
     companyName: dealership?.companyName ?? null,
     isVerified: dealership?.isVerified ?? false,
-    profile: { ...record, userId: id, totalListings: onOffer(state, id).length },
+    profile: { ...sellerProfile, userId: id, totalListings: getActiveListings(state, id).length },
     averageRating: average,
     reviewCount: count,
   };
@@ -42,12 +42,14 @@ function pageAbout(state: ServerState, seller: Account, reader: Account | null) 
 export const sellerPages: Router = {
   routes: [
     get('/sellers/:id', anyone, {}, ({ state, user, params }) =>
-      pageAbout(state, sellerOf(state, params.id, user), user),
+      sellerPageView(state, requireSeller(state, params.id, user), user),
     ),
 
     get('/sellers/:id/listings', anyone, pagingFields, ({ state, user, params, query }) =>
       pagedReply(
-        onOffer(state, sellerOf(state, params.id, user).id).map((listing) => listingView(state, listing)),
+        getActiveListings(state, requireSeller(state, params.id, user).id).map((listing) =>
+          listingView(state, listing),
+        ),
         query,
       ),
     ),

@@ -35,7 +35,7 @@ function profileOf(state: ServerState, account: Account) {
   };
 }
 
-const person = (state: ServerState, id: string) => {
+const personView = (state: ServerState, id: string) => {
   const account = accountsIn(state).get(id);
   return account
     ? { id, displayName: displayName(state, account), profileImage: account.profileImage }
@@ -43,12 +43,12 @@ const person = (state: ServerState, id: string) => {
 };
 
 /** In whose name a person deals with others: their own, or their dealership's. */
-const namesOf = (state: ServerState, user: Account) => [user.id, actingUserId(state, user)];
+const getReviewerIds = (state: ServerState, user: Account) => [user.id, actingUserId(state, user)];
 
 const reviewView = (state: ServerState, { reviewerId, targetId, ...review }: Review) => ({
   ...review,
-  reviewer: person(state, reviewerId),
-  target: person(state, targetId),
+  reviewer: personView(state, reviewerId),
+  target: personView(state, targetId),
 });
 
 /** Public profiles and the reviews that people write about each other. */
@@ -68,9 +68,11 @@ export const profiles: Router = {
     }),
 
     get('/profiles/me/reviews/given', requireUser, pagingFields, ({ state, user, query }) => {
-      const given = reviewsIn(state).filter(({ reviewerId }) => namesOf(state, user).includes(reviewerId));
+      const reviews = reviewsIn(state).filter(({ reviewerId }) =>
+        getReviewerIds(state, user).includes(reviewerId),
+      );
       return paginate(
-        given.map((review) => reviewView(state, review)),
+        reviews.map((review) => reviewView(state, review)),
         query,
       );
     }),
@@ -78,29 +80,29 @@ export const profiles: Router = {
     post(
       '/profiles/:id/reviews',
       requireUser,
-      { rating: number({ min: 1, max: 5, whole: true }), comment: optional(text({ max: 1000 })) },
+      { rating: number({ min: 1, max: 5, integer: true }), comment: optional(text({ max: 1000 })) },
       ({ state, user, params, body }) => {
         const target = requireFound(accountsIn(state).get(params.id), 'This person');
         if (target.id === user.id) throwHttpError(400, 'You cannot review yourself.');
         const reviewerId =
-          namesOf(state, user).find((id) => haveTraded(state, id, target.id)) ??
+          getReviewerIds(state, user).find((id) => haveTraded(state, id, target.id)) ??
           throwHttpError(
             403,
-            'You can review somebody once a purchase, delivery or service between you is complete.',
+            'You can review someone once a purchase, delivery or service between you is complete.',
           );
         const reviews = reviewsIn(state);
         const index = reviews.findIndex(
           (one) => one.reviewerId === reviewerId && one.targetId === target.id && !one.listingId,
         );
         // One review for each person, beside those of single purchases: a new one takes the place of the old.
-        const [earlier] = index === -1 ? [] : reviews.splice(index, 1);
+        const [previousReview] = index === -1 ? [] : reviews.splice(index, 1);
         const review = {
           id: randomUUID(),
           reviewerId,
           targetId: target.id,
           rating: body.rating,
           // Whoever gives only stars takes back nothing that they wrote.
-          comment: body.comment?.trim() || earlier?.comment || null,
+          comment: body.comment?.trim() || previousReview?.comment || null,
           createdAt: now(),
         };
         reviews.unshift(review);

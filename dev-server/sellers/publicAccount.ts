@@ -15,5 +15,5 @@ export function requirePublicAccount(state: ServerState, id: string, reader: Acc
 export const publicSurname = (
   state: ServerState,
   { id, lastName }: Pick<Account, 'id' | 'lastName'>,
-  isKnown: boolean,
-): string => (isKnown || ownedDealership(state, id) ? lastName : lastName.charAt(0));
+  isNameVisible: boolean,
+): string => (isNameVisible || ownedDealership(state, id) ? lastName : lastName.charAt(0));

@@ -16,8 +16,8 @@ test('who has bought and paid the fee reviews the seller, once for each purchase
   const call = createApiClient(devServer, 'rival@velostra.test');
   const { seller } = (await call(`/listings/${auction.listingId}`)).data;
   const { id: sellerId } = seller.sellerProfile;
-  const review = (changes: object = {}, as = call) =>
-    as('/sellers/reviews', { body: { sellerId, listingId: auction.listingId, rating: 4, ...changes } });
+  const review = (changes: object = {}, client = call) =>
+    client('/sellers/reviews', { body: { sellerId, listingId: auction.listingId, rating: 4, ...changes } });
 
   expect(await review({}, createApiClient(devServer, 'dealer@velostra.test'))).toMatchObject({ status: 403 });
   expect(await review({ sellerId: 'somebody else' })).toMatchObject({ status: 403 });

@@ -16,7 +16,7 @@ export const sellerReviews: Router = {
       {
         sellerId: text({ min: 1 }),
         listingId: text({ min: 1 }),
-        rating: number({ min: 1, max: 5, whole: true }),
+        rating: number({ min: 1, max: 5, integer: true }),
         comment: optional(text({ min: 10, max: 500 })),
       },
       ({ state, user, body: { sellerId, listingId, rating, comment } }) => {
@@ -33,8 +33,8 @@ export const sellerReviews: Router = {
           throwHttpError(409, 'You have already reviewed this seller.');
         }
         const targetId = sale.listing.sellerId;
-        const written = { rating, comment: comment?.trim() || null, createdAt: now() };
-        const review = { id: randomUUID(), reviewerId, targetId, listingId, ...written };
+        const values = { rating, comment: comment?.trim() || null, createdAt: now() };
+        const review = { id: randomUUID(), reviewerId, targetId, listingId, ...values };
         reviews.unshift(review);
         return { id: review.id };
       },

@@ -29,7 +29,10 @@ export const reviewsOf = (state: ServerState, accountId: string) =>
     });
 
 export function ratingOf(state: ServerState, accountId: string) {
-  const given = reviewsIn(state).filter(({ targetId }) => targetId === accountId);
-  const sum = given.reduce((total, { rating }) => total + rating, 0);
-  return { average: given.length ? Math.round((sum / given.length) * 10) / 10 : 0, count: given.length };
+  const received = reviewsIn(state).filter(({ targetId }) => targetId === accountId);
+  const sum = received.reduce((total, { rating }) => total + rating, 0);
+  return {
+    average: received.length ? Math.round((sum / received.length) * 10) / 10 : 0,
+    count: received.length,
+  };
 }

@@ -11,15 +11,15 @@ afterEach(() => devServer.close());
 const [guest, buyer, seller, dealer] = [undefined, 'buyer', 'seller', 'dealer'].map(
   (name) => name && `${name}@velostra.test`,
 );
-const offeredBy = (email = '', type: Listing['type'] = 'CLASSIFIED') =>
+const findActiveListing = (email = '', type: Listing['type'] = 'CLASSIFIED') =>
   [...listingsIn(devServer.state).values()].find(
     (one) => one.sellerId === accountIdOf(devServer, email) && one.type === type && one.status === 'ACTIVE',
   ) as Listing;
 
 const readers: [
-  who: string,
+  readerName: string,
   reader: string | undefined,
-  of: string | undefined,
+  seller: string | undefined,
   type: Listing['type'],
   phone: RegExp | null,
 ][] = [
@@ -31,8 +31,8 @@ const readers: [
 
 test.each(readers)(
   '%s (%s) asks for the number of %s, who sells by %s',
-  async (_, reader, of, type, phone) => {
-    const { id, sellerId } = offeredBy(of, type);
+  async (_, reader, seller, type, phone) => {
+    const { id, sellerId } = findActiveListing(seller, type);
     const { data } = await createApiClient(devServer, reader)(`/sellers/${sellerId}/phone?listingId=${id}`);
     expect(data.phoneAvailable).toBe(phone !== null);
     if (phone) expect(data.phone).toMatch(phone);
@@ -41,13 +41,14 @@ test.each(readers)(
 );
 
 test('a dealership hears once that somebody calls', async () => {
-  const listingId = offeredBy(dealer).id;
-  const call = () =>
+  const listingId = findActiveListing(dealer).id;
+  const recordCall = () =>
     createApiClient(devServer, buyer)('/dealers/leads/activity/call', { body: { listingId } });
-  const news = async () => (await createApiClient(devServer, dealer)('/notifications?page=1&limit=50')).data;
-  const before = (await news()).length;
-  expect([(await call()).status, (await call()).status]).toEqual([200, 200]);
-  const after = await news();
+  const getNotifications = async () =>
+    (await createApiClient(devServer, dealer)('/notifications?page=1&limit=50')).data;
+  const before = (await getNotifications()).length;
+  expect([(await recordCall()).status, (await recordCall()).status]).toEqual([200, 200]);
+  const after = await getNotifications();
   expect(after[0]).toMatchObject({ type: 'LEAD_CALL', title: 'Hannah W is calling you' });
   expect(after.filter(({ type }: { type: string }) => type === 'LEAD_CALL')).toHaveLength(1);
   expect(before).toBeGreaterThan(0);

@@ -22,10 +22,10 @@ function phoneOf(
   reader: Account | null,
   listingId?: string,
 ): string | null {
-  const offered = [...listingsIn(state).values()].filter(
+  const listings = [...listingsIn(state).values()].filter(
     ({ id, sellerId }) => sellerId === seller.id && (!listingId || id === listingId),
   );
-  if (!offered.some(isOnRetail)) return null;
+  if (!listings.some(isOnRetail)) return null;
   const dealership = ownedDealership(state, seller.id)?.profile;
   return dealership?.phone || (reader && !dealership && seller.phone) || null;
 }

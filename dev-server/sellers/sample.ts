@@ -7,7 +7,7 @@ import type { ServerState } from '../kit/serverState';
 import { daysAgo } from '../kit/time';
 import { reviewsIn } from './reviews';
 
-type Row = [from: SampleEmail, about: SampleEmail, rating: number, days: number, comment: string | null];
+type Row = [reviewer: SampleEmail, target: SampleEmail, rating: number, days: number, comment: string | null];
 
 const rows: Row[] = [
   [
@@ -43,7 +43,7 @@ const rows: Row[] = [
   ['dealer@velostra.test', 'buyer@velostra.test', 5, 5, 'Quick replies and a pleasure to deal with.'],
 ];
 
-const praise: [rating: number, comment: string][] = [
+const sampleComments: [rating: number, comment: string][] = [
   [5, 'Car exactly as described and a very relaxed handover. Would buy here again.'],
   [5, 'Answered all my questions the same evening and sent extra photos of the wheels.'],
   [4, 'Good car at a fair price. Collection ran half an hour late.'],
@@ -54,29 +54,29 @@ const praise: [rating: number, comment: string][] = [
   [5, 'They pointed out a scratch that I would never have noticed.'],
 ];
 
-function review(state: ServerState, random: Random, targetId: string, count: number): void {
+function addReviews(state: ServerState, random: Random, targetId: string, count: number): void {
   const buyers = [...accountsIn(state).values()].filter(({ id }) => id !== targetId);
-  const comments = random.shuffled(praise);
-  random.some(buyers, count).forEach((buyer, index) => {
+  const comments = random.shuffled(sampleComments);
+  random.pickSome(buyers, count).forEach((buyer, index) => {
     const [rating, comment] = comments[index % comments.length] ?? [5, ''];
-    const createdAt = daysAgo(12 + index * 37 + random.whole(0, 20));
+    const createdAt = daysAgo(12 + index * 37 + random.integer(0, 20));
     reviewsIn(state).push({ id: random.id(), reviewerId: buyer.id, targetId, rating, comment, createdAt });
   });
 }
 
 /** What the sample accounts say of each other, and what buyers say of those who sell here. */
 export function seedReviews(state: ServerState): void {
-  const written = rows.map(([from, about, rating, days, comment]) => ({
+  const reviews = rows.map(([reviewer, target, rating, days, comment]) => ({
     id: randomUUID(),
-    reviewerId: accountByEmail(state, from).id,
-    targetId: accountByEmail(state, about).id,
+    reviewerId: accountByEmail(state, reviewer).id,
+    targetId: accountByEmail(state, target).id,
     rating,
     comment,
     createdAt: daysAgo(days),
   }));
-  reviewsIn(state).push(...written);
+  reviewsIn(state).push(...reviews);
   const random = createSeededRandom(11);
   const { dealers, people } = tradersIn(state);
-  for (const { id } of dealers) review(state, random, id, random.whole(3, 7));
-  for (const { id } of people) if (random.chance(0.4)) review(state, random, id, random.whole(1, 2));
+  for (const { id } of dealers) addReviews(state, random, id, random.integer(3, 7));
+  for (const { id } of people) if (random.chance(0.4)) addReviews(state, random, id, random.integer(1, 2));
 }

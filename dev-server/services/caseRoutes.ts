@@ -11,10 +11,10 @@ import { getOrCreateOwnProvider, requireTeamPermission } from './providers';
 import { changeRequestKinds, updateJob } from './records';
 import { isCustomer, requireOwnJob } from './views';
 
-const FILE_BYTES = 10 * 1024 * 1024;
+const MAX_FILE_BYTES = 10 * 1024 * 1024;
 
 /** The job and this person's side in it. */
-function sideIn(state: ServerState, user: Account, id: string) {
+function requireJobSide(state: ServerState, user: Account, id: string) {
   const job = getUpToDateJobs(state).get(id);
   if (job && isCustomer(state, user, job)) {
     return {
@@ -31,12 +31,12 @@ function sideIn(state: ServerState, user: Account, id: string) {
   return { job, role: 'provider', otherId: job.customerId, otherRole: 'customer' } as const;
 }
 
-function caseOf(state: ServerState, user: Account, id: string) {
-  const side = sideIn(state, user, id);
+function requireDisputedJob(state: ServerState, user: Account, id: string) {
+  const side = requireJobSide(state, user, id);
   return side.job.status === 'DISPUTED' ? side : throwHttpError(409, 'This job is not under review.');
 }
 
-const note = text({ min: 3, max: 2000, says: 'Write at least 3 characters.' });
+const note = text({ min: 3, max: 2000, message: 'Write at least 3 characters.' });
 
 /** What happens when a job does not go to plan. */
 export const serviceCases: Router = {
@@ -46,7 +46,7 @@ export const serviceCases: Router = {
       requireUser,
       { kind: oneOf(changeRequestKinds), reason: note, requestedFor: optional(text()) },
       ({ state, user, params, body }) => {
-        const { job, role, otherId, otherRole } = sideIn(state, user, params.id);
+        const { job, role, otherId, otherRole } = requireJobSide(state, user, params.id);
         const { kind, reason, requestedFor } = body;
         const isUnfinished = job.status === 'PAID' || job.status === 'IN_PROGRESS';
         if (kind === 'CANNOT_ATTEND' && role === 'customer')
@@ -60,9 +60,9 @@ export const serviceCases: Router = {
           // Nothing is paid yet, so there is nothing to review.
           if (kind !== 'CANCEL' && kind !== 'CANNOT_ATTEND')
             throwHttpError(409, 'This job has not been paid for yet.');
-          const withdrawn = job.quotes.find(({ id }) => id === job.acceptedQuoteId);
+          const withdrawnQuote = job.quotes.find(({ id }) => id === job.acceptedQuoteId);
           reopenJob(job);
-          if (withdrawn) withdrawn.status = 'WITHDRAWN';
+          if (withdrawnQuote) withdrawnQuote.status = 'WITHDRAWN';
           if (role === 'customer') cancelJob(state, job);
         } else if (isUnfinished || job.status === 'COMPLETED' || job.status === 'RELEASED') {
           disputeJob(job, {
@@ -85,17 +85,18 @@ export const serviceCases: Router = {
     ),
 
     post('/services/jobs/:id/reschedule/accept', requireUser, {}, ({ state, user, params }) => {
-      const { job, role, otherId, otherRole } = sideIn(state, user, params.id);
-      const asked = job.changeRequest;
-      if (job.status !== 'DISPUTED' || asked?.kind !== 'RESCHEDULE' || asked.resolved) {
+      const { job, role, otherId, otherRole } = requireJobSide(state, user, params.id);
+      const changeRequest = job.changeRequest;
+      if (job.status !== 'DISPUTED' || changeRequest?.kind !== 'RESCHEDULE' || changeRequest.resolved) {
         return throwHttpError(409, 'There is no proposed date to agree to.');
       }
-      if (asked.requestedByRole === role) throwHttpError(403, 'The other party has to agree to your date.');
-      asked.resolved = true;
+      if (changeRequest.requestedByRole === role)
+        throwHttpError(403, 'The other party has to agree to your date.');
+      changeRequest.resolved = true;
       updateJob(job, {
         status: job.frozenStatus ?? 'PAID',
         frozenStatus: null,
-        requestedFor: asked.requestedFor,
+        requestedFor: changeRequest.requestedFor,
       });
       if (!otherId) return;
       notify(state, otherId, {
@@ -111,7 +112,7 @@ export const serviceCases: Router = {
       requireUser,
       { note },
       ({ state, user, params, body }) => {
-        const { job, role } = caseOf(state, user, params.id);
+        const { job, role } = requireDisputedJob(state, user, params.id);
         const createdAt = now();
         job.caseFile.push({ from: role, note: body.note.trim(), filePath: null, createdAt });
       },
@@ -122,10 +123,10 @@ export const serviceCases: Router = {
       requireUser,
       { label: optional(text({ max: 300 })) },
       ({ state, user, params, body, files }) => {
-        const { job, role } = caseOf(state, user, params.id);
+        const { job, role } = requireDisputedJob(state, user, params.id);
         const [file] = files.file ?? [];
         if (!file) return throwHttpError(400, 'Choose a file to send.');
-        if (file.bytes.length > FILE_BYTES) throwHttpError(413, 'Choose a file no larger than 10 MB.');
+        if (file.bytes.length > MAX_FILE_BYTES) throwHttpError(413, 'Choose a file no larger than 10 MB.');
         if (!/^(application\/pdf|image\/(jpeg|png|webp))$/.test(file.type)) {
           throwHttpError(415, 'Evidence can be a PDF, JPEG, PNG or WebP file.');
         }

@@ -3,17 +3,17 @@ import { paidServices } from './providers';
 import type { ServiceJob } from './records';
 
 export const jobPageFields = {
-  limit: optional(number({ min: 1, max: 100, whole: true })),
+  limit: optional(number({ min: 1, max: 100, integer: true })),
   cursor: optional(text()),
 };
 export const filteredJobPageFields = { ...jobPageFields, serviceType: optional(oneOf(paidServices)) };
 
-type Asked = { limit?: number; cursor?: string; serviceType?: string };
+type JobPageQuery = { limit?: number; cursor?: string; serviceType?: string };
 
 /** One page of jobs, the newest first. The cursor is the id of the last job of the page before. */
 export function jobPage(
   jobs: ServiceJob[],
-  { limit = 20, cursor, serviceType }: Asked,
+  { limit = 20, cursor, serviceType }: JobPageQuery,
   view: (job: ServiceJob) => unknown,
 ) {
   const sorted = jobs

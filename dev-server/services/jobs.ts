@@ -8,70 +8,70 @@ import { jobsIn, type ServiceJob, type ServiceQuote, splitPayment, updateJob } f
 
 const HOUR_MS = 3_600_000;
 export const PAYMENT_MINUTES = 120;
-const CONFIRMS_ITSELF_MS = 48 * HOUR_MS;
-const DECIDED_AFTER_MS = 60_000;
+const AUTO_CONFIRM_MS = 48 * HOUR_MS;
+const REVIEW_MS = 60_000;
 
 /** Every service job by its id, as it stands now. */
 export function getUpToDateJobs(state: ServerState): Map<string, ServiceJob> {
   const jobs = jobsIn(state);
-  for (const job of jobs.values()) settle(state, job);
+  for (const job of jobs.values()) updateJobStatus(state, job);
   return jobs;
 }
 
-const since = (time: string | null) => Date.now() - Date.parse(time ?? '');
+const msSince = (time: string | null) => Date.now() - Date.parse(time ?? '');
 
 /**
  * What happens by itself: quotes run out, unpaid jobs open again, finished ones count as confirmed after two days, and
  * the team decides disputes.
  */
-function settle(state: ServerState, job: ServiceJob): void {
+function updateJobStatus(state: ServerState, job: ServiceJob): void {
   for (const quote of job.quotes) {
-    if (quote.status === 'ACTIVE' && since(quote.validUntil) >= 0) quote.status = 'EXPIRED';
+    if (quote.status === 'ACTIVE' && msSince(quote.validUntil) >= 0) quote.status = 'EXPIRED';
   }
-  if (job.status === 'DISPUTED') decide(state, job);
+  if (job.status === 'DISPUTED') decideDispute(state, job);
   const isUnpaid = job.status === 'ACCEPTED' && !isBeingPaid(state, job);
-  if (isUnpaid && since(job.acceptedAt) > PAYMENT_MINUTES * 60_000) reopenJob(job);
-  if (job.status === 'COMPLETED' && since(job.completedAt) > CONFIRMS_ITSELF_MS) releasePayment(state, job);
+  if (isUnpaid && msSince(job.acceptedAt) > PAYMENT_MINUTES * 60_000) reopenJob(job);
+  if (job.status === 'COMPLETED' && msSince(job.completedAt) > AUTO_CONFIRM_MS) releasePayment(state, job);
 }
 
 export function disputeJob(job: ServiceJob, changeRequest = job.changeRequest): void {
   updateJob(job, { status: 'DISPUTED', frozenStatus: job.status, disputedAt: now(), changeRequest });
 }
 
-const meansNoWork: readonly string[] = ['CANCEL', 'CANNOT_ATTEND', 'NOT_COMPLETED'];
+const noWorkReasons: readonly string[] = ['CANCEL', 'CANNOT_ATTEND', 'NOT_COMPLETED'];
 
 /**
  * The team decides a minute after one side has told it more. Work that won't be done is paid back, unless the provider
  * has the money already. A proposed date is for the other side to answer: whatever they say but yes means no.
  */
-function decide(state: ServerState, job: ServiceJob): void {
+function decideDispute(state: ServerState, job: ServiceJob): void {
   const { caseFile, disputedAt, frozenStatus, payment } = job;
-  const asked = job.changeRequest?.resolved ? null : job.changeRequest;
-  const hasHeard = caseFile.some(
+  const openChangeRequest = job.changeRequest?.resolved ? null : job.changeRequest;
+  const hasNewEvidence = caseFile.some(
     ({ from, createdAt }) =>
-      (asked?.kind !== 'RESCHEDULE' || from !== asked.requestedByRole) &&
+      (openChangeRequest?.kind !== 'RESCHEDULE' || from !== openChangeRequest.requestedByRole) &&
       createdAt >= (disputedAt ?? '') &&
-      since(createdAt) > DECIDED_AFTER_MS,
+      msSince(createdAt) > REVIEW_MS,
   );
-  if (!hasHeard) return;
-  if (asked) asked.resolved = true;
-  const reasons = frozenStatus === 'COMPLETED' ? ['NOT_COMPLETED'] : meansNoWork;
-  const isCalledOff = payment?.status === 'PAID' && reasons.includes(asked?.kind ?? '');
-  if (isCalledOff) payBack(state, job);
-  updateJob(job, { status: isCalledOff ? 'CANCELLED' : (frozenStatus ?? 'PAID'), frozenStatus: null });
+  if (!hasNewEvidence) return;
+  if (openChangeRequest) openChangeRequest.resolved = true;
+  const reasons = frozenStatus === 'COMPLETED' ? ['NOT_COMPLETED'] : noWorkReasons;
+  const isCancelled = payment?.status === 'PAID' && reasons.includes(openChangeRequest?.kind ?? '');
+  if (isCancelled) refundJob(state, job);
+  updateJob(job, { status: isCancelled ? 'CANCELLED' : (frozenStatus ?? 'PAID'), frozenStatus: null });
   for (const reader of ['customer', 'provider'] as const) {
     const readerId = reader === 'customer' ? job.customerId : job.providerId;
     if (!readerId) continue;
     notify(state, readerId, {
       type: 'SERVICE_CASE_DECIDED',
-      title: isCalledOff ? 'The job was cancelled and refunded' : 'Your job goes on',
+      title: isCancelled ? 'The job was cancelled and refunded' : 'No change to your job',
       message: `Velostra has reviewed ${job.title}.`,
       ...jobNotificationTarget(job, reader),
     });
   }
 }
 
-function payBack(state: ServerState, { payment, paymentId }: ServiceJob): void {
+function refundJob(state: ServerState, { payment, paymentId }: ServiceJob): void {
   if (!payment) return;
   const { grossPence } = payment;
   Object.assign(payment, splitPayment(grossPence, grossPence), {
@@ -152,9 +152,9 @@ export function getOrCreateQuotePayment(
   quote: ServiceQuote,
   returnTo: string,
 ): Payment {
-  const known = paymentById(state, job.paymentId ?? '');
+  const existing = paymentById(state, job.paymentId ?? '');
   // Whoever goes on in another browser comes back to that one.
-  if (known) return Object.assign(known, { returnTo });
+  if (existing) return Object.assign(existing, { returnTo });
   const payment = requestPayment(state, {
     payerId: job.customerId,
     accountId: job.accountId,
@@ -180,7 +180,7 @@ function recordPayment(state: ServerState, job: ServiceJob, payment: Payment): v
     notify(state, payment.payerId, {
       type: 'SERVICE_PAYMENT_REFUNDED',
       title: 'Your payment was refunded',
-      message: `${job.title}. The quote that you paid for no longer stood when your payment arrived.`,
+      message: `${job.title}. The quote you paid for was no longer available when your payment arrived.`,
       ...jobNotificationTarget(job, 'customer'),
     });
     return;

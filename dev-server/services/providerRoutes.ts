@@ -18,7 +18,7 @@ import {
 } from './providers';
 import { availabilityIn, PLATFORM_FEE_PERCENT } from './records';
 
-const payoutsOf = (state: ServerState, ownerId: string) => {
+const payoutAccountView = (state: ServerState, ownerId: string) => {
   const payouts = accountsIn(state).get(ownerId)?.payouts;
   return { connected: !!payouts?.accountId, complete: payouts?.onboardingComplete ?? false };
 };
@@ -35,7 +35,7 @@ const newCapability = (serviceType: PaidService): Capability => ({
 });
 
 /** Asks the team to admit a business to a service. After a refusal it may ask again. */
-function apply({ capabilities }: Provider, serviceType: PaidService): Capability {
+function applyForService({ capabilities }: Provider, serviceType: PaidService): Capability {
   const existing = capabilities.find((capability) => capability.serviceType === serviceType);
   if (existing && existing.status !== 'REJECTED')
     throwHttpError(409, 'You have already applied for this service.');
@@ -68,7 +68,7 @@ export const serviceProviders: Router = {
       return {
         capabilities,
         profile: businessName ? { businessName, phone, serviceArea } : null,
-        stripeConnect: payoutsOf(state, ownerId),
+        stripeConnect: payoutAccountView(state, ownerId),
       };
     }),
 
@@ -78,7 +78,7 @@ export const serviceProviders: Router = {
       {
         jobNationwide: boolean(),
         jobPostcodeAreas: listOf(
-          text({ matches: /^([A-Z]{1,2}|GIR)$/, says: 'Use postcode areas such as LS or M.' }),
+          text({ pattern: /^([A-Z]{1,2}|GIR)$/, message: 'Use postcode areas such as LS or M.' }),
         ),
       },
       ({ state, user, params, body }) => {
@@ -98,7 +98,7 @@ export const serviceProviders: Router = {
       return {
         companyName: dealership.profile.companyName,
         payoutPolicy: 'Payouts always go to the dealership’s own verified account, never to its staff.',
-        stripeConnect: payoutsOf(state, ownerId),
+        stripeConnect: payoutAccountView(state, ownerId),
         capabilities,
         permissions: team,
       };
@@ -126,7 +126,10 @@ export const serviceProviders: Router = {
     ),
 
     post('/services/team/capabilities/:serviceType', requireUser, {}, ({ state, user, params }) =>
-      apply(requireProviderOwner(state, user), oneOf(paidServices).read(params.serviceType, 'Service type')),
+      applyForService(
+        requireProviderOwner(state, user),
+        oneOf(paidServices).read(params.serviceType, 'Service type'),
+      ),
     ),
 
     post(
@@ -140,7 +143,7 @@ export const serviceProviders: Router = {
       },
       ({ state, user, body: { serviceType, ...business } }) => {
         const provider = requireProviderOwner(state, user);
-        const capability = apply(provider, serviceType);
+        const capability = applyForService(provider, serviceType);
         Object.assign(provider, business);
         return capability;
       },

@@ -19,8 +19,8 @@ export type Capability = {
   reviewNote: string | null;
 };
 
-const rights = ['canView', 'canChat', 'canQuote', 'canManage', 'canComplete'] as const;
-export type TeamPermissionName = (typeof rights)[number];
+const teamPermissionNames = ['canView', 'canChat', 'canQuote', 'canManage', 'canComplete'] as const;
+export type TeamPermissionName = (typeof teamPermissionNames)[number];
 
 /** What a member of a dealership's staff may do with its service jobs. */
 type TeamPermission = {
@@ -42,7 +42,7 @@ export type Provider = {
 
 export const providersIn = defineStore(() => new Map<string, Provider>());
 
-export const newProvider = (ownerId: string, given: Partial<Provider> = {}): Provider => ({
+export const newProvider = (ownerId: string, values: Partial<Provider> = {}): Provider => ({
   ownerId,
   businessName: '',
   phone: '',
@@ -50,7 +50,7 @@ export const newProvider = (ownerId: string, given: Partial<Provider> = {}): Pro
   reviews: [],
   capabilities: [],
   team: [],
-  ...given,
+  ...values,
 });
 
 export function getOrCreateProvider(state: ServerState, ownerId: string): Provider {
@@ -94,13 +94,16 @@ export function providerView(state: ServerState, ownerId: string) {
 export const hasPayoutAccount = (state: ServerState, ownerId: string) =>
   accountsIn(state).get(ownerId)?.payouts.onboardingComplete ?? false;
 
-const switches = { DELIVERY: 'deliveryServicesEnabled', INSPECTION: 'inspectionServicesEnabled' } as const;
+const profileFlags = {
+  DELIVERY: 'deliveryServicesEnabled',
+  INSPECTION: 'inspectionServicesEnabled',
+} as const;
 
 /** The capabilities with which a business may take new work now. Work that it has won outlasts its own pause. */
 export function readyCapabilities(
   state: ServerState,
   { ownerId, capabilities }: Provider,
-  isWon = false,
+  hasWonJob = false,
 ): Capability[] {
   const profile = ownedDealership(state, ownerId)?.profile;
   return capabilities.filter(
@@ -108,7 +111,7 @@ export function readyCapabilities(
       status === 'APPROVED' &&
       verificationStatus === 'VERIFIED' &&
       Date.parse(verificationExpiresAt ?? '') > Date.now() &&
-      (!profile || (profile.isVerified && (isWon || profile[switches[serviceType]]))),
+      (!profile || (profile.isVerified && (hasWonJob || profile[profileFlags[serviceType]]))),
   );
 }
 
@@ -117,10 +120,10 @@ export const isAvailableFor = (
   state: ServerState,
   ownerId: string,
   service: PaidService,
-  isWon = false,
+  hasWonJob = false,
 ): boolean =>
   hasPayoutAccount(state, ownerId) &&
-  readyCapabilities(state, getOrCreateProvider(state, ownerId), isWon).some(
+  readyCapabilities(state, getOrCreateProvider(state, ownerId), hasWonJob).some(
     ({ serviceType }) => serviceType === service,
   );
 
@@ -128,28 +131,28 @@ export const isAvailableFor = (
 export function hasTeamPermission(
   state: ServerState,
   user: Account,
-  right: TeamPermissionName,
+  permission: TeamPermissionName,
   service?: PaidService,
 ): boolean {
   const { ownerId, team } = getOrCreateOwnProvider(state, user);
   if (ownerId === user.id) return true;
-  const given = team.find(({ email }) => email === user.email);
+  const access = team.find(({ email }) => email === user.email);
   const hasService =
     service === 'DELIVERY'
-      ? given?.deliveryEnabled
+      ? access?.deliveryEnabled
       : service === 'INSPECTION'
-        ? given?.inspectionEnabled
-        : given?.deliveryEnabled || given?.inspectionEnabled;
-  return !!hasService && !!given?.[right];
+        ? access?.inspectionEnabled
+        : access?.deliveryEnabled || access?.inspectionEnabled;
+  return !!hasService && !!access?.[permission];
 }
 
-export function requireTeamPermission(...asked: Parameters<typeof hasTeamPermission>): void {
-  if (!hasTeamPermission(...asked)) throwHttpError(403, 'Your dealership has not given you access to this.');
+export function requireTeamPermission(...args: Parameters<typeof hasTeamPermission>): void {
+  if (!hasTeamPermission(...args)) throwHttpError(403, 'Your dealership has not given you access to this.');
 }
 
 /** Rights hold together: without a service there are none, and who can't view can't act. */
-export function normalizeTeamPermission(given: TeamPermission): TeamPermission {
-  const canView = given.canView && (given.deliveryEnabled || given.inspectionEnabled);
-  const kept = rights.map((right) => [right, given[right] && canView]);
-  return { ...given, email: given.email.trim().toLowerCase(), ...Object.fromEntries(kept) };
+export function normalizeTeamPermission(access: TeamPermission): TeamPermission {
+  const canView = access.canView && (access.deliveryEnabled || access.inspectionEnabled);
+  const permissions = teamPermissionNames.map((permission) => [permission, access[permission] && canView]);
+  return { ...access, email: access.email.trim().toLowerCase(), ...Object.fromEntries(permissions) };
 }

@@ -112,12 +112,12 @@ export function splitPayment(grossPence: number, refundAmountPence = 0) {
 }
 
 export const newServiceJob = (
-  given: Pick<ServiceJob, 'customerId' | 'serviceType' | 'title'> & Partial<ServiceJob>,
+  values: Pick<ServiceJob, 'customerId' | 'serviceType' | 'title'> & Partial<ServiceJob>,
 ): ServiceJob => {
-  const createdAt = given.createdAt ?? now();
+  const createdAt = values.createdAt ?? now();
   return {
     id: randomUUID(),
-    accountId: given.customerId,
+    accountId: values.customerId,
     isRecovery: false,
     status: 'OPEN',
     frozenStatus: null,
@@ -149,7 +149,7 @@ export const newServiceJob = (
     review: null,
     createdAt,
     updatedAt: createdAt,
-    ...given,
+    ...values,
   };
 };
 
@@ -161,6 +161,6 @@ export const availabilityIn = defineStore(() => ({
   WARRANTY: true,
 }));
 
-export function updateJob(job: ServiceJob, given: Partial<ServiceJob>): void {
-  Object.assign(job, given, { updatedAt: now() });
+export function updateJob(job: ServiceJob, changes: Partial<ServiceJob>): void {
+  Object.assign(job, changes, { updatedAt: now() });
 }

@@ -31,8 +31,8 @@ import { availabilityIn, newServiceJob, type ServiceJob, updateJob } from './rec
 import { customerJobView, requireOwnJob } from './views';
 
 const postcode = text({
-  matches: /^[A-Z]{1,2}\d[A-Z\d]?\s*\d[A-Z]{2}$/i,
-  says: 'Enter valid UK postcodes for the job location.',
+  pattern: /^[A-Z]{1,2}\d[A-Z\d]?\s*\d[A-Z]{2}$/i,
+  message: 'Enter valid UK postcodes for the job location.',
 });
 const address = optional(text({ max: 300 }));
 
@@ -41,16 +41,20 @@ const vehicle = object({
   registration: optional(text({ max: 10 })),
   make: optional(text({ max: 60 })),
   model: optional(text({ max: 60 })),
-  year: optional(number({ min: 1900, max: 2100, whole: true })),
+  year: optional(number({ min: 1900, max: 2100, integer: true })),
   notes: optional(text({ max: 300 })),
 });
 
-type Asked = ReturnType<typeof vehicle.read>;
+type RequestedVehicle = ReturnType<typeof vehicle.read>;
 
 const reason = { reason: optional(text({ max: 2000 })) };
 
 /** The vehicles of a request. Only its buyer may tie a sold one to the purchase. */
-function readVehicles(state: ServerState, user: Account, vehicles: Asked[]): ServiceJob['vehicles'] {
+function toJobVehicles(
+  state: ServerState,
+  user: Account,
+  vehicles: RequestedVehicle[],
+): ServiceJob['vehicles'] {
   return vehicles.map(({ listingId, ...vehicle }, index) => {
     if (!vehicle.registration?.trim() && !(vehicle.make?.trim() && vehicle.model?.trim())) {
       throwHttpError(400, `Vehicle ${index + 1} needs a registration or both make and model.`);
@@ -59,16 +63,16 @@ function readVehicles(state: ServerState, user: Account, vehicles: Asked[]): Ser
       ? requireFound(findListing(state, listingId), 'The vehicle of this request')
       : null;
     const sale = listing && findCurrentSale(state, listing.id);
-    const isTied = listing && (!sale || sale.buyerId === actingUserId(state, user));
-    return { id: randomUUID(), ...vehicle, ...(isTied && { listingId: listing.id }) };
+    const isLinked = listing && (!sale || sale.buyerId === actingUserId(state, user));
+    return { id: randomUUID(), ...vehicle, ...(isLinked && { listingId: listing.id }) };
   });
 }
 
-function needStatus(job: ServiceJob, statuses: ServiceJob['status'][], message: string): void {
+function requireStatus(job: ServiceJob, statuses: ServiceJob['status'][], message: string): void {
   if (!statuses.includes(job.status)) throwHttpError(409, message);
 }
 
-function offer(state: ServerState, job: ServiceJob): ServiceJob {
+function publishJob(state: ServerState, job: ServiceJob): ServiceJob {
   getUpToDateJobs(state).set(job.id, job);
   for (const { ownerId } of matchingProviders(state, job)) {
     notify(state, ownerId, {
@@ -101,20 +105,21 @@ export const serviceRequests: Router = {
         serviceAddress: address,
         vehicles: listOf(vehicle, { max: 12 }),
       },
-      ({ state, user, body: { vehicles: asked, ...body } }) => {
+      ({ state, user, body: { vehicles: requestedVehicles, ...body } }) => {
         if (!availabilityIn(state)[body.serviceType])
           throwHttpError(409, 'This service is temporarily unavailable.');
-        const places =
+        const postcodes =
           body.serviceType === 'DELIVERY'
             ? [body.pickupPostcode, body.deliveryPostcode]
             : [body.servicePostcode];
-        if (places.includes(undefined)) throwHttpError(400, 'Enter valid UK postcodes for the job location.');
-        if (asked.length === 0) throwHttpError(400, 'Each request supports 1–12 vehicles.');
+        if (postcodes.includes(undefined))
+          throwHttpError(400, 'Enter valid UK postcodes for the job location.');
+        if (requestedVehicles.length === 0) throwHttpError(400, 'Each request supports 1–12 vehicles.');
         if (body.requestedFor !== undefined && !(Date.parse(body.requestedFor) > Date.now())) {
           throwHttpError(400, 'Choose a future date and time, or select As soon as possible.');
         }
         const accountId = actingUserId(state, user);
-        for (const { listingId = '' } of body.serviceType === 'DELIVERY' ? asked : []) {
+        for (const { listingId = '' } of body.serviceType === 'DELIVERY' ? requestedVehicles : []) {
           const sale = findCurrentSale(state, listingId);
           if (sale?.buyerId === accountId && getDeliveryJob(state, sale)) {
             throwHttpError(
@@ -127,9 +132,9 @@ export const serviceRequests: Router = {
           ...body,
           customerId: user.id,
           accountId,
-          vehicles: readVehicles(state, user, asked),
+          vehicles: toJobVehicles(state, user, requestedVehicles),
         });
-        return customerJobView(state, offer(state, job));
+        return customerJobView(state, publishJob(state, job));
       },
     ),
 
@@ -158,7 +163,7 @@ export const serviceRequests: Router = {
           make,
           model,
           year,
-          postcode: place,
+          postcode: servicePostcode,
         } = listingOf(state, auction);
         const job = newServiceJob({
           customerId: user.id,
@@ -167,11 +172,11 @@ export const serviceRequests: Router = {
           title: `Pre-purchase inspection: ${make} ${model}`,
           description:
             'Inspection requested: Pre-purchase inspection, before the handover of an auction purchase.',
-          servicePostcode: place,
+          servicePostcode,
           sourceAuctionId: auction.id,
           vehicles: [{ id: randomUUID(), listingId, registration, make, model, year: year ?? undefined }],
         });
-        return customerJobView(state, offer(state, job));
+        return customerJobView(state, publishJob(state, job));
       },
     ),
 
@@ -213,7 +218,7 @@ export const serviceRequests: Router = {
 
     post('/services/jobs/:id/cancel', requireUser, reason, ({ state, user, params }) => {
       const job = requireOwnJob(state, user, params.id);
-      needStatus(job, ['OPEN'], 'Only a request that is open for quotes can be cancelled here.');
+      requireStatus(job, ['OPEN'], 'Only a request that is open for quotes can be cancelled here.');
       cancelJob(state, job);
     }),
 
@@ -221,14 +226,14 @@ export const serviceRequests: Router = {
       const job = requireOwnJob(state, user, params.id);
       if (job.status === 'RELEASED') throwHttpError(409, 'This job was confirmed already.');
       if (job.status === 'DISPUTED') throwHttpError(409, 'Velostra is still reviewing this job.');
-      needStatus(job, ['COMPLETED'], 'The provider has not marked this job complete.');
+      requireStatus(job, ['COMPLETED'], 'The provider has not marked this job complete.');
       releasePayment(state, job);
     }),
 
     post('/services/jobs/:id/dispute', requireUser, reason, ({ state, user, params, body }) => {
       const job = requireOwnJob(state, user, params.id);
       const disputable: ServiceJob['status'][] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'RELEASED'];
-      needStatus(job, disputable, 'This job cannot be disputed now.');
+      requireStatus(job, disputable, 'This job cannot be disputed now.');
       disputeJob(job);
       if (body.reason) {
         const createdAt = now();
@@ -247,10 +252,10 @@ export const serviceRequests: Router = {
     post(
       '/services/jobs/:id/review',
       requireUser,
-      { rating: number({ min: 1, max: 5, whole: true }), comment: optional(text({ max: 2000 })) },
+      { rating: number({ min: 1, max: 5, integer: true }), comment: optional(text({ max: 2000 })) },
       ({ state, user, params, body }) => {
         const job = requireOwnJob(state, user, params.id);
-        needStatus(job, ['RELEASED'], 'Reviews open once the service is complete.');
+        requireStatus(job, ['RELEASED'], 'Reviews open once the service is complete.');
         if (job.review) throwHttpError(409, 'You have already reviewed this service.');
         const review = {
           rating: body.rating,

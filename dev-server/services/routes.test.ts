@@ -31,7 +31,8 @@ const delivery = {
   deliveryPostcode: 'LS4 2AZ',
 };
 
-const lastNews = async (call: typeof customer) => (await call('/notifications?page=1&limit=1')).data[0];
+const latestNotificationOf = async (call: typeof customer) =>
+  (await call('/notifications?page=1&limit=1')).data[0];
 
 /** A new job, with a business's quote on it. */
 async function quotedJob(body: object = request, business = provider) {
@@ -50,13 +51,13 @@ const pay = async (path: string, quoteId: string) =>
   submitCheckout((await accept(path, quoteId)).data.checkoutUrl, 'paid');
 
 /** The card provider tells that the money has come. */
-function confirmLast() {
+function confirmLastPayment() {
   const payment = [...paymentsIn(devServer.state).values()].findLast(({ status }) => status === 'PENDING');
   confirmPayment(payment as Payment);
 }
 
 /** The team has had time to read what it was told. */
-function letTeamDecide(id: string) {
+function passReviewTime(id: string) {
   const job = getUpToDateJobs(devServer.state).get(id);
   const earlier = new Date(Date.now() - 61_000).toISOString();
   for (const entry of job?.caseFile ?? []) entry.createdAt = earlier;
@@ -65,8 +66,8 @@ function letTeamDecide(id: string) {
 
 test('a job goes from its request to the payout, and both sides hear of each step', async () => {
   const { id, quoteId, path } = await quotedJob();
-  expect(await lastNews(provider)).toMatchObject({ type: 'SERVICE_JOB_AVAILABLE', jobId: id });
-  expect(await lastNews(customer)).toMatchObject({ type: 'SERVICE_QUOTE_RECEIVED', jobId: id });
+  expect(await latestNotificationOf(provider)).toMatchObject({ type: 'SERVICE_JOB_AVAILABLE', jobId: id });
+  expect(await latestNotificationOf(customer)).toMatchObject({ type: 'SERVICE_QUOTE_RECEIVED', jobId: id });
   const offered = (await provider(path)).data;
   expect(offered).toMatchObject({ viewerRole: 'bidder', canQuote: true, canWithdrawQuote: true });
   expect(offered.serviceAddress ?? offered.customer).toBeUndefined();
@@ -90,9 +91,9 @@ test('a job goes from its request to the payout, and both sides hear of each ste
   const finish = (body: object) => provider(`${path}/complete`, { body });
   expect((await finish({ inspectionOutcome: 'FAULTS_FOUND' })).status).toBe(400);
   expect((await finish({ inspectionOutcome: 'PASS' })).status).toBe(200);
-  expect(await lastNews(customer)).toMatchObject({ type: 'SERVICE_JOB_COMPLETED' });
+  expect(await latestNotificationOf(customer)).toMatchObject({ type: 'SERVICE_JOB_COMPLETED' });
   await customer(`${path}/confirm`, { method: 'POST' });
-  expect(await lastNews(provider)).toMatchObject({ type: 'SERVICE_PAYOUT_RELEASED' });
+  expect(await latestNotificationOf(provider)).toMatchObject({ type: 'SERVICE_PAYOUT_RELEASED' });
 
   const review = () => customer(`${path}/review`, { body: { rating: 5, comment: 'On time' } });
   expect([(await review()).status, (await review()).status]).toEqual([200, 409]);
@@ -104,12 +105,12 @@ test('a job goes from its request to the payout, and both sides hear of each ste
 test('who lost a job learns nothing more of it', async () => {
   const jobs = [...getUpToDateJobs(devServer.state).values()];
   const job = jobs.find(({ status, quotes }) => status === 'IN_PROGRESS' && quotes.length > 1);
-  const loser = job?.quotes.find(({ providerId }) => providerId !== job.providerId);
-  if (!job || !loser) throw new Error('The sample data have no such job.');
+  const lostQuote = job?.quotes.find(({ providerId }) => providerId !== job.providerId);
+  if (!job || !lostQuote) throw new Error('The sample data have no such job.');
   Object.assign(job, {
     quotes: [
       ...job.quotes,
-      { ...loser, id: 'lost', providerId: accountIdOf(devServer, 'dealer@velostra.test') },
+      { ...lostQuote, id: 'lost', providerId: accountIdOf(devServer, 'dealer@velostra.test') },
     ],
     inspectionSummary: 'Leaks oil',
     changeRequest: { kind: 'OTHER', reason: 'I am in hospital until Friday', resolved: false },
@@ -129,7 +130,7 @@ test('a service is paid once and in time, however late that is confirmed', async
   Object.assign(getUpToDateJobs(devServer.state).get(id) ?? {}, { acceptedAt: daysAgo(1) });
   const paid = { checkoutUrl: `${devServer.origin}${path}?paid=1` };
   expect((await accept(path, quoteId)).data).toEqual(paid);
-  confirmLast();
+  confirmLastPayment();
   expect((await accept(path, quoteId)).data).toEqual(paid);
   expect((await customer(path)).data.status).toBe('PAID');
 });
@@ -142,9 +143,9 @@ test('money that arrives after the provider has called off goes back, and pays f
   await provider(`${path}/change-request`, { body: { kind: 'CANNOT_ATTEND', reason } });
   const next = await provider(`${path}/quote`, { method: 'PUT', body: { amountPence: 9000 } });
   await accept(path, next.data.id);
-  confirmLast();
+  confirmLastPayment();
   expect((await customer(path)).data).toMatchObject({ status: 'ACCEPTED', payment: { status: 'PENDING' } });
-  expect(await lastNews(customer)).toMatchObject({ title: 'Your payment was refunded' });
+  expect(await latestNotificationOf(customer)).toMatchObject({ title: 'Your payment was refunded' });
   expect((await customer('/payments/history')).data[0]).toMatchObject({ type: 'REFUND', amount: 150.5 });
 });
 
@@ -184,16 +185,16 @@ test('a chosen quote that nobody pays for goes back to the others', async () => 
   const { checkoutUrl } = (await accept(path, quoteId)).data;
   Object.assign(getUpToDateJobs(devServer.state).get(id) ?? {}, { acceptedAt: daysAgo(1) });
   expect((await customer(path)).data).toMatchObject({ status: 'OPEN', payment: null, _count: { quotes: 1 } });
-  const late = await submitCheckout(checkoutUrl, 'paid');
-  expect(await late.text()).toContain('You have not been charged');
+  const latePayment = await submitCheckout(checkoutUrl, 'paid');
+  expect(await latePayment.text()).toContain('You have not been charged');
 });
 
 test('a proposed date freezes the job until the other side agrees', async () => {
   const { quoteId, path } = await quotedJob();
   await pay(path, quoteId);
   const requestedFor = daysAhead(4);
-  const asked = { kind: 'RESCHEDULE', reason: 'The van is in for repair', requestedFor };
-  expect((await provider(`${path}/change-request`, { body: asked })).status).toBe(200);
+  const changeRequest = { kind: 'RESCHEDULE', reason: 'The van is in for repair', requestedFor };
+  expect((await provider(`${path}/change-request`, { body: changeRequest })).status).toBe(200);
   expect((await provider(`${path}/start`, { method: 'POST' })).status).toBe(409);
   const agree = (call: typeof customer) => call(`${path}/reschedule/accept`, { method: 'POST' });
   expect((await agree(provider)).status).toBe(403);
@@ -204,15 +205,19 @@ test('a proposed date freezes the job until the other side agrees', async () => 
 test('whoever is asked about a new date can say no', async () => {
   const { id, quoteId, path } = await quotedJob();
   await pay(path, quoteId);
-  const asked = { kind: 'RESCHEDULE', reason: 'The van is in for repair', requestedFor: daysAhead(365) };
-  await provider(`${path}/change-request`, { body: asked });
-  const write = (call: typeof customer, note: string) =>
+  const changeRequest = {
+    kind: 'RESCHEDULE',
+    reason: 'The van is in for repair',
+    requestedFor: daysAhead(365),
+  };
+  await provider(`${path}/change-request`, { body: changeRequest });
+  const addCaseNote = (call: typeof customer, note: string) =>
     call(`/services/operations/jobs/${id}/case-note`, { body: { note } });
-  await write(provider, 'No other van is free');
-  letTeamDecide(id);
+  await addCaseNote(provider, 'No other van is free');
+  passReviewTime(id);
   expect((await customer(path)).data.status).toBe('DISPUTED');
-  await write(customer, 'I need it this week');
-  letTeamDecide(id);
+  await addCaseNote(customer, 'I need it this week');
+  passReviewTime(id);
   expect((await customer(path)).data).toMatchObject({
     status: 'PAID',
     requestedFor: null,
@@ -241,7 +246,7 @@ test.each([
     expect(sent.status).toBe(200);
     expect((await customer(path)).data).toMatchObject({ status: 'DISPUTED', payment: { status: 'PAID' } });
 
-    letTeamDecide(id);
+    passReviewTime(id);
     const decided = (await customer(path)).data;
     expect(decided).toMatchObject({
       status,
@@ -249,7 +254,7 @@ test.each([
       changeRequest: { resolved: true },
     });
     expect(JSON.stringify(decided)).not.toMatch(/letter/);
-    expect(await lastNews(provider)).toMatchObject({ type: 'SERVICE_CASE_DECIDED', jobId: id });
+    expect(await latestNotificationOf(provider)).toMatchObject({ type: 'SERVICE_CASE_DECIDED', jobId: id });
     const [last] = (await customer('/payments/history')).data;
     expect(last.type).toBe(payment === 'REFUNDED' ? 'REFUND' : 'SERVICE');
   },
@@ -293,12 +298,12 @@ test('a service stays with whom it was ordered for, whoever the customer works f
   const dealership = ownedDealership(devServer.state, accountIdOf(devServer, 'dealer@velostra.test'));
   const owner = createApiClient(devServer, 'dealer@velostra.test');
   const { quoteId, path } = await quotedJob();
-  const hannah = {
+  const membership = {
     id: 'hannah',
     userId: accountIdOf(devServer, 'buyer@velostra.test'),
     role: 'ADMIN',
   } as const;
-  dealership?.staff.push(hannah);
+  dealership?.staff.push(membership);
   await pay(path, quoteId);
   expect((await owner(path)).status).toBe(404);
   expect((await owner('/payments/history')).data[0].type).not.toBe('SERVICE');

@@ -7,18 +7,18 @@ import { type PaidService, type Provider, providerView } from './providers';
 import { type Attachment, addAttachment, findRequirement, getOrCreateVerificationFile } from './verification';
 
 /** What a business has sent for one of its services, how it was decided, and the days since then and until it ends. */
-type Paper = {
+type SampleDocument = {
   evidenceType: 'MOTOR_TRADE_INSURANCE' | 'PUBLIC_LIABILITY_INSURANCE';
   status?: Attachment['evidenceStatus'];
-  sent: number;
+  daysSinceSent: number;
   /** Less than nothing for one that has expired. */
-  lasts: number;
+  daysValid: number;
   note?: string;
 };
 
-const currentPapers: Paper[] = [
-  { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', sent: 155, lasts: 210 },
-  { evidenceType: 'MOTOR_TRADE_INSURANCE', sent: 155, lasts: 210 },
+const validDocuments: SampleDocument[] = [
+  { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', daysSinceSent: 155, daysValid: 210 },
+  { evidenceType: 'MOTOR_TRADE_INSURANCE', daysSinceSent: 155, daysValid: 210 },
 ];
 
 /** Files a business's insurance and its declaration for one service: without a list, all that it needs. */
@@ -26,21 +26,21 @@ export function seedVerificationDocuments(
   state: ServerState,
   provider: Provider,
   serviceType: PaidService,
-  papers: readonly Paper[] = currentPapers,
+  documents: readonly SampleDocument[] = validDocuments,
 ): void {
   const capability = provider.capabilities.find((one) => one.serviceType === serviceType);
   if (!capability) return;
   const { businessName, phone, user } = providerView(state, provider.ownerId);
   const name = businessName ?? `${user.firstName} ${user.lastName}`;
-  for (const { evidenceType, status = 'APPROVED', sent, lasts, note = null } of papers) {
+  for (const { evidenceType, status = 'APPROVED', daysSinceSent, daysValid, note = null } of documents) {
     const requirement = findRequirement(capability, evidenceType);
     if (!requirement) continue;
     const bytes = pdfPage([
       { text: 'Wharfedale Mutual', size: 12, bold: true },
       { text: `Certificate of ${requirement.title}`, size: 20, bold: true },
       { text: '' },
-      { text: 'Insured business', beside: name },
-      { text: 'Valid until', beside: daysAhead(lasts).slice(0, 10) },
+      { text: 'Insured business', secondColumn: name },
+      { text: 'Valid until', secondColumn: daysAhead(daysValid).slice(0, 10) },
     ]);
     addAttachment(
       state,
@@ -50,8 +50,8 @@ export function seedVerificationDocuments(
         evidenceType,
         label: requirement.title,
         evidenceStatus: status,
-        createdAt: daysAgo(sent),
-        evidenceExpiresAt: `${daysAhead(lasts).slice(0, 10)}T00:00:00.000Z`,
+        createdAt: daysAgo(daysSinceSent),
+        evidenceExpiresAt: `${daysAhead(daysValid).slice(0, 10)}T00:00:00.000Z`,
         evidenceReviewNote: note,
         issuer: 'Wharfedale Mutual',
       },

@@ -2,7 +2,7 @@ import { daysAgo } from '../kit/time';
 import type { PaidService } from './providers';
 import type { JobStatus, ServiceJob } from './records';
 
-export type Offer = [provider: number, pounds: number, message: string];
+export type QuotePlan = [provider: number, pounds: number, message: string];
 
 export type JobPlan = {
   customer: 'buyer' | 'dealer' | 'seller' | number;
@@ -17,14 +17,14 @@ export type JobPlan = {
   to?: string;
   details?: string;
   /** Days since the request. */
-  age: number;
+  daysSinceRequest: number;
   /** Days until the work is wanted; as soon as possible without. */
-  wanted?: number;
+  daysUntilWanted?: number;
   /** The accepted offer comes first. */
-  offers?: Offer[];
+  quotePlans?: QuotePlan[];
   /** What the customer got back of the price. */
   refundPence?: number;
-  more?: Partial<ServiceJob>;
+  jobValues?: Partial<ServiceJob>;
 };
 
 const home = 'HG1 2AE';
@@ -63,14 +63,14 @@ PK13 LUS, Land Rover, Freelander, 2013 | LA1 1PN | CA1 1RS | 2.6
 BV21 EOM, Tesla, Model Y, 2021 | CV1 5RR | MK9 2EA | 2.9
 `;
 
-const rowsOf = (table: string) =>
+const parseRows = (table: string) =>
   table
     .trim()
     .split('\n')
     .map((row) => row.split(' | ') as [string, string, string, string]);
 
 export const jobPlansFromTables: JobPlan[] = [
-  ...rowsOf(pastOfBuyer).map(
+  ...parseRows(pastOfBuyer).map(
     ([car, from, age, pounds], index): JobPlan => ({
       customer: 'buyer',
       service: 'DELIVERY',
@@ -78,12 +78,12 @@ export const jobPlansFromTables: JobPlan[] = [
       car,
       from,
       to: home,
-      age: Number(age),
-      offers: [[index % 4, Number(pounds), 'Driven on trade plates, fuel included.']],
-      more: { review: { rating: 5 - (index % 2), comment: null, createdAt: daysAgo(Number(age) - 4) } },
+      daysSinceRequest: Number(age),
+      quotePlans: [[index % 4, Number(pounds), 'Driven on trade plates, fuel included.']],
+      jobValues: { review: { rating: 5 - (index % 2), comment: null, createdAt: daysAgo(Number(age) - 4) } },
     }),
   ),
-  ...rowsOf(openJobs).map(
+  ...parseRows(openJobs).map(
     ([car, from, to, age], index): JobPlan => ({
       customer: 21 + index,
       service: index % 5 === 4 ? 'INSPECTION' : 'DELIVERY',
@@ -91,8 +91,8 @@ export const jobPlansFromTables: JobPlan[] = [
       car,
       from,
       to,
-      age: Number(age),
-      wanted: index % 3 === 0 ? undefined : 3 + index,
+      daysSinceRequest: Number(age),
+      daysUntilWanted: index % 3 === 0 ? undefined : 3 + index,
     }),
   ),
 ];

@@ -29,9 +29,9 @@ const plans: JobPlan[] = [
     from: 'CB2 1TN',
     to: 'HG1 2AE',
     details: 'The car runs and has a full tank. The seller is at home from 4pm on weekdays.',
-    age: 1.2,
-    wanted: 6,
-    offers: [
+    daysSinceRequest: 1.2,
+    daysUntilWanted: 6,
+    quotePlans: [
       [0, 245, 'Covered trailer, photos at both ends, and a call half an hour before we arrive.'],
       [2, 219, 'Driven on trade plates, fuel included. Tuesday or Wednesday.'],
       [3, 290, 'Single car transporter, door to door on one day.'],
@@ -44,7 +44,7 @@ const plans: JobPlan[] = [
     car: 'YC68 LNU, Skoda, Octavia Estate, 2018',
     from: 'S1 2HE',
     details: 'Please look closely at the tailgate and the tow bar electrics.',
-    age: 0.1,
+    daysSinceRequest: 0.1,
   },
   {
     customer: 'buyer',
@@ -52,10 +52,10 @@ const plans: JobPlan[] = [
     status: 'ACCEPTED',
     car: 'MF20 ZKO, Kia, Niro, 2020',
     from: 'M2 5DB',
-    age: 2,
-    wanted: 3,
-    offers: [[0, 149, '120 point inspection with battery check. The report arrives the same evening.']],
-    more: { acceptedAt: daysAgo(0.2 * HOUR) },
+    daysSinceRequest: 2,
+    daysUntilWanted: 3,
+    quotePlans: [[0, 149, '120 point inspection with battery check. The report arrives the same evening.']],
+    jobValues: { acceptedAt: daysAgo(0.2 * HOUR) },
   },
   {
     customer: 'buyer',
@@ -64,8 +64,8 @@ const plans: JobPlan[] = [
     car: 'BD17 OXA, Volvo, V60, 2017',
     from: 'B15 2TT',
     to: 'HG1 2AE',
-    age: 4,
-    offers: [
+    daysSinceRequest: 4,
+    quotePlans: [
       [0, 185, 'Open trailer, straight through with no other stops.'],
       [2, 210, 'We can collect on Friday.'],
     ],
@@ -76,9 +76,9 @@ const plans: JobPlan[] = [
     status: 'COMPLETED',
     car: 'LS21 FGE, Mazda, CX-30, 2021',
     from: 'LS1 1UR',
-    age: 5,
-    offers: [[0, 139, 'Full inspection with road test and paint readings.']],
-    more: {
+    daysSinceRequest: 5,
+    quotePlans: [[0, 139, 'Full inspection with road test and paint readings.']],
+    jobValues: {
       inspectionOutcome: 'PASS',
       inspectionSummary:
         'Clean car with even paint readings all round. Front tyres at 5 mm, rears at 4 mm. Brakes, steering and gearbox without findings on a 12 mile road test. Stone chip on the bonnet as described in the advert.',
@@ -91,8 +91,8 @@ const plans: JobPlan[] = [
     car: 'NK16 PYW, MINI, Hatch, 2016',
     from: 'NE1 4ST',
     to: 'HG1 2AE',
-    age: 40,
-    offers: [[1, 130, 'We are in Newcastle every Monday and can bring it back with us.']],
+    daysSinceRequest: 40,
+    quotePlans: [[1, 130, 'We are in Newcastle every Monday and can bring it back with us.']],
   },
   {
     customer: 'buyer',
@@ -100,9 +100,9 @@ const plans: JobPlan[] = [
     status: 'RELEASED',
     car: 'DG18 RRO, Peugeot, 3008, 2018',
     from: 'CH1 2HJ',
-    age: 95,
-    offers: [[0, 139, 'Full inspection with road test.']],
-    more: {
+    daysSinceRequest: 95,
+    quotePlans: [[0, 139, 'Full inspection with road test.']],
+    jobValues: {
       inspectionOutcome: 'FAULTS_FOUND',
       inspectionSummary:
         'Oil leak at the timing cover, and both front lower arms are worn. I would not buy it at this price.',
@@ -121,9 +121,9 @@ const plans: JobPlan[] = [
     from: 'PO1 2AL',
     to: 'HG1 2AE',
     details: 'All three stand in the same yard. The Suzuki has a flat battery.',
-    age: 0.4,
-    wanted: 9,
-    offers: [[0, 690, 'All three on one transporter.']],
+    daysSinceRequest: 0.4,
+    daysUntilWanted: 9,
+    quotePlans: [[0, 690, 'All three on one transporter.']],
   },
   {
     customer: 'buyer',
@@ -132,10 +132,10 @@ const plans: JobPlan[] = [
     car: 'LX19 ZRB, Lexus, UX, 2019',
     from: 'E14 5AB',
     to: 'HG1 2AE',
-    age: 62,
-    offers: [[0, 230, 'Covered trailer, on the day you choose.']],
+    daysSinceRequest: 62,
+    quotePlans: [[0, 230, 'Covered trailer, on the day you choose.']],
     refundPence: 4600,
-    more: {
+    jobValues: {
       changeRequest: {
         kind: 'OTHER',
         reason: 'The car came a day later than agreed.',
@@ -151,10 +151,10 @@ const plans: JobPlan[] = [
     status: 'CANCELLED',
     car: 'GF16 WNU, Nissan, Juke, 2016',
     from: 'DE1 1BT',
-    age: 78,
-    offers: [[0, 129, 'Full inspection with road test.']],
+    daysSinceRequest: 78,
+    quotePlans: [[0, 129, 'Full inspection with road test.']],
     refundPence: 12_900,
-    more: {
+    jobValues: {
       changeRequest: {
         kind: 'CANCEL',
         reason: 'The seller has sold the car to somebody else.',
@@ -171,8 +171,8 @@ const plans: JobPlan[] = [
     car: 'RK20 DVS, Skoda, Superb, 2020',
     from: 'CV1 5RR',
     details: 'The seller lets you use his lift. Please check the timing belt date.',
-    age: 1,
-    offers: [[0, 155, 'With lift, road test and a call afterwards.']],
+    daysSinceRequest: 1,
+    quotePlans: [[0, 155, 'With lift, road test and a call afterwards.']],
   },
   {
     customer: 'buyer',
@@ -181,7 +181,7 @@ const plans: JobPlan[] = [
     car: 'SV15 KDL, Honda, Jazz, 2015',
     from: 'EH3 9DR',
     to: 'HG1 2AE',
-    age: 130,
+    daysSinceRequest: 130,
   },
   {
     customer: 'dealer',
@@ -191,9 +191,9 @@ const plans: JobPlan[] = [
     from: 'CM1 1GH',
     to: 'LS4 2AZ',
     details: 'Auction purchase. The seller will hand over both keys and the V5C.',
-    age: 1.5,
-    wanted: 2,
-    offers: [[0, 260, 'Two cars on one trailer, so the price is shared with another job.']],
+    daysSinceRequest: 1.5,
+    daysUntilWanted: 2,
+    quotePlans: [[0, 260, 'Two cars on one trailer, so the price is shared with another job.']],
   },
   {
     customer: 'dealer',
@@ -202,10 +202,10 @@ const plans: JobPlan[] = [
     car: 'WR66 TZE, Ford, Ranger, 2016',
     from: 'EX1 1JN',
     to: 'LS4 2AZ',
-    age: 6,
-    wanted: 1,
-    offers: [[0, 340, 'Covered transport, insured to £60,000.']],
-    more: {
+    daysSinceRequest: 6,
+    daysUntilWanted: 1,
+    quotePlans: [[0, 340, 'Covered transport, insured to £60,000.']],
+    jobValues: {
       frozenStatus: 'PAID',
       changeRequest: {
         kind: 'RESCHEDULE',
@@ -223,8 +223,8 @@ const plans: JobPlan[] = [
     car: 'SP67 UNB, Seat, Leon, 2017',
     from: 'FK8 2ET',
     to: 'CA1 1RS',
-    age: 22,
-    offers: [[0, 120, 'Tomorrow afternoon is possible.']],
+    daysSinceRequest: 22,
+    quotePlans: [[0, 120, 'Tomorrow afternoon is possible.']],
   },
   {
     customer: 'seller',
@@ -233,7 +233,7 @@ const plans: JobPlan[] = [
     car: 'SH13 WPA, Vauxhall, Corsa, 2013',
     from: 'FK8 2ET',
     to: 'KW15 1DH',
-    age: 70,
+    daysSinceRequest: 70,
   },
   {
     customer: 2,
@@ -243,9 +243,9 @@ const plans: JobPlan[] = [
     from: 'LS11 5QG',
     to: 'B1 1BB',
     details: 'About 70% charged. The charging cable is in the front boot.',
-    age: 0.3,
-    wanted: 4,
-    offers: [[2, 205, 'Monday morning, on a beaver-tail transporter.']],
+    daysSinceRequest: 0.3,
+    daysUntilWanted: 4,
+    quotePlans: [[2, 205, 'Monday morning, on a beaver-tail transporter.']],
   },
   {
     customer: 5,
@@ -255,8 +255,8 @@ const plans: JobPlan[] = [
     from: 'HG4 1QT',
     to: 'LA9 4QT',
     details: 'Does not start, but rolls and steers. Narrow lane, so please no large lorry.',
-    age: 0.6,
-    more: { isRecovery: true },
+    daysSinceRequest: 0.6,
+    jobValues: { isRecovery: true },
   },
   {
     customer: 9,
@@ -265,8 +265,8 @@ const plans: JobPlan[] = [
     car: 'FE19 BNV, BMW, 320d Touring, 2019',
     from: 'B3 3PU',
     details: 'Engine and gearbox above all, it has done 96,000 miles.',
-    age: 0.9,
-    wanted: 5,
+    daysSinceRequest: 0.9,
+    daysUntilWanted: 5,
   },
   {
     customer: 14,
@@ -275,7 +275,7 @@ const plans: JobPlan[] = [
     car: 'GU71 AOH, Hyundai, Ioniq 5, 2021',
     from: 'BN1 1EE',
     to: 'M2 5DB',
-    age: 1.1,
+    daysSinceRequest: 1.1,
   },
   {
     customer: 20,
@@ -284,8 +284,8 @@ const plans: JobPlan[] = [
     car: 'YH18 EJK, Nissan, Qashqai, 2018',
     from: 'YO1 7HH',
     to: 'WF1 2QW',
-    age: 16,
-    offers: [[1, 75, 'Local run, any afternoon this week.']],
+    daysSinceRequest: 16,
+    quotePlans: [[1, 75, 'Local run, any afternoon this week.']],
   },
   {
     customer: 11,
@@ -294,9 +294,9 @@ const plans: JobPlan[] = [
     car: 'YB20 GTU, Renault, Captur, 2020',
     from: 'BD1 1HU',
     to: 'LE1 5YA',
-    age: 1,
-    wanted: 2,
-    offers: [[1, 140, 'Driven on trade plates.']],
+    daysSinceRequest: 1,
+    daysUntilWanted: 2,
+    quotePlans: [[1, 140, 'Driven on trade plates.']],
   },
 ];
 
@@ -314,31 +314,33 @@ const vehiclesOf = (random: Random, { car, listingId }: JobPlan): ServiceJob['ve
   });
 
 /** How far a job has come by the time it reaches each stage. */
-const road: JobStatus[] = ['OPEN', 'ACCEPTED', 'PAID', 'IN_PROGRESS', 'COMPLETED', 'RELEASED'];
+const jobStages: JobStatus[] = ['OPEN', 'ACCEPTED', 'PAID', 'IN_PROGRESS', 'COMPLETED', 'RELEASED'];
 
 const statusOfPayment = (stage: number) => (stage === 5 ? 'RELEASED' : stage >= 2 ? 'PAID' : 'PENDING');
 
 /** Times and payment of a job whose first offer was accepted. */
-function progressOf(plan: JobPlan, [accepted]: ServiceQuote[]): Partial<ServiceJob> {
+function getJobProgress(plan: JobPlan, [accepted]: ServiceQuote[]): Partial<ServiceJob> {
   // What was cancelled after the payment had been paid for.
-  const stage = plan.status === 'CANCELLED' ? 2 : road.indexOf(plan.more?.frozenStatus ?? plan.status);
+  const stage =
+    plan.status === 'CANCELLED' ? 2 : jobStages.indexOf(plan.jobValues?.frozenStatus ?? plan.status);
   if (!accepted || stage < 1) return {};
-  const at = (step: number) => (stage >= step ? daysAgo((plan.age * (6 - step)) / 6) : null);
+  const getStageTime = (step: number) =>
+    stage >= step ? daysAgo((plan.daysSinceRequest * (6 - step)) / 6) : null;
   accepted.status = 'ACCEPTED';
   return {
     acceptedQuoteId: accepted.id,
     providerId: accepted.providerId,
     agreedAmountPence: accepted.amountPence,
-    acceptedAt: at(1),
-    startedAt: at(3),
-    completedAt: plan.status === 'COMPLETED' ? daysAgo(6 * HOUR) : at(4),
-    confirmedAt: at(5),
+    acceptedAt: getStageTime(1),
+    startedAt: getStageTime(3),
+    completedAt: plan.status === 'COMPLETED' ? daysAgo(6 * HOUR) : getStageTime(4),
+    confirmedAt: getStageTime(5),
     payment: {
       status: plan.refundPence === accepted.amountPence ? 'REFUNDED' : statusOfPayment(stage),
       ...splitPayment(accepted.amountPence, plan.refundPence),
       ...(plan.refundPence && { stripeRefundStatus: 'succeeded' }),
-      paidAt: at(2),
-      releasedAt: at(5),
+      paidAt: getStageTime(2),
+      releasedAt: getStageTime(5),
     },
   };
 }
@@ -360,9 +362,9 @@ function planOfFaultyPurchase(state: ServerState): JobPlan[] {
       car: [vrm, make, model, year].join(', '),
       listingId,
       from,
-      age: 2,
-      offers: [[0, 145, 'On site within a day, with photos of every finding.']],
-      more: {
+      daysSinceRequest: 2,
+      quotePlans: [[0, 145, 'On site within a day, with photos of every finding.']],
+      jobValues: {
         sourceAuctionId: auction.id,
         inspectionOutcome: 'FAULTS_FOUND',
         inspectionSummary:
@@ -380,21 +382,32 @@ export function seedServiceJobs(state: ServerState): void {
   const providers = [owners[0], owners[1], owners[3], owners[4]];
   const { people } = tradersIn(state);
   for (const plan of [...plans, ...planOfFaultyPurchase(state), ...jobPlansFromTables]) {
-    const { customer, service, status, from, to, details, age, wanted, offers = [], more } = plan;
+    const {
+      customer,
+      service,
+      status,
+      from,
+      to,
+      details,
+      daysSinceRequest,
+      daysUntilWanted,
+      quotePlans: plannedQuotes = [],
+      jobValues,
+    } = plan;
     const vehicles = vehiclesOf(random, plan);
     const [vehicle] = vehicles;
     const name = vehicles.length > 1 ? `${vehicles.length} vehicles` : `${vehicle?.make} ${vehicle?.model}`;
-    const quotes = offers.map(
+    const quotes = plannedQuotes.map(
       ([provider, pounds, message]): ServiceQuote => ({
         id: random.id(),
         providerId: providers[provider] ?? '',
         status: status === 'OPEN' ? 'ACTIVE' : 'DECLINED',
         amountPence: pounds * 100,
         message,
-        validUntil: daysAhead(14 - Math.min(age, 10)),
+        validUntil: daysAhead(14 - Math.min(daysSinceRequest, 10)),
       }),
     );
-    const createdAt = daysAgo(age);
+    const createdAt = daysAgo(daysSinceRequest);
     const job = newServiceJob({
       id: random.id(),
       customerId:
@@ -405,19 +418,19 @@ export function seedServiceJobs(state: ServerState): void {
       status,
       title:
         service === 'DELIVERY'
-          ? `${more?.isRecovery ? 'Recovery' : 'Delivery'}: ${name} — ${from} to ${to}`
+          ? `${jobValues?.isRecovery ? 'Recovery' : 'Delivery'}: ${name} — ${from} to ${to}`
           : `Pre-purchase inspection: ${name}`,
       description: details ?? null,
-      requestedFor: wanted ? daysAhead(wanted) : null,
+      requestedFor: daysUntilWanted ? daysAhead(daysUntilWanted) : null,
       ...(service === 'DELIVERY'
         ? { pickupPostcode: from, deliveryPostcode: to }
         : { servicePostcode: from }),
       vehicles,
       quotes,
       createdAt,
-      updatedAt: daysAgo(age / 6),
-      ...progressOf(plan, quotes),
-      ...more,
+      updatedAt: daysAgo(daysSinceRequest / 6),
+      ...getJobProgress(plan, quotes),
+      ...jobValues,
     });
     jobsIn(state).set(job.id, job);
     const { id: listingId, accountId: reviewerId, providerId: targetId, review } = job;

@@ -15,7 +15,7 @@ import { seedVerificationDocuments } from './sampleDocuments';
 
 type Areas = 'everywhere' | string[];
 
-function approved(id: string, serviceType: PaidService, areas: Areas): Capability {
+function createApprovedCapability(id: string, serviceType: PaidService, areas: Areas): Capability {
   return {
     id,
     serviceType,
@@ -28,8 +28,8 @@ function approved(id: string, serviceType: PaidService, areas: Areas): Capabilit
   };
 }
 
-const awaitingReview = (id: string, serviceType: PaidService): Capability => ({
-  ...approved(id, serviceType, []),
+const createPendingCapability = (id: string, serviceType: PaidService): Capability => ({
+  ...createApprovedCapability(id, serviceType, []),
   status: 'PENDING',
   verificationStatus: 'MISSING',
   verificationExpiresAt: null,
@@ -39,7 +39,7 @@ const awaitingReview = (id: string, serviceType: PaidService): Capability => ({
 export function seedProviders(state: ServerState): void {
   const { id } = createSeededRandom(31);
   const { dealers } = tradersIn(state);
-  const vans = dealers.find(({ deals }) => deals === 'VANS') ?? dealers[0];
+  const vanDealer = dealers.find(({ speciality }) => speciality === 'VANS') ?? dealers[0];
   const garage = dealers.at(-1);
   const providers = [
     newProvider(accountByEmail(state, 'provider@velostra.test').id, {
@@ -48,16 +48,16 @@ export function seedProviders(state: ServerState): void {
       serviceArea: 'All of Great Britain from Birmingham, on covered and open trailers',
       reviews: [5, 5, 4, 5, 5, 5, 4, 5, 5, 5, 5, 3, 5, 5],
       capabilities: [
-        approved(id(), 'DELIVERY', 'everywhere'),
-        approved(id(), 'INSPECTION', ['B', 'CV', 'DY', 'LE', 'WS', 'WV', 'M', 'LS', 'S']),
+        createApprovedCapability(id(), 'DELIVERY', 'everywhere'),
+        createApprovedCapability(id(), 'INSPECTION', ['B', 'CV', 'DY', 'LE', 'WS', 'WV', 'M', 'LS', 'S']),
       ],
     }),
     newProvider(accountByEmail(state, 'dealer@velostra.test').id, {
       serviceArea: 'Yorkshire and the Humber',
       reviews: [5, 4, 5],
       capabilities: [
-        approved(id(), 'DELIVERY', ['LS', 'BD', 'HG', 'HD', 'HX', 'WF', 'YO', 'S', 'M']),
-        awaitingReview(id(), 'INSPECTION'),
+        createApprovedCapability(id(), 'DELIVERY', ['LS', 'BD', 'HG', 'HD', 'HX', 'WF', 'YO', 'S', 'M']),
+        createPendingCapability(id(), 'INSPECTION'),
       ],
       team: [
         {
@@ -76,33 +76,39 @@ export function seedProviders(state: ServerState): void {
       businessName: 'Bell Mobile Inspections',
       phone: '01392 496 118',
       serviceArea: 'Devon and Somerset',
-      capabilities: [awaitingReview(id(), 'DELIVERY'), awaitingReview(id(), 'INSPECTION')],
+      capabilities: [createPendingCapability(id(), 'DELIVERY'), createPendingCapability(id(), 'INSPECTION')],
     }),
-    newProvider(vans?.id ?? '', {
+    newProvider(vanDealer?.id ?? '', {
       serviceArea: 'The Midlands and the North',
       reviews: [4, 5, 4, 4, 5, 5],
-      capabilities: [approved(id(), 'DELIVERY', 'everywhere')],
+      capabilities: [createApprovedCapability(id(), 'DELIVERY', 'everywhere')],
     }),
     newProvider(garage?.id ?? '', {
       serviceArea: 'South Wales and the Marches',
       reviews: [5, 5],
-      capabilities: [approved(id(), 'DELIVERY', 'everywhere'), approved(id(), 'INSPECTION', 'everywhere')],
+      capabilities: [
+        createApprovedCapability(id(), 'DELIVERY', 'everywhere'),
+        createApprovedCapability(id(), 'INSPECTION', 'everywhere'),
+      ],
     }),
     newProvider(accountByEmail(state, 'rival@velostra.test').id, {
       serviceArea: 'South Yorkshire',
       capabilities: [
         {
-          ...awaitingReview(id(), 'DELIVERY'),
+          ...createPendingCapability(id(), 'DELIVERY'),
           status: 'REJECTED',
           reviewNote:
             'Your motor trade insurance doesn’t cover vehicles of customers. Apply again once it does.',
         },
-        { ...approved(id(), 'INSPECTION', ['S', 'DN', 'HD']), verificationExpiresAt: daysAgo(12) },
+        {
+          ...createApprovedCapability(id(), 'INSPECTION', ['S', 'DN', 'HD']),
+          verificationExpiresAt: daysAgo(12),
+        },
       ],
     }),
   ];
   for (const provider of providers) providersIn(state).set(provider.ownerId, provider);
-  for (const trader of [vans, garage]) {
+  for (const trader of [vanDealer, garage]) {
     const { payouts } = accountsIn(state).get(trader?.id ?? '') ?? {};
     if (payouts) Object.assign(payouts, { payoutsEnabled: true, onboardingComplete: true });
   }
@@ -111,35 +117,35 @@ export function seedProviders(state: ServerState): void {
 
 /** What they have shown for it. */
 function seedDocuments(state: ServerState): void {
-  const of = (email: SampleEmail) => getOrCreateProvider(state, accountByEmail(state, email).id);
-  seedVerificationDocuments(state, of('provider@velostra.test'), 'DELIVERY');
-  seedVerificationDocuments(state, of('provider@velostra.test'), 'INSPECTION');
-  seedVerificationDocuments(state, of('dealer@velostra.test'), 'DELIVERY', [
-    { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', sent: 540, lasts: -175 },
-    { evidenceType: 'MOTOR_TRADE_INSURANCE', sent: 538, lasts: -175 },
-    { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', sent: 182, lasts: 210 },
+  const getProvider = (email: SampleEmail) => getOrCreateProvider(state, accountByEmail(state, email).id);
+  seedVerificationDocuments(state, getProvider('provider@velostra.test'), 'DELIVERY');
+  seedVerificationDocuments(state, getProvider('provider@velostra.test'), 'INSPECTION');
+  seedVerificationDocuments(state, getProvider('dealer@velostra.test'), 'DELIVERY', [
+    { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', daysSinceSent: 540, daysValid: -175 },
+    { evidenceType: 'MOTOR_TRADE_INSURANCE', daysSinceSent: 538, daysValid: -175 },
+    { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', daysSinceSent: 182, daysValid: 210 },
     {
       evidenceType: 'MOTOR_TRADE_INSURANCE',
       status: 'REJECTED',
-      sent: 181,
-      lasts: 210,
+      daysSinceSent: 181,
+      daysValid: 210,
       note: 'The second page is missing. Please send the whole certificate.',
     },
-    { evidenceType: 'MOTOR_TRADE_INSURANCE', sent: 179, lasts: 210 },
+    { evidenceType: 'MOTOR_TRADE_INSURANCE', daysSinceSent: 179, daysValid: 210 },
   ]);
-  seedVerificationDocuments(state, of('unsigned@velostra.test'), 'DELIVERY', [
-    { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', sent: 3, lasts: 340 },
+  seedVerificationDocuments(state, getProvider('unsigned@velostra.test'), 'DELIVERY', [
+    { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', daysSinceSent: 3, daysValid: 340 },
   ]);
-  seedVerificationDocuments(state, of('rival@velostra.test'), 'DELIVERY', [
+  seedVerificationDocuments(state, getProvider('rival@velostra.test'), 'DELIVERY', [
     {
       evidenceType: 'MOTOR_TRADE_INSURANCE',
       status: 'REJECTED',
-      sent: 9,
-      lasts: 120,
+      daysSinceSent: 9,
+      daysValid: 120,
       note: 'Covers your own stock only.',
     },
   ]);
-  seedVerificationDocuments(state, of('rival@velostra.test'), 'INSPECTION', [
-    { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', sent: 377, lasts: -12 },
+  seedVerificationDocuments(state, getProvider('rival@velostra.test'), 'INSPECTION', [
+    { evidenceType: 'PUBLIC_LIABILITY_INSURANCE', daysSinceSent: 377, daysValid: -12 },
   ]);
 }

@@ -13,26 +13,26 @@ afterEach(() => devServer.close());
 const nextYear = daysAhead(365).slice(0, 10);
 const yesterday = daysAgo(1).slice(0, 10);
 
-function paper(fields: Record<string, string>, content = '%PDF-1.4 sample') {
+function createDocumentForm(fields: Record<string, string>, content = '%PDF-1.4 sample') {
   const form = new FormData();
   form.append('file', new Blob([content], { type: 'application/pdf' }), 'certificate.pdf');
   for (const [name, value] of Object.entries(fields)) form.append(name, value);
   return form;
 }
 
-const applied = { serviceType: 'DELIVERY', businessName: 'Bell Recovery', phone: '01392 496 118' };
+const application = { serviceType: 'DELIVERY', businessName: 'Bell Recovery', phone: '01392 496 118' };
 
 test('a new provider applies, shows its insurance, answers for its work and is approved', async () => {
   const owner = createApiClient(devServer, 'unsigned@velostra.test');
   const provider = getOrCreateProvider(devServer.state, accountIdOf(devServer, 'unsigned@velostra.test'));
   provider.capabilities = [];
-  const { data: service } = await owner('/services/capabilities', { body: applied });
+  const { data: service } = await owner('/services/capabilities', { body: application });
   expect(service).toMatchObject({ serviceType: 'DELIVERY', status: 'PENDING' });
-  expect((await owner('/services/capabilities', { body: applied })).status).toBe(409);
+  expect((await owner('/services/capabilities', { body: application })).status).toBe(409);
 
   const path = `/services/operations/capabilities/${service.id}`;
   for (const evidenceType of ['MOTOR_TRADE_INSURANCE', 'PUBLIC_LIABILITY_INSURANCE']) {
-    await owner(`${path}/attachments`, { body: paper({ evidenceType, expiresAt: nextYear }) });
+    await owner(`${path}/attachments`, { body: createDocumentForm({ evidenceType, expiresAt: nextYear }) });
   }
   const business = {
     businessName: 'Bell Recovery',
@@ -48,8 +48,8 @@ test('a new provider applies, shows its insurance, answers for its work and is a
     requirements: [{ state: 'PENDING' }, { state: 'PENDING' }],
   });
 
-  for (const sent of getOrCreateVerificationFile(devServer.state, service).attachments)
-    sent.createdAt = daysAgo(1);
+  for (const attachment of getOrCreateVerificationFile(devServer.state, service).attachments)
+    attachment.createdAt = daysAgo(1);
   approveApplications(devServer.state);
   const { capabilities } = (await owner('/services/capabilities/my')).data;
   expect(capabilities).toMatchObject([
@@ -72,14 +72,14 @@ test('a document is for its business alone, and stays once it has been reviewed'
   expect((await createApiClient(devServer, 'dealer@velostra.test')(`${path}/verification`)).status).toBe(404);
 
   const fields = { evidenceType: 'MOTOR_TRADE_INSURANCE', expiresAt: nextYear };
-  const { data: sent } = await owner(`${path}/attachments`, { body: paper(fields) });
-  expect((await fetch(sent.url)).status).toBe(200);
-  expect((await fetch(sent.url.replace('/sign/', '/public/').split('?')[0])).ok).toBe(false);
+  const { data: attachment } = await owner(`${path}/attachments`, { body: createDocumentForm(fields) });
+  expect((await fetch(attachment.url)).status).toBe(200);
+  expect((await fetch(attachment.url.replace('/sign/', '/public/').split('?')[0])).ok).toBe(false);
 
   const remove = (id?: string) => owner(`${path}/attachments/${id}`, { method: 'DELETE' });
   const reviewed = getOrCreateVerificationFile(devServer.state, service as never).attachments.at(-1);
-  expect([(await remove(sent.id)).status, (await remove(reviewed?.id)).status]).toEqual([200, 409]);
-  expect((await fetch(sent.url)).ok).toBe(false);
+  expect([(await remove(attachment.id)).status, (await remove(reviewed?.id)).status]).toEqual([200, 409]);
+  expect((await fetch(attachment.url)).ok).toBe(false);
 });
 
 test.each([
@@ -92,7 +92,7 @@ test.each([
     devServer.state,
     accountIdOf(devServer, 'provider@velostra.test'),
   ).capabilities;
-  const body = paper({ evidenceType: 'MOTOR_TRADE_INSURANCE', ...fields }, content);
+  const body = createDocumentForm({ evidenceType: 'MOTOR_TRADE_INSURANCE', ...fields }, content);
   const path = `/services/operations/capabilities/${service?.id}/attachments`;
   expect((await createApiClient(devServer, 'provider@velostra.test')(path, { body })).status).toBe(status);
 });

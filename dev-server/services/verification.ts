@@ -6,7 +6,7 @@ import { notify } from '../notifications/records';
 import { type Capability, type PaidService, providersIn } from './providers';
 
 const BUCKET = 'service-documents';
-const DECIDED_AFTER_MS = 60_000;
+const REVIEW_MS = 60_000;
 
 type Requirement = { type: string; title: string; description: string; optional: boolean };
 
@@ -69,14 +69,14 @@ export function getOrCreateVerificationFile(state: ServerState, { id }: Capabili
 export const findRequirement = ({ serviceType }: Capability, evidenceType: string) =>
   requirementsOf[serviceType].find(({ type }) => type === evidenceType);
 
-type Sent = Partial<Omit<Attachment, 'filePath'>> & Pick<Attachment, 'evidenceType'>;
+type AttachmentValues = Partial<Omit<Attachment, 'filePath'>> & Pick<Attachment, 'evidenceType'>;
 
 /** Keeps a document, the newest first. */
 export function addAttachment(
   state: ServerState,
   capability: Capability,
   file: StoredFile,
-  sent: Sent,
+  values: AttachmentValues,
 ): Attachment {
   const attachment: Attachment = {
     id: randomUUID(),
@@ -88,7 +88,7 @@ export function addAttachment(
     issuer: null,
     reference: null,
     validFrom: null,
-    ...sent,
+    ...values,
     filePath: savePrivateFile(state, BUCKET, file),
   };
   getOrCreateVerificationFile(state, capability).attachments.unshift(attachment);
@@ -110,7 +110,7 @@ export function attachmentView(state: ServerState, { filePath, ...attachment }: 
 }
 
 /** How far the documents that a business has sent meet a requirement, and until when. */
-function stateOf({ attachments }: ServiceFile, { type }: Requirement) {
+function requirementState({ attachments }: ServiceFile, { type }: Requirement) {
   const sent = attachments.filter(({ evidenceType }) => evidenceType === type);
   const [approvedUntil] = sent
     .filter(({ evidenceStatus }) => evidenceStatus === 'APPROVED')
@@ -133,7 +133,7 @@ export function verificationView(state: ServerState, capability: Capability) {
       requirements: requirementsOf[capability.serviceType].map((requirement) => ({
         ...requirement,
         expiryRequired: !requirement.optional,
-        ...stateOf(file, requirement),
+        ...requirementState(file, requirement),
       })),
       declarationRequired: true,
       declarationCurrent: file.declaration !== null,
@@ -155,7 +155,7 @@ export function approveApplications(serverState: ServerState): void {
     const file = getOrCreateVerificationFile(serverState, capability);
     for (const attachment of file.attachments) {
       const age = Date.now() - Date.parse(attachment.createdAt);
-      if (attachment.evidenceStatus !== 'PENDING' || age < DECIDED_AFTER_MS) continue;
+      if (attachment.evidenceStatus !== 'PENDING' || age < REVIEW_MS) continue;
       attachment.evidenceStatus = 'APPROVED';
       notify(serverState, ownerId, {
         type: 'SERVICE_DOCUMENT_APPROVED',
@@ -169,7 +169,7 @@ export function approveApplications(serverState: ServerState): void {
     const isOpen = capability.status === 'PENDING' || (capability.status === 'APPROVED' && !isVerified);
     const states = requirementsOf[capability.serviceType]
       .filter(({ optional }) => !optional)
-      .map((requirement) => stateOf(file, requirement));
+      .map((requirement) => requirementState(file, requirement));
     if (!isOpen || !file.declaration || states.some(({ state }) => state !== 'SATISFIED')) continue;
     Object.assign(capability, {
       status: 'APPROVED',

@@ -16,8 +16,8 @@ import {
   verificationView,
 } from './verification';
 
-const LIMIT_BYTES = 10 * 1024 * 1024;
-const FILE = '/services/operations/capabilities/:id';
+const MAX_DOCUMENT_BYTES = 10 * 1024 * 1024;
+const CAPABILITY_PATH = '/services/operations/capabilities/:id';
 
 const ownCapability = (state: ServerState, user: Account, capabilityId: string) =>
   requireFound(
@@ -33,36 +33,36 @@ function readDay(day: string, name: string): string {
   return iso(start);
 }
 
-const detail = optional(text({ max: 500 }));
-const given = text({ min: 1, max: 500 });
+const optionalText = optional(text({ max: 500 }));
+const requiredText = text({ min: 1, max: 500 });
 
 /** How a business proves that it may do a service: its insurance, and who answers for the work. */
 export const serviceVerification: Router = {
   routes: [
-    get(`${FILE}/verification`, requireUser, {}, ({ state, user, params }) =>
+    get(`${CAPABILITY_PATH}/verification`, requireUser, {}, ({ state, user, params }) =>
       verificationView(state, ownCapability(state, user, params.id)),
     ),
 
     post(
-      `${FILE}/attachments`,
+      `${CAPABILITY_PATH}/attachments`,
       requireUser,
       {
-        evidenceType: given,
-        label: detail,
-        issuer: detail,
-        reference: detail,
-        validFrom: detail,
-        expiresAt: detail,
+        evidenceType: requiredText,
+        label: optionalText,
+        issuer: optionalText,
+        reference: optionalText,
+        validFrom: optionalText,
+        expiresAt: optionalText,
       },
       ({ state, user, params, body, files }) => {
-        const { validFrom, expiresAt, ...sent } = body;
+        const { validFrom, expiresAt, ...details } = body;
         const capability = ownCapability(state, user, params.id);
         const { optional: isOptional } = requireFound(
-          findRequirement(capability, sent.evidenceType),
+          findRequirement(capability, details.evidenceType),
           'This evidence',
         );
         const file = files.file?.[0] ?? throwHttpError(400, 'Choose a document to upload.');
-        if (file.bytes.length > LIMIT_BYTES) throwHttpError(413, 'Choose a file up to 10 MB.');
+        if (file.bytes.length > MAX_DOCUMENT_BYTES) throwHttpError(413, 'Choose a file up to 10 MB.');
         const type =
           detectDocumentType(file.bytes) ?? throwHttpError(415, 'Choose a PDF, JPEG, PNG or WebP file.');
         const evidenceExpiresAt = expiresAt ? readDay(expiresAt, 'The expiry date') : null;
@@ -74,13 +74,17 @@ export const serviceVerification: Router = {
           state,
           capability,
           { type, bytes: file.bytes },
-          { ...sent, evidenceExpiresAt, validFrom: validFrom ? readDay(validFrom, 'The first day') : null },
+          {
+            ...details,
+            evidenceExpiresAt,
+            validFrom: validFrom ? readDay(validFrom, 'The first day') : null,
+          },
         );
         return attachmentView(state, attachment);
       },
     ),
 
-    del(`${FILE}/attachments/:attachmentId`, requireUser, {}, ({ state, user, params }) => {
+    del(`${CAPABILITY_PATH}/attachments/:attachmentId`, requireUser, {}, ({ state, user, params }) => {
       const capability = ownCapability(state, user, params.id);
       const attachment = requireFound(
         getOrCreateVerificationFile(state, capability).attachments.find(
@@ -94,19 +98,22 @@ export const serviceVerification: Router = {
     }),
 
     post(
-      `${FILE}/declaration`,
+      `${CAPABILITY_PATH}/declaration`,
       requireUser,
       {
-        businessName: given,
-        businessAddress: given,
-        phone: given,
+        businessName: requiredText,
+        businessAddress: requiredText,
+        phone: requiredText,
         registeredBusiness: boolean(),
         accepted: boolean(),
       },
       ({ state, user, params, body: { accepted, ...declaration } }) => {
         const capability = ownCapability(state, user, params.id);
         if (!accepted || !declaration.registeredBusiness) {
-          throwHttpError(400, 'Confirm that your business is registered and that you answer for its work.');
+          throwHttpError(
+            400,
+            'Confirm that your business is registered and that you are responsible for its work.',
+          );
         }
         getOrCreateVerificationFile(state, capability).declaration = declaration;
         return verificationView(state, capability);

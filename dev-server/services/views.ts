@@ -31,11 +31,14 @@ export function requireOwnJob(state: ServerState, user: Account, id: string): Se
     return throwHttpError(404, 'This service job could not be found.');
   return [job.customerId, job.accountId].includes(user.id)
     ? job
-    : throwHttpError(403, 'Only whoever asked for this service, or the dealership’s owner, can do this.');
+    : throwHttpError(
+        403,
+        'Only the person who requested this service or the dealership’s owner can do this.',
+      );
 }
 
 /** From the payment on, both sides see how to reach each other. */
-const isArranged = ({ payment, status }: ServiceJob) => !!payment?.paidAt && status !== 'CANCELLED';
+const isPaidFor = ({ payment, status }: ServiceJob) => !!payment?.paidAt && status !== 'CANCELLED';
 
 function jobView(job: ServiceJob) {
   const { customerId, accountId, caseFile, frozenStatus, disputedAt, paymentId, quotes, ...shown } = job;
@@ -54,7 +57,7 @@ function quoteView(state: ServerState, { providerId, ...quote }: ServiceQuote) {
 
 /** The job as the person who asked for it reads it. */
 export function customerJobView(state: ServerState, job: ServiceJob) {
-  const provider = job.providerId && isArranged(job) ? providerView(state, job.providerId) : null;
+  const provider = job.providerId && isPaidFor(job) ? providerView(state, job.providerId) : null;
   const quotes = job.quotes.filter(
     ({ status, providerId }) => status !== 'ACTIVE' || isAvailableFor(state, providerId, job.serviceType),
   );
@@ -75,7 +78,7 @@ export function providerJobView(state: ServerState, user: Account, job: ServiceJ
   const isLost = !isAssigned && job.status !== 'OPEN';
   const { pickupAddress, deliveryAddress, serviceAddress, acceptedQuoteId, providerId, ...shown } =
     jobView(job);
-  const own = job.quotes.find((quote) => quote.providerId === provider.ownerId);
+  const ownQuote = job.quotes.find((quote) => quote.providerId === provider.ownerId);
   const mayQuote = job.status === 'OPEN' && hasTeamPermission(state, user, 'canQuote', job.serviceType);
   const customer = accountsIn(state).get(job.customerId);
   return {
@@ -92,11 +95,11 @@ export function providerJobView(state: ServerState, user: Account, job: ServiceJ
       inspectionSummary: null,
       review: null,
     }),
-    quotes: own ? [own] : [],
+    quotes: ownQuote ? [ownQuote] : [],
     canQuote: mayQuote && hasPayoutAccount(state, provider.ownerId) && canProviderDoJob(state, provider, job),
-    canWithdrawQuote: mayQuote && own?.status === 'ACTIVE',
+    canWithdrawQuote: mayQuote && ownQuote?.status === 'ACTIVE',
     ...(isAssigned &&
-      isArranged(job) && {
+      isPaidFor(job) && {
         pickupAddress,
         deliveryAddress,
         serviceAddress,

@@ -21,16 +21,21 @@ import { customerJobView, getWorkBlocker, isCustomer, providerJobView } from './
 
 const QUOTE_DAYS = 14;
 
-const takesPart = ({ providerId, quotes }: ServiceJob, ownerId: string) =>
+const isInvolved = ({ providerId, quotes }: ServiceJob, ownerId: string) =>
   providerId === ownerId || quotes.some((quote) => quote.providerId === ownerId);
 
 /** The job, if this person's business won it and lets them act on it. */
-function assignedJob(state: ServerState, user: Account, id: string, right: TeamPermissionName): ServiceJob {
+function requireAssignedJob(
+  state: ServerState,
+  user: Account,
+  id: string,
+  permission: TeamPermissionName,
+): ServiceJob {
   const job = getUpToDateJobs(state).get(id);
   if (!job || job.providerId !== getOrCreateOwnProvider(state, user).ownerId) {
     return throwHttpError(404, 'This service job could not be found.');
   }
-  requireTeamPermission(state, user, right, job.serviceType);
+  requireTeamPermission(state, user, permission, job.serviceType);
   return job;
 }
 
@@ -80,7 +85,7 @@ export const serviceWork: Router = {
         if (isCustomer(state, user, job)) return customerJobView(state, job);
         const provider = getOrCreateOwnProvider(state, user);
         const isOffered = job.status === 'OPEN' && canProviderDoJob(state, provider, job);
-        if (!isOffered && !takesPart(job, provider.ownerId))
+        if (!isOffered && !isInvolved(job, provider.ownerId))
           throwHttpError(404, 'This service job could not be found.');
         requireTeamPermission(state, user, 'canView', job.serviceType);
         return providerJobView(state, user, job);
@@ -91,7 +96,7 @@ export const serviceWork: Router = {
       '/services/jobs/:id/quote',
       requireUser,
       {
-        amountPence: number({ min: 100, max: 5_000_000, whole: true }),
+        amountPence: number({ min: 100, max: 5_000_000, integer: true }),
         message: optional(text({ max: 1000 })),
       },
       ({ state, user, params, body }) => {
@@ -106,14 +111,16 @@ export const serviceWork: Router = {
           );
         }
         const existing = job.quotes.find(({ providerId }) => providerId === provider.ownerId);
-        const given = {
+        const quoteValues = {
           id: randomUUID(),
           status: 'ACTIVE',
           amountPence: body.amountPence,
           message: body.message?.trim() || null,
           validUntil: daysAhead(QUOTE_DAYS),
         } as const;
-        const quote = existing ? Object.assign(existing, given) : { providerId: provider.ownerId, ...given };
+        const quote = existing
+          ? Object.assign(existing, quoteValues)
+          : { providerId: provider.ownerId, ...quoteValues };
         if (!existing) job.quotes.push(quote);
         updateJob(job, {});
         notify(state, job.customerId, {
@@ -139,7 +146,7 @@ export const serviceWork: Router = {
     }),
 
     post('/services/jobs/:id/start', requireUser, {}, ({ state, user, params }) => {
-      const job = assignedJob(state, user, params.id, 'canManage');
+      const job = requireAssignedJob(state, user, params.id, 'canManage');
       if (job.startedAt) throwHttpError(409, 'This job was started already.');
       if (job.status !== 'PAID') throwHttpError(409, 'Work starts once the customer has paid.');
       updateJob(job, { status: 'IN_PROGRESS', startedAt: now() });
@@ -159,7 +166,7 @@ export const serviceWork: Router = {
         inspectionSummary: optional(text({ max: 2000 })),
       },
       ({ state, user, params, body: { inspectionOutcome, inspectionSummary = '' } }) => {
-        const job = assignedJob(state, user, params.id, 'canComplete');
+        const job = requireAssignedJob(state, user, params.id, 'canComplete');
         if (job.completedAt) throwHttpError(409, 'This job was completed already.');
         if (job.status !== 'IN_PROGRESS') throwHttpError(409, 'Only work that has started can be completed.');
         if (job.serviceType === 'INSPECTION') {

@@ -9,17 +9,17 @@ const LIFETIME_MS = 24 * 3_600_000;
 
 type LinkType = 'signup' | 'recovery';
 
-const letters = {
+const emails = {
   signup: {
-    subject: 'Confirm your e-mail address',
+    subject: 'Confirm your email address',
     text: ['Welcome to Velostra. Confirm this address to activate your account.'],
-    label: 'Confirm e-mail address',
+    label: 'Confirm email address',
   },
   recovery: {
     subject: 'Reset your password',
     text: [
-      'Somebody asked to reset the password of your Velostra account.',
-      'If it was not you, ignore this message: nothing changes.',
+      'We received a request to reset your Velostra password.',
+      'If this wasn’t you, ignore this email. Your password won’t change.',
     ],
     label: 'Choose a new password',
   },
@@ -30,7 +30,7 @@ export function requireAllowedRedirect(requested: string | null | undefined): st
   const url = requested || 'velostra://auth/callback';
   return isAllowedRedirect(url)
     ? url
-    : throwHttpError(400, `This return address is not allowed: ${url}`, 'validation_failed');
+    : throwHttpError(400, `This redirect URL is not allowed: ${url}`, 'validation_failed');
 }
 
 /** Sends a link that signs the person in once; with a challenge, only on the device that asked. */
@@ -49,9 +49,9 @@ export function sendSignInLink(
     challenge,
     expiresAt: Date.now() + LIFETIME_MS,
   });
-  const { label, ...letter } = letters[type];
+  const { label, ...email } = emails[type];
   state.outbox.send({
-    ...letter,
+    ...email,
     to: login.email,
     link: { label, address: `${state.origin}/hosted/auth/v1/verify?${query}` },
   });

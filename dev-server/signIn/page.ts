@@ -13,7 +13,7 @@ export function signInPage(state: ServerState, provider: 'google' | 'apple', que
       const name = escapeHtml(`${metadata.first_name ?? ''} ${metadata.last_name ?? ''}`.trim() || email);
       return `<a class="card" href="callback?${escapeHtml(String(choice))}"><h2>${name}</h2><span class="soft">${escapeHtml(email)}</span></a>`;
     });
-  const carried = [...query].map(
+  const hiddenInputs = [...query].map(
     ([name, value]) => `<input type="hidden" name="${escapeHtml(name)}" value="${escapeHtml(value)}">`,
   );
   return htmlPage(
@@ -21,9 +21,9 @@ export function signInPage(state: ServerState, provider: 'google' | 'apple', que
     `<h1>Sign in with ${service}</h1>
 <p class="soft">This page stands in for ${service}'s own. Choose who you are.</p>
 ${choices.join('')}
-<form class="card" action="callback"><h2>Somebody new</h2>${carried.join('')}
+<form class="card" action="callback"><h2>Someone new</h2>${hiddenInputs.join('')}
 <label>Full name<input name="name" autocomplete="off" required></label>
-<label>E-mail address<input name="email" type="email" autocomplete="off" required></label>
+<label>Email address<input name="email" type="email" autocomplete="off" required></label>
 <button>Continue</button></form>
 <a class="quiet" href="callback?${escapeHtml(String(query))}">Cancel</a>`,
   );

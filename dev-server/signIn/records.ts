@@ -29,7 +29,7 @@ type SignInCode = { loginId: string; challenge: string | null; expiresAt: number
 
 const TOKEN_SECONDS = 3600;
 /** Two tabs may refresh with the same token; later use of an old token means that it was stolen. */
-const REUSE_MS = 10_000;
+const REUSE_GRACE_MS = 10_000;
 
 export const signInRecordsIn = defineStore(() => ({
   secret: randomBytes(32),
@@ -45,7 +45,7 @@ export function loginByEmail(state: ServerState, email: string): Login | undefin
   return [...signInRecordsIn(state).logins.values()].find((login) => login.email === query);
 }
 
-export function addLogin(state: ServerState, given: Partial<Login> & { email: string }): Login {
+export function addLogin(state: ServerState, values: Partial<Login> & { email: string }): Login {
   const login: Login = {
     id: randomUUID(),
     passwordHash: null,
@@ -54,8 +54,8 @@ export function addLogin(state: ServerState, given: Partial<Login> & { email: st
     metadata: {},
     createdAt: now(),
     lastSignInAt: null,
-    ...given,
-    email: given.email.trim().toLowerCase(),
+    ...values,
+    email: values.email.trim().toLowerCase(),
   };
   signInRecordsIn(state).logins.set(login.id, login);
   return login;
@@ -94,7 +94,7 @@ export function toAuthUser(login: Login) {
   };
 }
 
-function grant(state: ServerState, session: Session) {
+function issueTokens(state: ServerState, session: Session) {
   const { secret, logins, refreshTokens } = signInRecordsIn(state);
   const login = logins.get(session.loginId) as Login;
   const now = Math.floor(Date.now() / 1000);
@@ -133,29 +133,29 @@ export function startSession(state: ServerState, login: Login, method = 'passwor
   login.lastSignInAt = now();
   const session = { id: randomUUID(), loginId: login.id, method };
   signInRecordsIn(state).sessions.set(session.id, session);
-  return grant(state, session);
+  return issueTokens(state, session);
 }
 
 export function refreshSession(
   state: ServerState,
   token: string,
-): ReturnType<typeof grant> | 'unknown' | 'used' {
+): ReturnType<typeof issueTokens> | 'unknown' | 'used' {
   const { sessions, refreshTokens } = signInRecordsIn(state);
   const existing = refreshTokens.get(token);
   const session = existing && sessions.get(existing.sessionId);
   if (!existing || !session) return 'unknown';
-  if (existing.usedAt && Date.now() - existing.usedAt > REUSE_MS) {
+  if (existing.usedAt && Date.now() - existing.usedAt > REUSE_GRACE_MS) {
     endSession(state, session.id);
     return 'used';
   }
-  const granted = grant(state, session);
+  const tokens = issueTokens(state, session);
   if (existing.next) {
-    refreshTokens.delete(granted.refresh_token);
-    return { ...granted, refresh_token: existing.next };
+    refreshTokens.delete(tokens.refresh_token);
+    return { ...tokens, refresh_token: existing.next };
   }
   existing.usedAt = Date.now();
-  existing.next = granted.refresh_token;
-  return granted;
+  existing.next = tokens.refresh_token;
+  return tokens;
 }
 
 /** Who a valid access token speaks for, as long as their session lasts. */
@@ -173,7 +173,8 @@ export function getSession(
 export function endSession(state: ServerState, sessionId: string): void {
   const { sessions, refreshTokens } = signInRecordsIn(state);
   sessions.delete(sessionId);
-  for (const [token, held] of refreshTokens) if (held.sessionId === sessionId) refreshTokens.delete(token);
+  for (const [token, refreshToken] of refreshTokens)
+    if (refreshToken.sessionId === sessionId) refreshTokens.delete(token);
   state.sockets.disconnect(sessionId);
 }
 

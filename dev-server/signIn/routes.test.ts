@@ -13,17 +13,17 @@ afterEach(() => {
 afterAll(() => devServer.close());
 
 let clients = 0;
-function device(auth: SupabaseClientOptions<'public'>['auth'] = {}) {
-  const kept = new Map<string, string>();
+function createDevice(auth: SupabaseClientOptions<'public'>['auth'] = {}) {
+  const items = new Map<string, string>();
   clients += 1;
   return createClient(`${devServer.origin}/hosted`, 'public-key', {
     auth: {
       storageKey: `device-${clients}`,
       autoRefreshToken: false,
       storage: {
-        getItem: (key) => kept.get(key) ?? null,
-        setItem: (key, value) => void kept.set(key, value),
-        removeItem: (key) => void kept.delete(key),
+        getItem: (key) => items.get(key) ?? null,
+        setItem: (key, value) => void items.set(key, value),
+        removeItem: (key) => void items.delete(key),
       },
       ...auth,
     },
@@ -31,17 +31,17 @@ function device(auth: SupabaseClientOptions<'public'>['auth'] = {}) {
 }
 
 /** Opens a page as a browser would, up to where it leads back to the app. */
-async function follow(url: string) {
-  const response = await fetch(url, { redirect: 'manual' });
-  const returned = response.headers.get('location') ?? '';
-  const [place = '', fragment] = returned.split('#');
-  return { status: response.status, place, tokens: Object.fromEntries(new URLSearchParams(fragment)) };
+async function followLink(link: string) {
+  const response = await fetch(link, { redirect: 'manual' });
+  const location = response.headers.get('location') ?? '';
+  const [url = '', fragment] = location.split('#');
+  return { status: response.status, url, tokens: Object.fromEntries(new URLSearchParams(fragment)) };
 }
 
 const linkTo = (email: string) => devServer.outbox.latest(email)?.link?.address ?? '';
 
 test('a new person signs in once the link in the e-mail was followed', async () => {
-  const { auth } = device();
+  const { auth } = createDevice();
   const email = 'ella.dawson@example.test';
   const signUp = await auth.signUp({
     email,
@@ -56,28 +56,28 @@ test('a new person signs in once the link in the e-mail was followed', async () 
   expect(early.error?.message).toBe('Email not confirmed');
 
   const link = linkTo(email);
-  const { place, tokens } = await follow(link);
-  expect(place).toBe('velostra://auth/callback');
+  const { url, tokens } = await followLink(link);
+  expect(url).toBe('velostra://auth/callback');
   expect(tokens.type).toBe('signup');
   const { data } = await auth.setSession(tokens as never);
   expect(data.user?.email_confirmed_at).toBeTruthy();
 
-  const again = await follow(link);
+  const again = await followLink(link);
   expect(again.tokens).toMatchObject({ error: 'access_denied', error_code: 'otp_expired' });
 });
 
 test('an outside sign-in keeps out whoever has signed up with the address before', async () => {
-  const person = { email: 'ella.dawson@example.test', password: 'the stranger' };
-  await device().auth.signUp(person);
-  const query = `email=${person.email}&redirect_to=${encodeURIComponent('velostra://auth/callback')}`;
-  const { tokens } = await follow(`${devServer.origin}/hosted/auth/v1/callback?${query}`);
+  const credentials = { email: 'ella.dawson@example.test', password: 'the stranger' };
+  await createDevice().auth.signUp(credentials);
+  const query = `email=${credentials.email}&redirect_to=${encodeURIComponent('velostra://auth/callback')}`;
+  const { tokens } = await followLink(`${devServer.origin}/hosted/auth/v1/callback?${query}`);
   expect(tokens.access_token).toBeTruthy();
-  const { error } = await device().auth.signInWithPassword(person);
+  const { error } = await createDevice().auth.signInWithPassword(credentials);
   expect(error?.message).toBe('Invalid login credentials');
 });
 
 test('signing up with a known address tells nothing and changes nothing', async () => {
-  const { auth } = device();
+  const { auth } = createDevice();
   const { data, error } = await auth.signUp({ email: 'buyer@velostra.test', password: 'another-one' });
   expect(error).toBeNull();
   expect(data.user?.identities).toEqual([]);
@@ -86,7 +86,7 @@ test('signing up with a known address tells nothing and changes nothing', async 
 });
 
 test('a refreshed session gets new tokens; an old refresh token used late ends it', async () => {
-  const { auth } = device();
+  const { auth } = createDevice();
   const { data } = await auth.signInWithPassword({ email: 'buyer@velostra.test', password });
   const first = data.session?.refresh_token ?? '';
   const refreshed = await auth.refreshSession();
@@ -94,20 +94,20 @@ test('a refreshed session gets new tokens; an old refresh token used late ends i
 
   const now = Date.now();
   jest.spyOn(Date, 'now').mockReturnValue(now + 60_000);
-  const stolen = await device().auth.refreshSession({ refresh_token: first });
+  const stolen = await createDevice().auth.refreshSession({ refresh_token: first });
   expect(stolen.error?.code).toBe('refresh_token_already_used');
   expect((await auth.refreshSession()).error?.code).toBe('refresh_token_not_found');
 });
 
 test('a reset link lets its reader choose a new password, which ends the other sessions', async () => {
   const email = 'seller@velostra.test';
-  const elsewhere = device().auth;
+  const elsewhere = createDevice().auth;
   await elsewhere.signInWithPassword({ email, password });
 
-  const { auth } = device();
+  const { auth } = createDevice();
   await auth.resetPasswordForEmail(email, { redirectTo: 'velostra://reset-password' });
-  const { place, tokens } = await follow(linkTo(email));
-  expect([place, tokens.type]).toEqual(['velostra://reset-password', 'recovery']);
+  const { url, tokens } = await followLink(linkTo(email));
+  expect([url, tokens.type]).toEqual(['velostra://reset-password', 'recovery']);
   await auth.setSession(tokens as never);
   expect((await auth.updateUser({ password })).error?.code).toBe('same_password');
   expect((await auth.updateUser({ password: 'short' })).error?.message).toMatch(/at least 6 characters/);
@@ -120,25 +120,27 @@ test('a reset link lets its reader choose a new password, which ends the other s
 });
 
 test('Google sign-in shows who can sign in and comes back with the session', async () => {
-  const { auth } = device();
+  const { auth } = createDevice();
   const redirectTo = 'velostra://auth/callback?role=DEALER';
   const { data } = await auth.signInWithOAuth({ provider: 'google', options: { redirectTo } });
   const page = await (await fetch(data.url ?? '')).text();
   const choice = page.match(/href="(callback[^"]+dealer%40velostra.test)"/)?.[1]?.replaceAll('&amp;', '&');
-  const { place, tokens } = await follow(new URL(choice ?? '', data.url ?? '').href);
-  expect(place).toBe(redirectTo);
+  const { url, tokens } = await followLink(new URL(choice ?? '', data.url ?? '').href);
+  expect(url).toBe(redirectTo);
   expect((await auth.setSession(tokens as never)).data.user?.email).toBe('dealer@velostra.test');
 });
 
 test('a code is exchanged once, by the device that asked for it', async () => {
-  const { auth } = device({ flowType: 'pkce' });
+  const { auth } = createDevice({ flowType: 'pkce' });
   const { data } = await auth.signInWithOAuth({
     provider: 'apple',
     options: { redirectTo: 'velostra://auth' },
   });
   const choice = `${data.url?.replace('/authorize?', '/callback?')}&email=buyer%40velostra.test`;
-  const code = async () => new URL((await follow(choice)).place).searchParams.get('code') ?? '';
-  expect((await device().auth.exchangeCodeForSession(await code())).error?.code).toBe('bad_code_verifier');
+  const code = async () => new URL((await followLink(choice)).url).searchParams.get('code') ?? '';
+  expect((await createDevice().auth.exchangeCodeForSession(await code())).error?.code).toBe(
+    'bad_code_verifier',
+  );
   const exchanged = await auth.exchangeCodeForSession(await code());
   expect(exchanged.data.user?.email).toBe('buyer@velostra.test');
 });
@@ -146,7 +148,7 @@ test('a code is exchanged once, by the device that asked for it', async () => {
 test('no page leads back to a foreign address', async () => {
   const target = encodeURIComponent('https://velostra.test.evil.example/');
   for (const path of ['authorize?provider=google&', 'callback?email=buyer%40velostra.test&', 'verify?']) {
-    const { status } = await follow(`${devServer.origin}/hosted/auth/v1/${path}redirect_to=${target}`);
+    const { status } = await followLink(`${devServer.origin}/hosted/auth/v1/${path}redirect_to=${target}`);
     expect(status).toBe(400);
   }
 });
@@ -155,10 +157,10 @@ test.each([
   ['local', true],
   ['global', false],
 ] as const)('signing out (%s) leaves other devices signed in: %s', async (scope, stays) => {
-  const [here, there] = [device().auth, device().auth];
-  const person = { email: 'buyer@velostra.test', password };
-  const session = (await here.signInWithPassword(person)).data.session;
-  await there.signInWithPassword(person);
+  const [here, there] = [createDevice().auth, createDevice().auth];
+  const credentials = { email: 'buyer@velostra.test', password };
+  const session = (await here.signInWithPassword(credentials)).data.session;
+  await there.signInWithPassword(credentials);
   await here.signOut({ scope });
   expect((await here.getUser(session?.access_token)).error).toBeTruthy();
   expect((await there.getUser()).error === null).toBe(stays);

@@ -25,23 +25,24 @@ import { verifyToken } from './tokens';
 
 const root = '/hosted/auth/v1';
 
-const written = (value: unknown) => (typeof value === 'string' && value ? value : null);
+const toText = (value: unknown) => (typeof value === 'string' && value ? value : null);
 
 function newPasswordHash(password: unknown): string {
-  const given =
-    written(password) ?? throwHttpError(422, 'Signup requires a valid password', 'validation_failed');
-  if (given.length < 6) throwHttpError(422, 'Password should be at least 6 characters.', 'weak_password');
-  return hashPassword(given);
+  const passwordText =
+    toText(password) ?? throwHttpError(422, 'Signup requires a valid password', 'validation_failed');
+  if (passwordText.length < 6)
+    throwHttpError(422, 'Password should be at least 6 characters.', 'weak_password');
+  return hashPassword(passwordText);
 }
 
-function emailOf(value: unknown): string {
-  const email = written(value)?.trim();
+function requireEmail(value: unknown): string {
+  const email = toText(value)?.trim();
   return email && /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email)
     ? email
     : throwHttpError(400, 'Unable to validate email address: invalid format', 'validation_failed');
 }
 
-function sessionOf(state: ServerState, token: string | null) {
+function requireSession(state: ServerState, token: string | null) {
   const session = token && getSession(state, token);
   if (session) return session;
   if (token && verifyToken(token, signInRecordsIn(state).secret)) {
@@ -51,7 +52,7 @@ function sessionOf(state: ServerState, token: string | null) {
 }
 
 /** Leads back to the app: with a code for a device that gave a challenge, else with the session itself. */
-function returnSignedIn(
+function redirectSignedIn(
   state: ServerState,
   login: Login,
   returnTo: string,
@@ -70,40 +71,40 @@ function returnSignedIn(
   return redirect(`${returnTo}#${fragment}`);
 }
 
-const returnRefused = (returnTo: string, code: string, description: string) =>
+const redirectWithError = (returnTo: string, code: string, description: string) =>
   redirect(
     `${returnTo}#${new URLSearchParams({ error: 'access_denied', error_code: code, error_description: description })}`,
   );
 
 const grants: Record<string, (state: ServerState, body: Record<string, unknown>) => unknown> = {
   password(state, body) {
-    const login = loginByEmail(state, written(body.email) ?? '');
-    if (!login || !isCorrectPassword(login, written(body.password) ?? '')) {
+    const login = loginByEmail(state, toText(body.email) ?? '');
+    if (!login || !isCorrectPassword(login, toText(body.password) ?? '')) {
       return throwHttpError(400, 'Invalid login credentials', 'invalid_credentials');
     }
     if (!login.emailConfirmedAt) throwHttpError(400, 'Email not confirmed', 'email_not_confirmed');
     return startSession(state, login);
   },
   refresh_token(state, body) {
-    const granted = refreshSession(state, written(body.refresh_token) ?? '');
-    if (granted === 'unknown') {
+    const tokens = refreshSession(state, toText(body.refresh_token) ?? '');
+    if (tokens === 'unknown') {
       return throwHttpError(400, 'Invalid Refresh Token: Refresh Token Not Found', 'refresh_token_not_found');
     }
-    if (granted === 'used') {
+    if (tokens === 'used') {
       return throwHttpError(400, 'Invalid Refresh Token: Already Used', 'refresh_token_already_used');
     }
-    return granted;
+    return tokens;
   },
   pkce(state, body) {
     const { codes, logins } = signInRecordsIn(state);
-    const code = written(body.auth_code) ?? '';
+    const code = toText(body.auth_code) ?? '';
     const existing = codes.get(code);
     codes.delete(code);
     const login = existing && logins.get(existing.loginId);
     if (!login || existing.expiresAt < Date.now()) {
       return throwHttpError(404, 'invalid flow state, no valid flow state found', 'flow_state_not_found');
     }
-    const verifier = written(body.code_verifier) ?? '';
+    const verifier = toText(body.code_verifier) ?? '';
     const digest = createHash('sha256').update(verifier).digest('base64url');
     if (existing.challenge && existing.challenge !== digest && existing.challenge !== verifier) {
       throwHttpError(
@@ -123,17 +124,17 @@ export const signInService: Router = {
 
   routes: [
     post(`${root}/signup`, anyone, anyBody, ({ state, body, url }) => {
-      const email = emailOf(body.email);
+      const email = requireEmail(body.email);
       const passwordHash = newPasswordHash(body.password);
       const returnTo = requireAllowedRedirect(url.searchParams.get('redirect_to'));
-      const known = loginByEmail(state, email);
-      if (known?.emailConfirmedAt) {
+      const existing = loginByEmail(state, email);
+      if (existing?.emailConfirmedAt) {
         // Nobody may learn from this form who has an account.
-        return rawJson({ ...toAuthUser({ ...known, id: randomUUID(), metadata: {} }), identities: [] });
+        return rawJson({ ...toAuthUser({ ...existing, id: randomUUID(), metadata: {} }), identities: [] });
       }
       const metadata: Login['metadata'] = typeof body.data === 'object' && body.data ? { ...body.data } : {};
-      const login = Object.assign(known ?? addLogin(state, { email }), { passwordHash, metadata });
-      sendSignInLink(state, login, 'signup', returnTo, written(body.code_challenge));
+      const login = Object.assign(existing ?? addLogin(state, { email }), { passwordHash, metadata });
+      sendSignInLink(state, login, 'signup', returnTo, toText(body.code_challenge));
       return rawJson({ ...toAuthUser(login), confirmation_sent_at: now() });
     }),
 
@@ -144,11 +145,13 @@ export const signInService: Router = {
         : throwHttpError(400, 'unsupported_grant_type', 'validation_failed');
     }),
 
-    get(`${root}/user`, anyone, {}, ({ state, token }) => rawJson(toAuthUser(sessionOf(state, token).login))),
+    get(`${root}/user`, anyone, {}, ({ state, token }) =>
+      rawJson(toAuthUser(requireSession(state, token).login)),
+    ),
 
     put(`${root}/user`, anyone, anyBody, ({ state, token, body }) => {
-      const { login, sessionId } = sessionOf(state, token);
-      if (written(body.email)) throwHttpError(422, 'Email address changes are disabled', 'validation_failed');
+      const { login, sessionId } = requireSession(state, token);
+      if (toText(body.email)) throwHttpError(422, 'Email address changes are disabled', 'validation_failed');
       if (body.password !== undefined) {
         const passwordHash = newPasswordHash(body.password);
         if (isCorrectPassword(login, String(body.password))) {
@@ -162,7 +165,7 @@ export const signInService: Router = {
     }),
 
     post(`${root}/logout`, anyone, anyBody, ({ state, token, url }) => {
-      const { login, sessionId } = sessionOf(state, token);
+      const { login, sessionId } = requireSession(state, token);
       const scope = url.searchParams.get('scope') ?? 'global';
       if (scope !== 'local') endSessions(state, login.id, sessionId);
       if (scope !== 'others') endSession(state, sessionId);
@@ -170,14 +173,14 @@ export const signInService: Router = {
     }),
 
     post(`${root}/recover`, anyone, anyBody, ({ state, body, url }) => {
-      const login = loginByEmail(state, emailOf(body.email));
+      const login = loginByEmail(state, requireEmail(body.email));
       const returnTo = requireAllowedRedirect(url.searchParams.get('redirect_to'));
-      if (login) sendSignInLink(state, login, 'recovery', returnTo, written(body.code_challenge));
+      if (login) sendSignInLink(state, login, 'recovery', returnTo, toText(body.code_challenge));
       return rawJson({});
     }),
 
     post(`${root}/resend`, anyone, anyBody, ({ state, body, url }) => {
-      const login = loginByEmail(state, emailOf(body.email));
+      const login = loginByEmail(state, requireEmail(body.email));
       const returnTo = requireAllowedRedirect(url.searchParams.get('redirect_to'));
       if (login && !login.emailConfirmedAt) sendSignInLink(state, login, 'signup', returnTo);
       return rawJson({});
@@ -185,22 +188,22 @@ export const signInService: Router = {
 
     /** Where the link of an e-mail leads. */
     get(`${root}/verify`, anyone, anyBody, ({ state, query }) => {
-      const returnTo = requireAllowedRedirect(written(query.redirect_to));
-      const type = written(query.type) ?? '';
-      const redeemed = redeemSignInLink(state, written(query.token) ?? '', type);
+      const returnTo = requireAllowedRedirect(toText(query.redirect_to));
+      const type = toText(query.type) ?? '';
+      const redeemed = redeemSignInLink(state, toText(query.token) ?? '', type);
       return redeemed
-        ? returnSignedIn(state, redeemed.login, returnTo, 'otp', redeemed.challenge, type)
-        : returnRefused(returnTo, 'otp_expired', 'Email link is invalid or has expired');
+        ? redirectSignedIn(state, redeemed.login, returnTo, 'otp', redeemed.challenge, type)
+        : redirectWithError(returnTo, 'otp_expired', 'Email link is invalid or has expired');
     }),
 
     /** The page that stands in for Google's and Apple's own. */
     get(`${root}/authorize`, anyone, anyBody, ({ state, query, url }) => {
-      const provider = written(query.provider) ?? '';
+      const provider = toText(query.provider) ?? '';
       if (provider !== 'google' && provider !== 'apple') {
         throwHttpError(400, 'Unsupported provider: provider is not enabled', 'validation_failed');
       }
-      requireAllowedRedirect(written(query.redirect_to));
-      if (written(query.skip_http_redirect) === 'true') {
+      requireAllowedRedirect(toText(query.redirect_to));
+      if (toText(query.skip_http_redirect) === 'true') {
         url.searchParams.delete('skip_http_redirect');
         return rawJson({ url: url.href });
       }
@@ -208,19 +211,19 @@ export const signInService: Router = {
     }),
 
     get(`${root}/callback`, anyone, anyBody, ({ state, query }) => {
-      const returnTo = requireAllowedRedirect(written(query.redirect_to));
-      if (!query.email) return returnRefused(returnTo, 'access_denied', 'You cancelled the sign-in');
-      const email = emailOf(query.email);
-      const [firstName = '', ...others] = (written(query.name) ?? '').trim().split(/\s+/);
+      const returnTo = requireAllowedRedirect(toText(query.redirect_to));
+      if (!query.email) return redirectWithError(returnTo, 'access_denied', 'You cancelled the sign-in');
+      const email = requireEmail(query.email);
+      const [firstName = '', ...lastNames] = (toText(query.name) ?? '').trim().split(/\s+/);
       const login =
         loginByEmail(state, email) ??
         addLogin(state, { email, provider: query.provider === 'apple' ? 'apple' : 'google' });
       // Anybody may have signed up with the address before its owner came.
       if (!login.emailConfirmedAt) {
-        const metadata = { first_name: firstName, last_name: others.join(' ') };
+        const metadata = { first_name: firstName, last_name: lastNames.join(' ') };
         Object.assign(login, { passwordHash: null, metadata, emailConfirmedAt: now() });
       }
-      return returnSignedIn(state, login, returnTo, 'oauth', written(query.code_challenge));
+      return redirectSignedIn(state, login, returnTo, 'oauth', toText(query.code_challenge));
     }),
   ],
 };

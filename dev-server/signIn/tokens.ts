@@ -16,8 +16,8 @@ export function verifyToken(token: string, secret: Buffer): Claims | null {
   const [header, payload, signature] = token.split('.');
   if (!header || !payload || !signature) return null;
   const expected = Buffer.from(signatureOf(`${header}.${payload}`, secret));
-  const given = Buffer.from(signature);
-  if (expected.length !== given.length || !timingSafeEqual(expected, given)) return null;
+  const actual = Buffer.from(signature);
+  if (expected.length !== actual.length || !timingSafeEqual(expected, actual)) return null;
   const claims: Claims = JSON.parse(Buffer.from(payload, 'base64url').toString());
   return claims.exp > Date.now() / 1000 ? claims : null;
 }

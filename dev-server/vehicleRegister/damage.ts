@@ -5,10 +5,10 @@ type Row = [
   part: string,
   type: string,
   view: Damage['coords']['view'],
-  place: number[],
+  position: number[],
   /** Which picture of the vehicle shows it, if any. */
   photo: number | null,
-  words: string,
+  description: string,
 ];
 
 /**
@@ -46,20 +46,20 @@ const marks: Row[] = [
 
 /** Some of the marks, as the seller reported them. */
 export function createRandomDamage(random: Random, count: number, bodyType: string) {
-  const chosen = random.some(marks, count);
-  const damage = chosen.map(([part, type, view, place, , text]): Damage => {
-    const [x = 0, y = 0, fx = 0, fy = 0, fz = 0] = place;
-    const onModel = { surfacePoint: { fx, fy, fz }, referenceBodyType: bodyType };
+  const chosen = random.pickSome(marks, count);
+  const damage = chosen.map(([part, type, view, position, , text]): Damage => {
+    const [x = 0, y = 0, fx = 0, fy = 0, fz = 0] = position;
+    const modelPosition = { surfacePoint: { fx, fy, fz }, referenceBodyType: bodyType };
     return {
       id: random.id(),
       part,
       type: `${type} - ${text.charAt(0).toUpperCase()}${text.slice(1)}`,
       size: 'MODERATE',
-      coords: { x, y, view, ...(place.length > 2 && onModel) },
+      coords: { x, y, view, ...(position.length > 2 && modelPosition) },
       imageUrl: null,
     };
   });
-  return { damage, words: chosen.map((row) => row[5]) };
+  return { damage, descriptions: chosen.map((row) => row[5]) };
 }
 
 /** The marks with the pictures that show them. */

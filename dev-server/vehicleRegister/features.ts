@@ -67,11 +67,11 @@ export function createRandomFeatures(
 ): string[] {
   const isPlugIn = fuelType === 'ELECTRIC' || fuelType === 'PLUGIN_HYBRID';
   const chosen = [
-    ...random.some(common, random.whole(7, 11)),
-    ...random.some(better, Math.round(newPrice / 4000) + (age < 4 ? 2 : 0)),
-    ...random.some(best, Math.max(0, Math.round((newPrice - 25_000) / 4000))),
-    ...random.some(bodyExtras[bodyType] ?? [], 2),
-    ...(isPlugIn ? random.some(electricExtras, 3) : []),
+    ...random.pickSome(common, random.integer(7, 11)),
+    ...random.pickSome(better, Math.round(newPrice / 4000) + (age < 4 ? 2 : 0)),
+    ...random.pickSome(best, Math.max(0, Math.round((newPrice - 25_000) / 4000))),
+    ...random.pickSome(bodyExtras[bodyType] ?? [], 2),
+    ...(isPlugIn ? random.pickSome(electricExtras, 3) : []),
   ];
   return [...new Set(chosen)];
 }

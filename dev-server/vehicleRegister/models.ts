@@ -149,12 +149,12 @@ Mercedes-Benz, Vito, 116 CDI Premium | D A 1950 163 10.8 118 380 40.4 184 RWD 5 
 };
 
 function modelOf(bodyType: string, row: string): Model {
-  const [name = '', facts = '', built = '', price] = row.split(' | ');
+  const [name = '', facts = '', years = '', price] = row.split(' | ');
   const [make = '', model = '', ...variant] = name.split(', ');
   const [fuel = '', gearbox = '', ...figures] = facts.split(' ');
   const [cc, bhp, zeroTo60, mph, torque, mpg, co2, driveType = '', doors, seats] = figures;
-  const [firstYear, lastYear] = built.split('-').map(Number);
-  const known = (figure?: string) => (figure === '-' ? null : Number(figure));
+  const [firstYear, lastYear] = years.split('-').map(Number);
+  const toNumber = (figure?: string) => (figure === '-' ? null : Number(figure));
   const vehicleType = bodyType.startsWith('HGV_') ? 'HGV' : bodyType === 'MOTORCYCLE' ? bodyType : 'CAR';
   return {
     vehicleType,
@@ -164,16 +164,16 @@ function modelOf(bodyType: string, row: string): Model {
     variant: variant.join(', '),
     fuelType: fuels[fuel] ?? fuel,
     transmission: gearboxes[gearbox] ?? gearbox,
-    engineSize: known(cc),
-    bhp: known(bhp),
-    zeroTo60Mph: known(zeroTo60),
-    topSpeedMph: known(mph),
-    torqueNm: known(torque),
-    combinedMpg: known(mpg),
-    co2Emissions: known(co2),
+    engineSize: toNumber(cc),
+    bhp: toNumber(bhp),
+    zeroTo60Mph: toNumber(zeroTo60),
+    topSpeedMph: toNumber(mph),
+    torqueNm: toNumber(torque),
+    combinedMpg: toNumber(mpg),
+    co2Emissions: toNumber(co2),
     driveType: driveType === '-' ? '' : driveType,
-    doors: known(doors),
-    seats: known(seats),
+    doors: toNumber(doors),
+    seats: toNumber(seats),
     firstYear: Number(firstYear),
     lastYear: Number(lastYear),
     newPrice: Number(price),

@@ -1,4 +1,4 @@
-const forms = [
+const plateFormats = [
   // Since 2001, from 1983, and before.
   /^([A-Z]{2}\d{2})([A-Z]{3})$/,
   /^([A-Z]\d{1,3})([A-Z]{3})$/,
@@ -9,13 +9,13 @@ const forms = [
 ];
 
 /** A registration without blanks, to compare it. */
-export const normalizeVrm = (written: string): string => written.toUpperCase().replace(/[^A-Z\d]/g, '');
+export const normalizeVrm = (vrm: string): string => vrm.toUpperCase().replace(/[^A-Z\d]/g, '');
 
 /** "ab12cde" as it stands on the vehicle: "AB12 CDE". Null for what no vehicle in the UK carries. */
-export function formatVrm(written: string): string | null {
-  const plain = normalizeVrm(written);
-  const form = forms.find((one) => one.test(plain));
-  return form ? plain.replace(form, '$1 $2') : null;
+export function formatVrm(vrm: string): string | null {
+  const normalized = normalizeVrm(vrm);
+  const format = plateFormats.find((one) => one.test(normalized));
+  return format ? normalized.replace(format, '$1 $2') : null;
 }
 
 /** When plates of this kind were first given out: 21 from March 2021, 71 from September. Null without a year. */

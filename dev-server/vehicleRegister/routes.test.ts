@@ -39,22 +39,24 @@ test.each(['', 'X', 'HELLO12', 'AB99 CDE'])('no vehicle carries "%s"', async (vr
 test('AI is asked only with consent', async () => {
   expect(await lookUp('AB12 CDE')).not.toHaveProperty('variant');
   expect(await lookUp('AB12 CDE', { allowAiEnrichment: true })).toHaveProperty('variant');
-  const write = (facts: object, email = 'seller@velostra.test') =>
+  const generateDescription = (facts: object, email = 'seller@velostra.test') =>
     createApiClient(devServer, email)('/ai/generate-description', {
       body: { make: 'Kia', model: 'Ceed', ...facts },
     });
-  expect((await write({})).status).toBe(403);
-  expect((await write({ aiConsentAcknowledged: false })).status).toBe(403);
+  expect((await generateDescription({})).status).toBe(403);
+  expect((await generateDescription({ aiConsentAcknowledged: false })).status).toBe(403);
   const facts = {
     ...{ mileage: '45000', owners: '1', condition: 'EXCELLENT', serviceHistory: 'FULL', motStatus: 'Valid' },
     features: ['Tow Bar', 'Sunroof'],
     aiConsentAcknowledged: true,
   };
-  const { text } = (await write(facts)).data;
+  const { text } = (await generateDescription(facts)).data;
   expect(text).toMatch(/Kia Ceed.*Tow Bar and Sunroof/s);
   // The seller may still correct it.
   expect(text).not.toMatch(/45,?000|owner|excellent|full|valid/i);
-  expect((await write(facts, 'dealer@velostra.test')).data.text.length).toBeGreaterThan(text.length);
+  expect((await generateDescription(facts, 'dealer@velostra.test')).data.text.length).toBeGreaterThan(
+    text.length,
+  );
 });
 
 test('a motorcycle has no drive type, so that it can be listed as it was found', async () => {

@@ -8,10 +8,10 @@ import { lookUpVehicle } from './records';
 import { valuationOf } from './valuation';
 import { writeDescription } from './writeDescription';
 
-const words = optional(text({ max: 200 }));
+const optionalText = optional(text({ max: 200 }));
 
 /** The official record. Trim, drive and power aren't part of it: they are only looked up with consent. */
-function recordOf({ color, ...vehicle }: Vehicle, isEnriched: boolean) {
+function lookupView({ color, ...vehicle }: Vehicle, isEnriched: boolean) {
   const { make, model, year, engineSize, fuelType, transmission, bodyType, doors, seats } = vehicle;
   const { euroStandard, co2Emissions, motStatus, motExpiryDate, taxStatus, taxDueDate } = vehicle;
   const { monthOfFirstRegistration, firstUsedDate, dateOfLastV5CIssued, wheelplan, typeApproval } = vehicle;
@@ -60,7 +60,7 @@ export const vehicleLookup: Router = {
             'No vehicle has this registration. Check it, or fill in the details yourself.',
           );
         }
-        return rawJson(recordOf(vehicle, body.allowAiEnrichment ?? false));
+        return rawJson(lookupView(vehicle, body.allowAiEnrichment ?? false));
       },
     ),
 
@@ -70,20 +70,20 @@ export const vehicleLookup: Router = {
       {
         make: text({ min: 1, max: 60 }),
         model: text({ min: 1, max: 60 }),
-        year: number({ min: 1900, max: new Date().getFullYear() + 1, whole: true }),
-        mileage: number({ min: 0, max: 3_000_000, whole: true }),
-        excludeListingId: words,
-        valuationId: words,
-        registration: words,
+        year: number({ min: 1900, max: new Date().getFullYear() + 1, integer: true }),
+        mileage: number({ min: 0, max: 3_000_000, integer: true }),
+        excludeListingId: optionalText,
+        valuationId: optionalText,
+        registration: optionalText,
         // The app adjusts the guide by these itself.
-        variant: words,
-        fuelType: words,
-        transmission: words,
-        condition: words,
-        serviceHistory: words,
-        owners: words,
-        euroStandard: words,
-        writeOffCategory: words,
+        variant: optionalText,
+        fuelType: optionalText,
+        transmission: optionalText,
+        condition: optionalText,
+        serviceHistory: optionalText,
+        owners: optionalText,
+        euroStandard: optionalText,
+        writeOffCategory: optionalText,
         features: optional(text()),
         ulezCompliant: optional(boolean()),
         isImported: optional(boolean()),
@@ -116,18 +116,18 @@ export const vehicleLookup: Router = {
       {
         make: text({ min: 1, max: 60 }),
         model: text({ min: 1, max: 60 }),
-        year: words,
-        mileage: words,
-        fuelType: words,
-        transmission: words,
-        color: words,
-        vrm: words,
-        motStatus: words,
-        condition: words,
-        bodyType: words,
-        serviceHistory: words,
-        owners: words,
-        engineSize: words,
+        year: optionalText,
+        mileage: optionalText,
+        fuelType: optionalText,
+        transmission: optionalText,
+        color: optionalText,
+        vrm: optionalText,
+        motStatus: optionalText,
+        condition: optionalText,
+        bodyType: optionalText,
+        serviceHistory: optionalText,
+        owners: optionalText,
+        engineSize: optionalText,
         features: optional(listOf(text({ max: 100 }))),
         aiConsentAcknowledged: optional(boolean()),
       },

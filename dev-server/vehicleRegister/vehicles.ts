@@ -7,8 +7,8 @@ import type { Model } from './models';
 const DAY_MS = 86_400_000;
 const YEAR_MS = 365.25 * DAY_MS;
 
-const day = (time: number) => new Date(time).toISOString().slice(0, 10);
-const month = (time: number) => day(time).slice(0, 7);
+const toDay = (time: number) => new Date(time).toISOString().slice(0, 10);
+const toMonth = (time: number) => toDay(time).slice(0, 7);
 
 /**
  * Plates name the half-year of registration: 21 from March 2021, 71 from September.
@@ -37,33 +37,33 @@ const failures = [
   'Offside front tyre tread depth below requirements of 1.6mm (5.2.3 (d) (ii))',
 ];
 
-type Use = {
-  milesAYear: [least: number, most: number];
+type UsageProfile = {
+  milesAYear: [min: number, max: number];
   usualMiles: number;
   firstTestYears: number;
   typeApproval: string;
-  weightKg: [least: number, most: number];
+  weightKg: [min: number, max: number];
 };
 
-const byCar: Use = {
+const carUsage: UsageProfile = {
   milesAYear: [4500, 11_500],
   usualMiles: 8000,
   firstTestYears: 3,
   typeApproval: 'M1',
   weightKg: [1550, 2450],
 };
-const byVan: Use = {
+const vanUsage: UsageProfile = {
   milesAYear: [9000, 17_000],
   usualMiles: 13_000,
   firstTestYears: 3,
   typeApproval: 'N1',
   weightKg: [2800, 3200],
 };
-const uses: Record<string, Use> = {
-  VAN: byVan,
-  PICKUP_TRUCK: byVan,
+const usageByType: Record<string, UsageProfile> = {
+  VAN: vanUsage,
+  PICKUP_TRUCK: vanUsage,
   MOTORCYCLE: {
-    ...byCar,
+    ...carUsage,
     milesAYear: [1500, 4500],
     usualMiles: 3000,
     typeApproval: 'L3',
@@ -90,9 +90,9 @@ function motTests(
   const tests: MotTest[] = [];
   const test = (time: number, isPassed: boolean, defects: MotTest['defects']): MotTest => ({
     motTestNumber: random.letters('123456789', 12),
-    completedDate: day(time),
+    completedDate: toDay(time),
     testResult: isPassed ? 'PASSED' : 'FAILED',
-    expiryDate: isPassed ? day(time + YEAR_MS) : null,
+    expiryDate: isPassed ? toDay(time + YEAR_MS) : null,
     odometerValue: Math.round(mileage * ((time - registered) / (now - registered))),
     odometerUnit: 'MI',
     odometerResultType: 'READ',
@@ -100,7 +100,7 @@ function motTests(
   });
   const end = now - (isOverdue ? YEAR_MS : 0);
   for (let time = registered + firstTestYears * YEAR_MS - 9 * DAY_MS; time < end; time += YEAR_MS) {
-    const advised = random.some(advisories, random.pick([0, 0, 1, 1, 2]));
+    const advised = random.pickSome(advisories, random.pick([0, 0, 1, 1, 2]));
     const hasFailed = random.chance(0.14);
     if (hasFailed) tests.unshift(test(time, false, [{ type: 'MAJOR', text: random.pick(failures) }]));
     const passed = test(
@@ -137,7 +137,8 @@ const faults = {
   ],
 };
 
-const usageOf = ({ vehicleType, bodyType }: Model): Use => uses[vehicleType] ?? uses[bodyType] ?? byCar;
+const usageOf = ({ vehicleType, bodyType }: Model): UsageProfile =>
+  usageByType[vehicleType] ?? usageByType[bodyType] ?? carUsage;
 
 /** What such a vehicle fetches in this age, without a mark. */
 export const estimateValue = (model: Model, age: number, mileage: number): number =>
@@ -154,24 +155,25 @@ export function createRandomVehicle(random: Random, model: Model, color: string,
   const { firstYear, lastYear, newPrice, ...facts } = model;
   const now = Date.now();
   const latest = Math.max(firstYear, Math.min(lastYear, new Date(now).getUTCFullYear() - 1));
-  const year = random.whole(Math.max(firstYear, latest - 6), latest);
-  const registered = Date.UTC(year, random.whole(0, 11), random.whole(1, 28));
+  const year = random.integer(Math.max(firstYear, latest - 6), latest);
+  const registered = Date.UTC(year, random.integer(0, 11), random.integer(1, 28));
   const age = Math.max(0.3, (now - registered) / YEAR_MS);
   const { milesAYear, firstTestYears, typeApproval, weightKg } = usageOf(model);
-  const mileage = Math.round(age * random.whole(...milesAYear));
+  const mileage = Math.round(age * random.integer(...milesAYear));
 
   // Older vehicles draw more numbers. From `random`, all later sample data would change with the date.
-  const withAge = createSeededRandom(random.whole(0, 1e9));
+  const ageRandom = createSeededRandom(random.integer(0, 1e9));
   const marksCount = marks ?? random.pick(usualMarks);
-  const { damage, words } = createRandomDamage(random, marksCount, facts.bodyType);
-  const tests = motTests(withAge, registered, firstTestYears, mileage, random.chance(0.05));
+  const { damage, descriptions } = createRandomDamage(random, marksCount, facts.bodyType);
+  const tests = motTests(ageRandom, registered, firstTestYears, mileage, random.chance(0.05));
   const expiry =
-    tests.find(({ expiryDate }) => expiryDate)?.expiryDate ?? day(registered + firstTestYears * YEAR_MS);
-  const taxEnd = now + random.whole(10, 340) * DAY_MS;
+    tests.find(({ expiryDate }) => expiryDate)?.expiryDate ?? toDay(registered + firstTestYears * YEAR_MS);
+  const taxEnd = now + random.integer(10, 340) * DAY_MS;
   const isTaxed = random.chance(0.9);
   const isElectric = facts.fuelType === 'ELECTRIC';
   const isClean = facts.fuelType !== 'DIESEL' || year >= 2015;
-  const standard = year >= 2021 ? 'EURO_6D' : year >= 2015 ? 'EURO_6' : year >= 2011 ? 'EURO_5' : 'EURO_4';
+  const euroStandard =
+    year >= 2021 ? 'EURO_6D' : year >= 2015 ? 'EURO_6' : year >= 2011 ? 'EURO_5' : 'EURO_4';
   const isWrittenOff = random.chance(0.035);
 
   const vehicle: Vehicle = {
@@ -182,39 +184,39 @@ export function createRandomVehicle(random: Random, model: Model, color: string,
     mileage,
     color,
     extraUrbanMpg: facts.combinedMpg && Math.round(facts.combinedMpg * 11.3) / 10,
-    euroStandard: isElectric ? null : standard,
+    euroStandard: isElectric ? null : euroStandard,
     ulezCompliant: isClean,
-    monthOfFirstRegistration: month(registered),
-    firstUsedDate: day(registered),
-    dateOfLastV5CIssued: day(now - Math.min(age, random.whole(1, 5)) * YEAR_MS * 0.9),
-    motStatus: expiry > day(now) ? 'Valid' : 'Not valid',
+    monthOfFirstRegistration: toMonth(registered),
+    firstUsedDate: toDay(registered),
+    dateOfLastV5CIssued: toDay(now - Math.min(age, random.integer(1, 5)) * YEAR_MS * 0.9),
+    motStatus: expiry > toDay(now) ? 'Valid' : 'Not valid',
     motExpiryDate: expiry,
     taxStatus: isTaxed ? 'Taxed' : random.pick(['SORN', 'Untaxed']),
-    taxDueDate: day(isTaxed ? taxEnd : now - 40 * DAY_MS),
+    taxDueDate: toDay(isTaxed ? taxEnd : now - 40 * DAY_MS),
     wheelplan: '2 AXLE RIGID BODY',
     typeApproval,
     markedForExport: false,
     motHistory: tests,
     officialVehicleData: {
       dvla: {
-        monthOfFirstDvlaRegistration: month(registered),
+        monthOfFirstDvlaRegistration: toMonth(registered),
         rawFuelType: rawFuels[facts.fuelType],
-        rawEuroStatus: isElectric ? null : standard.replace('_', ' '),
-        revenueWeight: Math.round(random.whole(...weightKg) / 10) * 10,
+        rawEuroStatus: isElectric ? null : euroStandard.replace('_', ' '),
+        revenueWeight: Math.round(random.integer(...weightKg) / 10) * 10,
         realDrivingEmissions: isElectric ? null : year >= 2021 ? '2' : '1',
         automatedVehicle: false,
-        artEndDate: newPrice > 40_000 ? day(registered + 6 * YEAR_MS) : null,
+        artEndDate: newPrice > 40_000 ? toDay(registered + 6 * YEAR_MS) : null,
       },
       mot: {
-        registrationDate: day(registered),
-        manufactureDate: day(registered - random.whole(20, 70) * DAY_MS),
+        registrationDate: toDay(registered),
+        manufactureDate: toDay(registered - random.integer(20, 70) * DAY_MS),
         primaryColour: color,
         secondaryColour: 'Not Stated',
         lastMotTestDate: tests[0]?.completedDate ?? null,
         motTestDueDate: tests.length ? null : expiry,
       },
     },
-    owners: Math.min(5, 1 + random.whole(0, Math.floor(age / 2.2))),
+    owners: Math.min(5, 1 + random.integer(0, Math.floor(age / 2.2))),
     numberOfKeys: random.pick([1, 2, 2, 2]),
     serviceHistory:
       age < 4
@@ -229,17 +231,17 @@ export function createRandomVehicle(random: Random, model: Model, color: string,
           ]),
     condition: marksCount === 0 ? 'EXCELLENT' : marksCount < 4 ? 'GOOD' : marksCount < 8 ? 'FAIR' : 'POOR',
     exteriorGrade: gradeOf(marksCount),
-    mechanicalIssues: age > 4 && withAge.chance(0.16) ? withAge.pick(faults.mechanical) : null,
-    electricalIssues: age > 3 && withAge.chance(0.12) ? withAge.pick(faults.electrical) : null,
+    mechanicalIssues: age > 4 && ageRandom.chance(0.16) ? ageRandom.pick(faults.mechanical) : null,
+    electricalIssues: age > 3 && ageRandom.chance(0.12) ? ageRandom.pick(faults.electrical) : null,
     writeOffCategory: isWrittenOff ? random.pick(['CAT_N', 'CAT_S']) : 'NONE',
     stolenRecovered: false,
     hasOutstandingFinance: random.chance(0.08),
     isLegalRegisteredKeeper: true,
     isImported: random.chance(0.02),
-    features: createRandomFeatures(withAge, model, age),
+    features: createRandomFeatures(ageRandom, model, age),
     damage,
   };
 
-  const worth = estimateValue(model, age, mileage) * (1 - marksCount * 0.01) * (isWrittenOff ? 0.72 : 1);
-  return { vehicle, worth: Math.max(worth, newPrice * 0.05), marks: words };
+  const value = estimateValue(model, age, mileage) * (1 - marksCount * 0.01) * (isWrittenOff ? 0.72 : 1);
+  return { vehicle, value: Math.max(value, newPrice * 0.05), marks: descriptions };
 }

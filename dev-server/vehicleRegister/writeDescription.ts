@@ -17,10 +17,10 @@ type Facts = {
   features?: string[];
 };
 
-const inWords = (code = '') => code.toLowerCase().replace(/_/g, ' ').replace('plugin', 'plug-in');
+const formatCode = (code = '') => code.toLowerCase().replace(/_/g, ' ').replace('plugin', 'plug-in');
 
 function aboutVehicle({ make, model, ...facts }: Facts): string {
-  const drive = [inWords(facts.fuelType), inWords(facts.transmission)].filter(Boolean).join(' ');
+  const drive = [formatCode(facts.fuelType), formatCode(facts.transmission)].filter(Boolean).join(' ');
   const opening = [facts.year, make, model].filter(Boolean).join(' ');
   return `${opening}${facts.color ? ` in ${facts.color.toLowerCase()}` : ''}${drive ? `, ${drive}` : ''}.`;
 }
@@ -30,7 +30,7 @@ function aboutDealer(state: ServerState, user: Account): string {
   const profile = dealershipOf(state, user.id)?.profile;
   if (!profile) return '';
   const warranty = profile.warrantyOffered ? profile.warrantyDetails : null;
-  return [profile.description, user.location && `You find us in ${user.location}.`, warranty]
+  return [profile.description, user.location && `You’ll find us in ${user.location}.`, warranty]
     .filter(Boolean)
     .join(' ');
 }

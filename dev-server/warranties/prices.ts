@@ -1,7 +1,7 @@
 import { listOf, oneOf } from '../kit/validation';
 
 const vehicles = { CAR: ['a car', 36_000], SUV: ['an SUV', 44_500] } as const;
-const labour: Record<number, number> = { 75: 0, 100: 0.5, 150: 0.75, 200: 1 };
+const labourShares: Record<number, number> = { 75: 0, 100: 0.5, 150: 0.75, 200: 1 };
 const extras = {
   AIRBAGS: ['Airbag protection', 2000],
   DRIVER_ASSISTANCE: ['Driver assistance', 2000],
@@ -32,10 +32,10 @@ export function priceLines({
   vehicleCategory,
   repairLimit,
   labourRate,
-  extras: chosen,
+  extras: selectedExtras,
 }: Selection): PriceLine[] {
   const [vehicle, base] = vehicles[vehicleCategory];
-  const share = labour[labourRate] ?? 0;
+  const share = labourShares[labourRate] ?? 0;
   return [
     { code: 'COVER', label: `12 months for ${vehicle}`, amountPence: base },
     ...(repairLimit === 1000
@@ -44,6 +44,10 @@ export function priceLines({
     ...(share > 0
       ? [{ code: 'LABOUR_RATE', label: `£${labourRate} labour per hour`, amountPence: base * share }]
       : []),
-    ...[...new Set(chosen)].map((code) => ({ code, label: extras[code][0], amountPence: extras[code][1] })),
+    ...[...new Set(selectedExtras)].map((code) => ({
+      code,
+      label: extras[code][0],
+      amountPence: extras[code][1],
+    })),
   ];
 }

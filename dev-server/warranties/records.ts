@@ -57,17 +57,17 @@ export function requireWarrantyOrder(
   token = NO_TOKEN,
 ): WarrantyOrder {
   const order = warrantyOrdersIn(state).get(id);
-  const isTheirs = user && order && isOwner(state, order, user);
+  const isOwnOrder = user && order && isOwner(state, order, user);
   const hasToken = token !== NO_TOKEN && order && timingSafeEqual(order.tokenHash, hashToken(token));
-  return requireFound(isTheirs || hasToken ? order : null, 'This warranty order');
+  return requireFound(isOwnOrder || hasToken ? order : null, 'This warranty order');
 }
 
 const isBeingConfirmed = ({ payment }: WarrantyOrder) => payment?.status === 'PENDING';
 
 function statusOf(order: WarrantyOrder): WarrantyOrder['status'] {
-  const waits = order.status === 'QUOTED' || order.status === 'CHECKOUT_PENDING';
+  const isUnpaid = order.status === 'QUOTED' || order.status === 'CHECKOUT_PENDING';
   const isOver = Date.parse(order.expiresAt) <= Date.now();
-  return waits && isOver && !isBeingConfirmed(order) ? 'EXPIRED' : order.status;
+  return isUnpaid && isOver && !isBeingConfirmed(order) ? 'EXPIRED' : order.status;
 }
 
 export const totalOf = ({ lines }: WarrantyOrder): number =>
@@ -88,7 +88,7 @@ export function warrantyOrderView(order: WarrantyOrder) {
   };
 }
 
-const nameOf = ({ vehicle: { vrm, make, model } }: WarrantyOrder) => `${make} ${model} (${vrm})`;
+const vehicleText = ({ vehicle: { vrm, make, model } }: WarrantyOrder) => `${make} ${model} (${vrm})`;
 
 /** The checkout page of an order: one for each, so that nobody can pay twice. */
 export function warrantyCheckout(state: ServerState, order: WarrantyOrder): string {
@@ -106,23 +106,23 @@ export function warrantyCheckout(state: ServerState, order: WarrantyOrder): stri
       payerId: order.ownerId ?? '',
       type: 'WARRANTY',
       amountPence: totalOf(order),
-      description: `Warranty: ${nameOf(order)}`,
+      description: `Warranty: ${vehicleText(order)}`,
       isDue: () => statusOf(order) === 'CHECKOUT_PENDING',
       onPaid() {
         order.status = 'PAID';
         state.outbox.send({
           to: order.email,
-          subject: `Your warranty order for the ${nameOf(order)}`,
+          subject: `Your warranty order for the ${vehicleText(order)}`,
           text: [
             'Thank you, your payment has arrived. We are arranging your warranty and will write again once it is issued.',
             'Cover begins only on the date that the issued warranty names.',
-            `Your order reference is ${order.id}. ${order.ownerId ? 'You can see' : 'Sign in with this e-mail address to see'} the order under “My warranty orders”.`,
+            `Your order reference is ${order.id}. ${order.ownerId ? 'You can see' : 'Sign in with this email address to see'} the order under “My warranty orders”.`,
           ],
         });
         state.outbox.send({
           to: getAdminEmail(state),
-          subject: `Arrange a warranty: ${nameOf(order)}`,
-          text: [`Order ${order.id} is paid and waits to be issued.`],
+          subject: `Arrange a warranty: ${vehicleText(order)}`,
+          text: [`Order ${order.id} is paid and waiting to be issued.`],
         });
       },
     });

@@ -16,43 +16,43 @@ import {
 } from './records';
 
 /** What the app and the website send along, so that no other page can ask in people's names. */
-const SENDER = 'velostra-cover';
-const DAYS_OPEN = 14;
+const CSRF_TOKEN = 'velostra-cover';
+const QUOTE_DAYS = 14;
 
-function needSender({ headers }: IncomingMessage) {
-  if (headers['x-csrf-token'] !== SENDER) {
+function requireAppRequest({ headers }: IncomingMessage) {
+  if (headers['x-csrf-token'] !== CSRF_TOKEN) {
     throwHttpError(403, 'This request did not come from Velostra. Update the app and try again.');
   }
 }
 
-const needed = () => text({ min: 1, max: 254 });
-const day = () => text({ matches: /^\d{4}-\d\d-\d\d$/, says: 'Write dates as YYYY-MM-DD.' });
+const requiredText = () => text({ min: 1, max: 254 });
+const day = () => text({ pattern: /^\d{4}-\d\d-\d\d$/, message: 'Write dates as YYYY-MM-DD.' });
 const amount = () => number({ min: 0 });
-const token = () => text({ matches: /^[0-9a-f]{64}$/ });
+const token = () => text({ pattern: /^[0-9a-f]{64}$/ });
 
 const customer = object({
   title: oneOf(['Mr', 'Mrs', 'Miss', 'Ms', 'Mx', 'Dr', 'Other']),
-  firstName: needed(),
-  lastName: needed(),
+  firstName: requiredText(),
+  lastName: requiredText(),
   email: email(),
-  phone: needed(),
-  addressLine1: needed(),
+  phone: requiredText(),
+  addressLine1: requiredText(),
   addressLine2: text({ max: 254 }),
-  town: needed(),
+  town: requiredText(),
   county: text({ max: 254 }),
-  postcode: needed(),
+  postcode: requiredText(),
 });
 
 const vehicle = object({
-  vrm: text({ matches: /^[A-Z0-9]{2,8}$/, says: 'Check the vehicle registration.' }),
-  make: needed(),
-  model: needed(),
+  vrm: text({ pattern: /^[A-Z0-9]{2,8}$/, message: 'Check the vehicle registration.' }),
+  make: requiredText(),
+  model: requiredText(),
   mileage: amount(),
   engineCc: amount(),
   fuelType: oneOf(['PETROL', 'DIESEL', 'HYBRID', 'ELECTRIC', 'OTHER']),
   firstRegistrationDate: day(),
   manufactureDate: optional(day()),
-  retailValuePence: number({ min: 0, whole: true }),
+  retailValuePence: number({ min: 0, integer: true }),
   origin: oneOf(['UK', 'EU', 'JAPAN', 'OTHER']),
   serviceHistory: oneOf(['FULL', 'PART', 'LAST_SERVICE_ONLY', 'UNKNOWN']),
   lastServiceDate: optional(day()),
@@ -82,37 +82,37 @@ export const warranties: Router = {
         vehicle,
         selection: object(selectionFields),
         consent: boolean(),
-        listingId: optional(needed()),
-        requestId: text({ matches: /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/ }),
+        listingId: optional(requiredText()),
+        requestId: text({ pattern: /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/ }),
         accessToken: token(),
       },
-      ({ state, user, request, body: { requestId: id, accessToken, ...asked } }) => {
-        needSender(request);
+      ({ state, user, request, body: { requestId: id, accessToken, ...details } }) => {
+        requireAppRequest(request);
         if (accessToken === NO_TOKEN) throwHttpError(400, 'This quote needs a token of its own.');
-        if (!asked.consent) throwHttpError(400, 'A quote needs your agreement to the order information.');
-        if (asked.listingId) requireVisibleListing(state, user, asked.listingId);
+        if (!details.consent) throwHttpError(400, 'A quote needs your agreement to the order information.');
+        if (details.listingId) requireVisibleListing(state, user, details.listingId);
 
-        const written = JSON.stringify(asked);
+        const requestText = JSON.stringify(details);
         if (warrantyOrdersIn(state).has(id)) {
-          const known = requireWarrantyOrder(state, id, null, accessToken);
-          if (known.request !== written) throwHttpError(409, 'This quote was made for other details.');
+          const existing = requireWarrantyOrder(state, id, null, accessToken);
+          if (existing.request !== requestText) throwHttpError(409, 'This quote was made for other details.');
           return { id };
         }
-        if (asked.vehicle.requestedStartDate < ukDay(Date.now())) {
+        if (details.vehicle.requestedStartDate < ukDay(Date.now())) {
           throwHttpError(400, 'A warranty can start today at the earliest.');
         }
-        const { vrm, make, model } = asked.vehicle;
+        const { vrm, make, model } = details.vehicle;
         const order = {
           id,
           ownerId: user?.id ?? null,
           tokenHash: hashToken(accessToken),
-          request: written,
-          email: asked.customer.email,
+          request: requestText,
+          email: details.customer.email,
           status: 'QUOTED' as const,
           vehicle: { vrm, make, model },
-          lines: priceLines(asked.selection),
+          lines: priceLines(details.selection),
           createdAt: now(),
-          expiresAt: daysAhead(DAYS_OPEN),
+          expiresAt: daysAhead(QUOTE_DAYS),
           payment: null,
           issued: null,
         };
@@ -132,7 +132,7 @@ export const warranties: Router = {
       anyone,
       { accessToken: token() },
       ({ state, user, params, request, body }) => {
-        needSender(request);
+        requireAppRequest(request);
         return {
           url: warrantyCheckout(state, requireWarrantyOrder(state, params.id, user, body.accessToken)),
         };

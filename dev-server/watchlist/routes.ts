@@ -10,14 +10,14 @@ import { listingView } from '../listings/views';
 import { type WatchlistItem, watchlistItemsIn } from './records';
 
 /** The listing is missing once its seller has deleted it. */
-type Row = { saved: WatchlistItem; listing: Listing | undefined };
+type Row = { item: WatchlistItem; listing: Listing | undefined };
 
-const savedBy = (state: ServerState, accountId: string): Row[] =>
+const getRows = (state: ServerState, accountId: string): Row[] =>
   watchlistItemsIn(state)
     .filter(({ userId }) => userId === accountId)
-    .map((saved) => ({ saved, listing: listingsIn(state).get(saved.listingId) }));
+    .map((item) => ({ item, listing: listingsIn(state).get(item.listingId) }));
 
-function savedView(state: ServerState, listing: Listing) {
+function savedListingView(state: ServerState, listing: Listing) {
   const { auction, ...view } = listingView(state, listing);
   const { bids = [] } = auctionOf(state, listing.id) ?? {};
   return {
@@ -34,15 +34,15 @@ function savedView(state: ServerState, listing: Listing) {
   };
 }
 
-const rowView = (state: ServerState, { saved, listing }: Row) => ({
-  id: saved.id,
-  listingId: saved.listingId,
-  createdAt: saved.createdAt,
-  listing: listing ? savedView(state, listing) : null,
+const rowView = (state: ServerState, { item, listing }: Row) => ({
+  id: item.id,
+  listingId: item.listingId,
+  createdAt: item.createdAt,
+  listing: listing ? savedListingView(state, listing) : null,
 });
 
 const isAuction = ({ listing }: Row) => listing?.type === 'AUCTION';
-const isLive = (state: ServerState, { saved }: Row) => auctionOf(state, saved.listingId)?.status === 'ACTIVE';
+const isLive = (state: ServerState, { item }: Row) => auctionOf(state, item.listingId)?.status === 'ACTIVE';
 
 /** The cars that people save to come back to. */
 export const watchlist: Router = {
@@ -52,7 +52,7 @@ export const watchlist: Router = {
       requireUser,
       { ...pagingFields, type: optional(oneOf(['retail'])) },
       ({ state, user, query: { type, ...page } }) => {
-        const rows = savedBy(state, user.id).filter((row) => !type || !isAuction(row));
+        const rows = getRows(state, user.id).filter((row) => !type || !isAuction(row));
         return pagedReply(
           rows.map((row) => rowView(state, row)),
           page,
@@ -65,7 +65,7 @@ export const watchlist: Router = {
       requireUser,
       { ...pagingFields, view: optional(oneOf(['live', 'all'])) },
       ({ state, user, query: { view, ...page } }) => {
-        const rows = savedBy(state, user.id)
+        const rows = getRows(state, user.id)
           .filter(isAuction)
           .filter((row) => view !== 'live' || isLive(state, row));
         return pagedReply(
@@ -77,23 +77,23 @@ export const watchlist: Router = {
 
     post('/watchlist/:listingId', requireUser, {}, ({ state, user, params }) => {
       const listing = requireVisibleListing(state, user, params.listingId);
-      const saved = watchlistItemsIn(state);
-      if (saved.some(({ userId, listingId }) => userId === user.id && listingId === listing.id)) {
-        throwHttpError(409, 'This car is already among your saved cars.');
+      const items = watchlistItemsIn(state);
+      if (items.some(({ userId, listingId }) => userId === user.id && listingId === listing.id)) {
+        throwHttpError(409, 'You’ve already saved this car.');
       }
       const createdAt = now();
       const car = { id: randomUUID(), userId: user.id, listingId: listing.id, createdAt };
-      saved.unshift(car);
+      items.unshift(car);
       return car;
     }),
 
     del('/watchlist/:listingId', requireUser, {}, ({ state, user, params }) => {
-      const saved = watchlistItemsIn(state);
-      const index = saved.findIndex(
+      const items = watchlistItemsIn(state);
+      const index = items.findIndex(
         ({ userId, listingId }) => userId === user.id && listingId === params.listingId,
       );
-      if (index === -1) throwHttpError(404, 'This car is not among your saved cars.');
-      saved.splice(index, 1);
+      if (index === -1) throwHttpError(404, 'This car isn’t in your saved cars.');
+      items.splice(index, 1);
     }),
   ],
 };

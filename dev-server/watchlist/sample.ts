@@ -6,7 +6,7 @@ import { daysAgo } from '../kit/time';
 import { isPublic, listingsIn } from '../listings/records';
 import { type WatchlistItem, watchlistItemsIn } from './records';
 
-const saved: Partial<Record<SampleEmail, number>> = {
+const savedCounts: Partial<Record<SampleEmail, number>> = {
   'buyer@velostra.test': 12,
   'seller@velostra.test': 4,
   'dealer@velostra.test': 31,
@@ -17,7 +17,7 @@ export function seedWatchlist(state: ServerState): void {
   const random = createSeededRandom(3);
   const listings = [...listingsIn(state).values()];
   // The dealership also saved one that was withdrawn, and one that has been deleted since.
-  const lost = [listings.find(({ status }) => status === 'WITHDRAWN')?.id ?? '', random.id()].map(
+  const unavailableItems = [listings.find(({ status }) => status === 'WITHDRAWN')?.id ?? '', random.id()].map(
     (listingId, index): WatchlistItem => ({
       id: random.id(),
       userId: accountByEmail(state, 'dealer@velostra.test').id,
@@ -25,14 +25,14 @@ export function seedWatchlist(state: ServerState): void {
       createdAt: daysAgo(index * 0.1),
     }),
   );
-  const kept = Object.entries(saved).flatMap(([email, count]) => {
+  const availableItems = Object.entries(savedCounts).flatMap(([email, count]) => {
     const { id: userId } = accountByEmail(state, email as SampleEmail);
     const others = listings.filter((listing) => isPublic(listing) && listing.sellerId !== userId);
     // What Home shows first has caught everybody's eye.
     const [first, ...more] = others.sort((one, two) => Number(two.isFeatured) - Number(one.isFeatured));
-    return [...(first ? [first] : []), ...random.some(random.shuffled(more), count - 1)].map(
+    return [...(first ? [first] : []), ...random.pickSome(random.shuffled(more), count - 1)].map(
       ({ id }, index) => ({ id: random.id(), userId, listingId: id, createdAt: daysAgo(index * 0.6) }),
     );
   });
-  watchlistItemsIn(state).push(...lost, ...kept);
+  watchlistItemsIn(state).push(...unavailableItems, ...availableItems);
 }

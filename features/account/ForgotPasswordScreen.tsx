@@ -18,18 +18,18 @@ export function ForgotPasswordScreen() {
   const navigation = useNavigation();
   const [email, setEmail] = useState('');
   const [sentTo, setSentTo] = useState<string | null>(null);
-  const reset = useAction();
-  const address = email.trim();
+  const sending = useAction();
+  const trimmedEmail = email.trim();
 
   function submit() {
-    if (!address) return;
-    void reset.run(async () => {
-      const { error } = await supabase.auth.resetPasswordForEmail(address, {
+    if (!trimmedEmail) return;
+    void sending.run(async () => {
+      const { error } = await supabase.auth.resetPasswordForEmail(trimmedEmail, {
         redirectTo: createAppUrl('reset-password'),
       });
       if (error) throw error;
       await markLinkRequested();
-      setSentTo(address);
+      setSentTo(trimmedEmail);
     });
   }
 
@@ -43,7 +43,7 @@ export function ForgotPasswordScreen() {
       {sentTo ? (
         <SuccessPanel title="Check your inbox">
           <Text>
-            We've sent a password reset link to <Text style={styles.address}>{sentTo}</Text>. Check your spam
+            We've sent a password reset link to <Text style={styles.email}>{sentTo}</Text>. Check your spam
             folder if it doesn't arrive within a minute.
           </Text>
         </SuccessPanel>
@@ -53,17 +53,17 @@ export function ForgotPasswordScreen() {
             value={email}
             onChangeText={(text) => {
               setEmail(text);
-              reset.setError(null);
+              sending.setError(null);
             }}
-            error={reset.error}
+            error={sending.error}
             returnKeyType="send"
             onSubmitEditing={submit}
           />
           <PrimaryCTA
             hasChamfer
             label="SEND RESET LINK"
-            isLoading={reset.busy}
-            disabled={!address}
+            isLoading={sending.busy}
+            disabled={!trimmedEmail}
             onPress={submit}
           />
         </>
@@ -74,5 +74,5 @@ export function ForgotPasswordScreen() {
 }
 
 const styles = StyleSheet.create({
-  address: { fontFamily: FontFamily.semiBold, color: Colors.textPrimary },
+  email: { fontFamily: FontFamily.semiBold, color: Colors.textPrimary },
 });

@@ -35,7 +35,7 @@ export function LoginScreen() {
   }
 
   return (
-    <AuthLayout failure={signIn.error}>
+    <AuthLayout error={signIn.error}>
       <PageHeading
         title="Welcome"
         accent="back."
@@ -63,10 +63,14 @@ export function LoginScreen() {
         disabled={!email || !password}
         onPress={submit}
       />
-      <SocialSignIn returnPath="auth/callback" onMessage={signIn.setError} />
+      <SocialSignIn returnPath="auth/callback" onError={signIn.setError} />
       <View>
-        <AuthLink lead="New here?" label="Create an account" onPress={() => navigation.navigate('Signup')} />
-        <AuthLink quiet label="Continue browsing without an account" onPress={browseAsGuest} />
+        <AuthLink
+          prefix="New here?"
+          label="Create an account"
+          onPress={() => navigation.navigate('Signup')}
+        />
+        <AuthLink isSubtle label="Continue browsing without an account" onPress={browseAsGuest} />
       </View>
     </AuthLayout>
   );

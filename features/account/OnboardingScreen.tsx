@@ -17,7 +17,7 @@ import { AuthLink } from './signIn/AuthLink';
 import { openSignInScreen } from './signIn/openSignInScreen';
 
 /** The marketplace takes the place of the intro before the sign-in screen can open over it. */
-const MARKETPLACE_DELAY = 250;
+const OPEN_SIGN_IN_DELAY = 250;
 
 /** Greets a new person. The root shows the marketplace once the intro has been seen. */
 export function OnboardingScreen() {
@@ -25,28 +25,28 @@ export function OnboardingScreen() {
   const { top, bottom } = useSafeAreaInsets();
   const [bottomPadding, setBottomPadding] = useState(0);
   const [current, setCurrent] = useState(0);
-  const x = useSharedValue(0);
+  const scrollX = useSharedValue(0);
   const slide = INTRO_SLIDES[current] as IntroSlide;
 
   // The status bar mounted last decides, and the app's own mounts together with the first screen.
-  const [isOpen, setIsOpen] = useState(false);
-  useEffect(() => setIsOpen(true), []);
+  const [isMounted, setIsMounted] = useState(false);
+  useEffect(() => setIsMounted(true), []);
 
   const finish = () => useAuthStore.getState().completeIntro();
 
-  function goOn() {
+  function showNextSlide() {
     if (current < INTRO_SLIDES.length - 1) setCurrent(current + 1);
     else void finish();
   }
 
   async function signIn() {
     await finish();
-    setTimeout(openSignInScreen, MARKETPLACE_DELAY);
+    setTimeout(openSignInScreen, OPEN_SIGN_IN_DELAY);
   }
 
   return (
     <View style={styles.page}>
-      {isOpen ? <StatusBar barStyle="light-content" /> : null}
+      {isMounted ? <StatusBar barStyle="light-content" /> : null}
       <Carousel
         label="Introduction"
         items={INTRO_SLIDES}
@@ -54,7 +54,7 @@ export function OnboardingScreen() {
         width={width}
         index={current}
         onIndexChange={setCurrent}
-        followed={{ x, Scroller: AnimatedScrollView }}
+        followed={{ x: scrollX, Scroller: AnimatedScrollView }}
         renderPage={(item, index) => (
           <IntroSlideView
             slide={item}
@@ -62,7 +62,7 @@ export function OnboardingScreen() {
             width={width}
             height={height}
             bottomPadding={bottomPadding}
-            x={x}
+            scrollX={scrollX}
             isCurrent={index === current}
           />
         )}
@@ -87,15 +87,15 @@ export function OnboardingScreen() {
               key={id}
               index={index}
               width={width}
-              x={x}
+              scrollX={scrollX}
               isCurrent={index === current}
               label={`Slide ${index + 1} of ${INTRO_SLIDES.length}`}
               onPress={() => setCurrent(index)}
             />
           ))}
         </View>
-        <IntroButton label={slide.buttonLabel} onPress={goOn} />
-        <AuthLink lead="Already have an account?" label="Sign In" palette={introColors} onPress={signIn} />
+        <IntroButton label={slide.buttonLabel} onPress={showNextSlide} />
+        <AuthLink prefix="Already have an account?" label="Sign In" palette={introColors} onPress={signIn} />
       </View>
     </View>
   );

@@ -48,12 +48,12 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
   });
   const signing = useAction({ failure: 'Could not save the electronic signature.' });
   const { agreement, status } = load.data ?? {};
-  const mustSign = status && !isAgreementSettled(status);
+  const needsSignature = status && !isAgreementSettled(status);
 
-  const isSettled = status !== undefined && !mustSign;
-  const release = useEffectEvent(() => onAccepted?.());
+  const isSettled = status !== undefined && !needsSignature;
+  const notifyAccepted = useEffectEvent(() => onAccepted?.());
   useEffect(() => {
-    if (isSettled) release();
+    if (isSettled) notifyAccepted();
   }, [isSettled]);
 
   // The owner may have signed while this person waited.
@@ -61,7 +61,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
     if (onAccepted && !signing.busy) void load.reload();
   });
 
-  const retrying = {
+  const retryProps = {
     retryLabel: 'Retry loading',
     onRetry() {
       signing.setError(null);
@@ -73,12 +73,14 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
     signing.run(async () => {
       const error = await signPartnerAgreement(signature).then(
         () => null,
-        (fault) => fault,
+        (reason) => reason,
       );
       // A lost answer says nothing about the signature. What the server holds does.
-      const held = await fetchPartnerAgreementStatus().catch((fault) => Promise.reject(error ?? fault));
-      void load.change((data) => ({ ...data, status: held }));
-      if (!held.accepted) throw error ?? new Error('Signature was not confirmed. Try again.');
+      const latestStatus = await fetchPartnerAgreementStatus().catch((reason) =>
+        Promise.reject(error ?? reason),
+      );
+      void load.change((data) => ({ ...data, status: latestStatus }));
+      if (!latestStatus.accepted) throw error ?? new Error('Signature was not confirmed. Try again.');
     });
 
   return (
@@ -96,11 +98,11 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
             consumer terms remain separate.
           </AppText>
         </View>
-        {load.error ? <ErrorBanner message={load.error} {...retrying} /> : null}
+        {load.error ? <ErrorBanner message={load.error} {...retryProps} /> : null}
         {load.loading || load.refreshing ? <ActivityIndicator size="large" color={Colors.accent} /> : null}
         {agreement ? <AgreementDocument {...agreement} /> : null}
         {status?.accepted && status.acceptance ? <SignedCard {...status.acceptance} /> : null}
-        {mustSign && !status.canSign ? (
+        {needsSignature && !status.canSign ? (
           <AgreementCard title="Business owner signature required">
             <AppText>
               A dealership staff account cannot sign on behalf of the legal business. Please ask your
@@ -108,12 +110,12 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
             </AppText>
           </AgreementCard>
         ) : null}
-        {mustSign && status.canSign && agreement ? (
-          <SigningForm agreement={agreement} sending={signing.busy} onSign={sign}>
-            {signing.error ? <ErrorBanner message={signing.error} {...retrying} /> : null}
+        {needsSignature && status.canSign && agreement ? (
+          <SigningForm agreement={agreement} isSending={signing.busy} onSign={sign}>
+            {signing.error ? <ErrorBanner message={signing.error} {...retryProps} /> : null}
           </SigningForm>
         ) : null}
-        {onAccepted && isDealer && mustSign && status.canSign ? (
+        {onAccepted && isDealer && needsSignature && status.canSign ? (
           <Button
             fullWidth
             variant="outline"

@@ -18,19 +18,19 @@ export function PostSignupOnboardingScreen() {
   const [index, setIndex] = useState(0);
   const [contact, setContact] = useState<ContactDetails>();
   const step = steps[index];
-  const goOn = () => setIndex(index + 1);
+  const goToNextStep = () => setIndex(index + 1);
 
   return (
     // Each step is a page of its own, shown from its top.
     <AuthLayout key={step}>
       <StepDots position={index + 1} count={steps.length} />
-      {step === 'name' ? <NameStep onDone={goOn} /> : null}
-      {step === 'email' ? <EmailStep onDone={goOn} /> : null}
+      {step === 'name' ? <NameStep onDone={goToNextStep} /> : null}
+      {step === 'email' ? <EmailStep onDone={goToNextStep} /> : null}
       {step === 'contact' ? (
         <ContactStep
-          onDone={(given) => {
-            setContact(given);
-            goOn();
+          onDone={(details) => {
+            setContact(details);
+            goToNextStep();
           }}
         />
       ) : null}

@@ -36,14 +36,14 @@ const MAX_LENGTH = 2000;
 export function ReportProblemScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'ReportProblem'>>();
-  const [knownEmail] = useState(() => useAuthStore.getState().user?.email ?? '');
+  const [accountEmail] = useState(() => useAuthStore.getState().user?.email ?? '');
   const [isSent, setSent] = useState(false);
   const paddingBottom = usePageBottomPadding();
   const report = useAction({
     failure: 'Could not send your report. Please check your connection and try again.',
   });
   const { values, set, text } = useForm({
-    start: { category: null as ProblemReportCategory | null, description: '', email: knownEmail },
+    start: { category: null as ProblemReportCategory | null, description: '', email: accountEmail },
     onChange: () => report.setError(null),
   });
   const { category, email } = values;
@@ -58,13 +58,13 @@ export function ReportProblemScreen() {
   }
 
   if (isSent) {
-    const reply = email.trim() ? ' We’ll reply by email if we need more details.' : '';
+    const replyNote = email.trim() ? ' We’ll reply by email if we need more details.' : '';
     return (
       <View style={styles.page}>
         <ScreenBackBar forceSafeArea title="Report a problem" />
         <View style={styles.content}>
           <SuccessPanel title="Thank you — report sent">
-            <Text>{`Our team has received your report and will look into it.${reply}`}</Text>
+            <Text>{`Our team has received your report and will look into it.${replyNote}`}</Text>
           </SuccessPanel>
           <Button fullWidth size="lg" label="Done" onPress={navigation.goBack} />
         </View>

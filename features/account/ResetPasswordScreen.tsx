@@ -29,7 +29,7 @@ export function ResetPasswordScreen() {
   const { password, confirmation } = values;
   const [progress, setProgress] = useState<'form' | 'saved' | 'signedOut'>('form');
   const isSaved = useRef(false);
-  const unanswered = useRef<string>(undefined);
+  const unconfirmedPassword = useRef<string>(undefined);
   const save = useAction();
   const isValid = isValidNewPassword(password, confirmation);
   const errors = getPasswordErrors(password, confirmation);
@@ -57,9 +57,9 @@ export function ResetPasswordScreen() {
     void save.run(async () => {
       const { error } = await supabase.auth.updateUser({ password });
       // An attempt whose answer got lost may have set the password all the same.
-      const wasSet = error?.code === 'same_password' && password === unanswered.current;
+      const wasSet = error?.code === 'same_password' && password === unconfirmedPassword.current;
       if (error && !wasSet) {
-        if (isAuthRetryableFetchError(error)) unanswered.current = password;
+        if (isAuthRetryableFetchError(error)) unconfirmedPassword.current = password;
         throw error;
       }
       // Whoever has left the form meanwhile may be signing in already.

@@ -24,7 +24,7 @@ import { useSettingsCategory } from './settings/useSettingsCategory';
 import { useSettingsRoles } from './settings/useSettingsRoles';
 
 /** How much of a category is to show after its choice: its heading, and a field. */
-const FIRST_LOOK = 200;
+const MIN_VISIBLE_HEIGHT = 200;
 
 /** The account settings. Another user gets a page of their own. */
 export function SettingsScreen() {
@@ -38,7 +38,7 @@ function SettingsPage() {
   const { isDealerOwner } = useSettingsRoles();
   const account = useSettingsAccount();
   const images = useAccountImages(account);
-  const page = useRef<ScrollViewInstance>(null);
+  const scrollView = useRef<ScrollViewInstance>(null);
   const pageHeight = useRef(0);
   const categoryTop = useRef(0);
 
@@ -49,8 +49,8 @@ function SettingsPage() {
   function selectCategory(category: SettingsCategory) {
     setSelected(category);
     // To the top, unless a small phone would show nothing of the category there.
-    const y = Math.max(0, categoryTop.current + FIRST_LOOK - pageHeight.current);
-    page.current?.scrollTo({ y, animated: true });
+    const y = Math.max(0, categoryTop.current + MIN_VISIBLE_HEIGHT - pageHeight.current);
+    scrollView.current?.scrollTo({ y, animated: true });
   }
 
   return (
@@ -63,7 +63,7 @@ function SettingsPage() {
         style={styles.glow}
       />
       <FormScrollView
-        ref={page}
+        ref={scrollView}
         onLayout={({ nativeEvent }) => {
           pageHeight.current = nativeEvent.layout.height;
         }}

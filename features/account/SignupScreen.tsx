@@ -48,7 +48,7 @@ export function SignupScreen() {
   }
 
   return (
-    <AuthLayout logo={false} failure={signUp.error} onBack={navigation.goBack}>
+    <AuthLayout hasLogo={false} error={signUp.error} onBack={navigation.goBack}>
       <PageHeading
         eyebrow="STEP 1 OF 3"
         title="Create your"
@@ -95,12 +95,12 @@ export function SignupScreen() {
       />
       <SocialSignIn
         returnPath={`auth/callback?role=${encodeURIComponent(accountType)}`}
-        action="Continue with "
-        noGooglePage="Could not get sign-in URL. Is Google enabled in Supabase?"
-        onMessage={signUp.setError}
+        labelPrefix="Continue with "
+        googleErrorMessage="Could not get sign-in URL. Is Google enabled in Supabase?"
+        onError={signUp.setError}
       />
       <AuthLink
-        lead="Already have an account?"
+        prefix="Already have an account?"
         label="Sign in"
         onPress={() => navigation.navigate('Login')}
       />

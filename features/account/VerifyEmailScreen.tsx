@@ -24,23 +24,23 @@ export function VerifyEmailScreen() {
   const [notVerified, setNotVerified] = useState(false);
   const [isConfirmed, setConfirmed] = useState(false);
 
-  async function restore() {
+  async function restoreSession() {
     setChecking(true);
     await useAuthStore.getState().initializeAuth();
     setChecking(false);
   }
 
-  const goOn = useEffectEvent(restore);
+  const handleSignedIn = useEffectEvent(restoreSession);
   // The link in the e-mail signs in; the auth store leaves that sign-in to this screen.
   useEffect(
     () =>
       subscribeDeferredAuthChanges(async (event, session) => {
         if (event !== 'SIGNED_IN') return;
-        if (await getAccessToken()) return goOn();
+        if (await getAccessToken()) return handleSignedIn();
         // In a browser the link opens a tab of its own, and the session stays there.
         // The service gives every address in small letters.
-        const awaited = useAuthStore.getState().user?.email.toLowerCase();
-        if (session?.user.email === awaited) setConfirmed(true);
+        const expectedEmail = useAuthStore.getState().user?.email.toLowerCase();
+        if (session?.user.email === expectedEmail) setConfirmed(true);
       }),
     [],
   );
@@ -49,40 +49,40 @@ export function VerifyEmailScreen() {
     if (useAuthStore.getState().postLoginRedirect) void saveRedirect();
   }, []);
 
-  async function checkNow() {
+  async function checkVerification() {
     setNotVerified(false);
     setChecking(true);
     const session = await getSession().catch(() => null);
-    if (session) await restore();
+    if (session) await restoreSession();
     else setNotVerified(true);
     setChecking(false);
   }
 
-  function backToSignIn() {
+  function returnToSignIn() {
     void useAuthStore.getState().logout();
     openSignInScreen();
   }
 
   if (isConfirmed) {
     return (
-      <GatePage icon="checkmark-circle-outline" title="Your address is confirmed">
-        <AppText style={styles.words}>
-          Go on in the tab that the link has opened, or sign in here as{'\n'}
+      <StatusPage icon="checkmark-circle-outline" title="Your email is confirmed">
+        <AppText style={styles.centredText}>
+          Continue in the tab your link opened, or sign in here as{'\n'}
           <Text style={styles.email}>{email}</Text>
         </AppText>
         <View style={styles.actions}>
-          <Button fullWidth size="lg" label="Sign in" onPress={backToSignIn} />
+          <Button fullWidth size="lg" label="Sign in" onPress={returnToSignIn} />
         </View>
-      </GatePage>
+      </StatusPage>
     );
   }
   return (
-    <GatePage icon="mail-outline" title="Check your inbox">
-      <AppText style={styles.words}>
+    <StatusPage icon="mail-outline" title="Check your inbox">
+      <AppText style={styles.centredText}>
         We sent a verification link to{'\n'}
         <Text style={styles.email}>{email || 'your email'}</Text>
       </AppText>
-      <AppText kind="note" style={styles.words}>
+      <AppText kind="note" style={styles.centredText}>
         Click the link in that email to activate your account, then come back here — the app will continue
         automatically.
       </AppText>
@@ -101,21 +101,27 @@ export function VerifyEmailScreen() {
         />
       ) : null}
       <View style={styles.actions}>
-        <Button fullWidth size="lg" label="I've verified — continue" disabled={checking} onPress={checkNow} />
+        <Button
+          fullWidth
+          size="lg"
+          label="I've verified — continue"
+          disabled={checking}
+          onPress={checkVerification}
+        />
         <ResendButton email={email} />
-        <AppText kind="note" style={styles.words}>
+        <AppText kind="note" style={styles.centredText}>
           No email, or confirmed on another device? Go back and sign in.
         </AppText>
-        <Pressable role="button" aria-label="Back to sign in" onPress={backToSignIn} style={styles.back}>
+        <Pressable role="button" aria-label="Back to sign in" onPress={returnToSignIn} style={styles.back}>
           <Ionicons name="arrow-back" size={18} color={Colors.textSecondary} />
           <AppText>Back to sign in</AppText>
         </Pressable>
       </View>
-    </GatePage>
+    </StatusPage>
   );
 }
 
-function GatePage({ icon, title, children }: { icon: IconName; title: string; children: ReactNode }) {
+function StatusPage({ icon, title, children }: { icon: IconName; title: string; children: ReactNode }) {
   const { top, bottom } = useSafeAreaInsets();
   return (
     <ScrollView
@@ -124,7 +130,7 @@ function GatePage({ icon, title, children }: { icon: IconName; title: string; ch
     >
       <Logo />
       <RoundIcon icon={icon} size={96} />
-      <AppText kind="pageTitle" style={styles.words}>
+      <AppText kind="pageTitle" style={styles.centredText}>
         {title}
       </AppText>
       {children}
@@ -141,7 +147,7 @@ const styles = StyleSheet.create({
     gap: 16,
     paddingHorizontal: Spacing.screenH,
   },
-  words: { width: '100%', maxWidth: 420, textAlign: 'center' },
+  centredText: { width: '100%', maxWidth: 420, textAlign: 'center' },
   email: { fontFamily: FontFamily.semiBold, color: Colors.textPrimary },
   notice: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   actions: { width: '100%', maxWidth: 420, marginTop: 8, gap: 12 },

@@ -40,23 +40,23 @@ describe('OnboardingScreen', () => {
     await app.open();
     const pager = screen.getByLabelText('Introduction');
     const size = { width: 750, height: 1334 };
-    const at = (x: number) => ({
+    const scrollEventAt = (x: number) => ({
       nativeEvent: { contentOffset: { x, y: 0 }, contentSize: size, layoutMeasurement: size },
     });
-    fireEvent(pager, 'scrollBeginDrag', at(0));
-    fireEvent.scroll(pager, at(750));
+    fireEvent(pager, 'scrollBeginDrag', scrollEventAt(0));
+    fireEvent.scroll(pager, scrollEventAt(750));
     await act(() => new Promise((resolve) => setTimeout(resolve, 200)));
     screen.getByText('GET STARTED');
-    fireEvent(pager, 'scrollEndDrag', at(750));
+    fireEvent(pager, 'scrollEndDrag', scrollEventAt(750));
     await screen.findByText('NEXT');
   });
 
   test.each([
     ['SKIP', () => press('Skip the introduction'), 'Home'],
     ['Sign In', () => pressLink('Sign In'), 'Login'],
-  ])('%s ends the intro', async (_, end, route) => {
+  ])('%s ends the intro', async (_, endIntro, route) => {
     await app.open();
-    end();
+    endIntro();
     await waitFor(() => expect(currentRoute()).toBe(route));
     expect(hasSeenIntro()).toBe(true);
   });
@@ -89,7 +89,7 @@ describe('LoginScreen', () => {
     pressEnter('PASSWORD');
     press('SIGN IN');
     expect(login).toHaveBeenCalledTimes(1);
-    await screen.findByText(/can’t be reached/);
+    await screen.findByText(/Can’t reach Velostra/);
     expect(button('SIGN IN')).toBeEnabled();
   });
 
@@ -112,19 +112,19 @@ describe('LoginScreen', () => {
 
   test('Google’s link brings a code in place of the session, and signs in; a failed start is told', async () => {
     await app.open('Login');
-    const opening = jest.mocked(openSignInPage).mockRejectedValueOnce(new Error(''));
+    const openPageMock = jest.mocked(openSignInPage).mockRejectedValueOnce(new Error(''));
     press('Continue with Apple');
     await screen.findByText('Unable to start Apple sign-in.');
     press('Continue with Google');
-    await waitFor(() => expect(opening).toHaveBeenCalledTimes(2));
-    const { pathname, searchParams } = new URL(opening.mock.lastCall?.[0] ?? '');
+    await waitFor(() => expect(openPageMock).toHaveBeenCalledTimes(2));
+    const { pathname, searchParams } = new URL(openPageMock.mock.lastCall?.[0] ?? '');
     expect(pathname).toBe('/hosted/auth/v1/authorize');
     expect(searchParams.get('provider')).toBe('google');
     expect(searchParams.get('redirect_to')).toBe('velostra://auth/callback');
     expect(screen.queryByText('Unable to start Apple sign-in.')).toBeNull();
 
-    const choice = opening.mock.lastCall?.[0].replace('/authorize?', '/callback?');
-    const response = await fetch(`${choice}&email=buyer%40velostra.test`, { redirect: 'manual' });
+    const signInUrl = openPageMock.mock.lastCall?.[0].replace('/authorize?', '/callback?');
+    const response = await fetch(`${signInUrl}&email=buyer%40velostra.test`, { redirect: 'manual' });
     const link = response.headers.get('location') ?? '';
     expect(link).toMatch(/^velostra:\/\/auth\/callback\?code=[\w-]+$/);
     await act(() => handleSignInLink(link));
@@ -214,14 +214,14 @@ describe('SignupScreen', () => {
 describe('VerifyEmailScreen', () => {
   const email = 'unconfirmed@velostra.test';
 
-  async function openGate() {
+  async function openVerifyEmail() {
     await app.open('Login');
     await act(() => useAuthStore.getState().login(email, 'velostra'));
     await waitFor(() => expect(currentRoute()).toBe('VerifyEmail'));
   }
 
   test('sends the e-mail again without a session, and pauses only after a success', async () => {
-    await openGate();
+    await openVerifyEmail();
     app.marketplace.faults.set({ failPaths: 'send-verification' });
     press('Resend verification email');
     await waitFor(() => expect(button('Resend verification email')).toBeEnabled());
@@ -234,7 +234,7 @@ describe('VerifyEmailScreen', () => {
   });
 
   test('goes on by itself once the link has been followed', async () => {
-    await openGate();
+    await openVerifyEmail();
     press("I've verified — continue");
     await screen.findByText(/^Email not verified yet/);
     press('Resend verification email');
@@ -249,7 +249,7 @@ describe('VerifyEmailScreen', () => {
   });
 
   test('leads back to the sign-in screen, beneath which a guest finds the marketplace', async () => {
-    await openGate();
+    await openVerifyEmail();
     press('Back to sign in');
     await waitFor(() => expect(currentRoute()).toBe('Login'));
     await act(async () => app.goBack());
@@ -266,7 +266,7 @@ describe('ResetPasswordScreen', () => {
     await waitFor(() => expect(currentRoute()).toBe('ResetPassword'));
   }
 
-  async function askForLink() {
+  async function requestResetLink() {
     await app.open('ForgotPassword');
     type('EMAIL', ' seller@velostra.test ');
     pressEnter('EMAIL');
@@ -293,7 +293,7 @@ describe('ResetPasswordScreen', () => {
   });
 
   test('sets the new password and ends at the sign-in screen, where it works', async () => {
-    await askForLink();
+    await requestResetLink();
     await openResetLink();
     choosePassword('velostra');
     press('SET NEW PASSWORD');
@@ -311,25 +311,25 @@ describe('ResetPasswordScreen', () => {
   });
 
   test('a new password whose first answer got lost is taken as set', async () => {
-    await askForLink();
+    await requestResetLink();
     await openResetLink();
     choosePassword('lost-on-the-way');
     const { fetch } = globalThis;
-    const quiet = jest.spyOn(console, 'error').mockImplementation();
-    const losing = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+    const consoleSpy = jest.spyOn(console, 'error').mockImplementation();
+    const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
       await fetch(...request);
       throw new TypeError('Network request failed');
     });
     press('SET NEW PASSWORD');
-    await screen.findByText(/can’t be reached/);
-    losing.mockRestore();
-    quiet.mockRestore();
+    await screen.findByText(/Can’t reach Velostra/);
+    fetchSpy.mockRestore();
+    consoleSpy.mockRestore();
     press('SET NEW PASSWORD');
     await screen.findByText('Password updated!');
   });
 
   test('a new password that is saved late leaves whoever has signed in meanwhile alone', async () => {
-    await askForLink();
+    await requestResetLink();
     await openResetLink();
     choosePassword('another-new-one');
     app.marketplace.faults.set({ delayMs: 300 });
@@ -343,7 +343,7 @@ describe('ResetPasswordScreen', () => {
   });
 
   test('leaving the form without a new password ends the session of the link', async () => {
-    await askForLink();
+    await requestResetLink();
     await openResetLink();
     pressLink('Back to sign in');
     await waitFor(() => expect(currentRoute()).toBe('Login'));
@@ -358,7 +358,7 @@ describe('PostSignupOnboardingScreen', () => {
   const account = () => accountByEmail(app.marketplace.state, 'incomplete@velostra.test');
 
   /** Lets the wizard begin anew with a user who lacks this too. */
-  async function lack(fields: object) {
+  async function restartWithUserFields(fields: object) {
     const { user } = useAuthStore.getState();
     await act(async () => useAuthStore.setState({ isAuthenticated: false }));
     await act(async () =>
@@ -405,7 +405,7 @@ describe('PostSignupOnboardingScreen', () => {
   test('asks for a missing name first, and keeps what was typed when it can’t be saved', async () => {
     await app.open('Login');
     await signIn();
-    await lack({ lastName: '  ', isEmailVerified: false });
+    await restartWithUserFields({ lastName: '  ', isEmailVerified: false });
     screen.getByText('STEP 1 OF 4');
     press('CONTINUE');
     screen.getByText('Please enter your first and last name.');
@@ -426,7 +426,7 @@ describe('PostSignupOnboardingScreen', () => {
   test('goes on once the address is confirmed, and lets the e-mail be sent again after a pause', async () => {
     await app.open('Login');
     await signIn();
-    await lack({ isEmailVerified: false });
+    await restartWithUserFields({ isEmailVerified: false });
     app.marketplace.faults.set({ failPaths: 'send-verification' });
     press('Resend email');
     expect(button('Resend email')).toBeDisabled();
@@ -452,12 +452,12 @@ describe('PartnerAgreementScreen', () => {
     await screen.findByText(/^Version 2026.1 · SHA-256 \w{18}…$/);
   }
 
-  const declare = () => {
+  const acceptDeclarations = () => {
     for (const control of screen.getAllByRole('switch')) fireEvent(control, 'valueChange', true);
   };
 
   /** The answer to a signature gets lost on its way back, though the signature arrived. */
-  function loseAnswer() {
+  function dropAcceptResponse() {
     const { fetch } = globalThis;
     const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
       const response = await fetch(url, init);
@@ -493,18 +493,18 @@ describe('PartnerAgreementScreen', () => {
   }
 
   test('a provider signs once and is let in, even when the answer is lost', async () => {
-    const explain = jest.spyOn(Alert, 'alert').mockImplementation();
+    const alertSpy = jest.spyOn(Alert, 'alert').mockImplementation();
     await signIn('unsigned');
     expect(field('Full legal name of signatory').props.value).toBe('Marcus Bell');
     expect(button('ACCEPT & ELECTRONICALLY SIGN')).toBeDisabled();
-    declare();
+    acceptDeclarations();
     type('Full legal business name', 'Bell Recovery');
     press('ACCEPT & ELECTRONICALLY SIGN');
-    expect(explain.mock.lastCall?.[0]).toBe('Signature incomplete');
+    expect(alertSpy.mock.lastCall?.[0]).toBe('Signature incomplete');
 
     fireEvent.press(screen.getByRole('radio', { name: 'Sole trader' }));
     expect(screen.queryByLabelText('Company registration number')).toBeNull();
-    const signatures = loseAnswer();
+    const signatures = dropAcceptResponse();
     press('ACCEPT & ELECTRONICALLY SIGN');
     press('ACCEPT & ELECTRONICALLY SIGN');
     expect(field('Full legal business name').props.editable).toBe(false);
@@ -514,7 +514,7 @@ describe('PartnerAgreementScreen', () => {
 
   test('a refused signature leaves the form as it was', async () => {
     await signIn('unsigned');
-    declare();
+    acceptDeclarations();
     type('Full legal business name', 'Bell Recovery Ltd');
     type('Company registration number', '09418263');
     app.marketplace.faults.set({ failPaths: '/accept', status: 409 });
@@ -533,7 +533,7 @@ describe('PartnerAgreementScreen', () => {
       owner.id,
       newDealership(owner.id, {}, [{ id: 'member', userId: member.id, role: 'SALES_AGENT' }]),
     );
-    const listen = jest.spyOn(AppState, 'addEventListener');
+    const addListenerSpy = jest.spyOn(AppState, 'addEventListener');
     await signIn('staff');
     screen.getByText('Business owner signature required');
     expect(screen.queryByText('ACCEPT & ELECTRONICALLY SIGN')).toBeNull();
@@ -543,7 +543,7 @@ describe('PartnerAgreementScreen', () => {
     await signIn('staff');
     await signAsOwner();
     await act(async () => {
-      for (const [, listener] of listen.mock.calls) listener('active');
+      for (const [, listener] of addListenerSpy.mock.calls) listener('active');
     });
     await waitFor(() => expect(currentRoute()).not.toBe('PartnerAgreement'));
   });

@@ -31,9 +31,9 @@ describe('SettingsScreen', () => {
 
   type Name = SampleEmail extends `${infer Start}@${string}` ? Start : never;
   const account = (name: Name) => accountByEmail(app.marketplace.state, `${name}@velostra.test`);
-  const failing = (failPaths: string) => app.marketplace.faults.set({ failPaths });
+  const failRequests = (failPaths: string) => app.marketplace.faults.set({ failPaths });
   const choose = (category: string) => fireEvent.press(screen.getByRole('tab', { name: category }));
-  const told = (title: string, message?: string) =>
+  const expectAlert = (title: string, message?: string) =>
     waitFor(() => expect(alert).toHaveBeenLastCalledWith({ title, message: message ?? expect.any(String) }));
 
   async function signIn(name: Name) {
@@ -52,19 +52,19 @@ describe('SettingsScreen', () => {
     await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
     type('FIRST NAME', '  ');
     press('SAVE PROFILE');
-    await told('Missing fields');
+    await expectAlert('Missing fields');
 
     type('FIRST NAME', ' Anna ');
     type('PHONE NUMBER', ' 07700 900999');
     type('Postcode', ' yo1 7hh ');
-    failing('PATCH /users/me');
+    failRequests('PATCH /users/me');
     press('SAVE PROFILE');
-    await told('Error');
+    await expectAlert('Error');
     expect(field('FIRST NAME').props.value).toBe(' Anna ');
 
     app.marketplace.faults.set();
     press('SAVE PROFILE');
-    await told('Saved', 'Profile updated successfully.');
+    await expectAlert('Saved', 'Profile updated successfully.');
     expect(account('buyer')).toMatchObject({
       firstName: 'Anna',
       phone: ' 07700 900999',
@@ -83,7 +83,7 @@ describe('SettingsScreen', () => {
       type(label, text);
       jest.mocked(alert).mockClear();
       press('SAVE PROFILE');
-      await told('Saved', 'Profile updated successfully.');
+      await expectAlert('Saved', 'Profile updated successfully.');
     };
     await openSettings('seller');
     await save('PHONE NUMBER', '');
@@ -106,7 +106,7 @@ describe('SettingsScreen', () => {
     await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
     const { phone } = account('seller');
     const { fetch } = globalThis;
-    const losing = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
       const response = await fetch(url, init);
       if (init?.method === 'PATCH') throw new Error('Network request failed');
       return response;
@@ -114,15 +114,15 @@ describe('SettingsScreen', () => {
     type('PHONE NUMBER', '07700 900999');
     account('seller').location = 'York';
     press('SAVE PROFILE');
-    await told('No answer');
-    losing.mockRestore();
+    await expectAlert('Connection problem');
+    fetchSpy.mockRestore();
     expect(account('seller').phone).toBe('07700 900999');
     // The page has loaded how things stand.
     await waitFor(() => expect(field('Location / area').props.value).toBe('York'));
     await waitFor(() => expect(button('SAVE PROFILE')).toBeEnabled());
     type('PHONE NUMBER', phone ?? '');
     press('SAVE PROFILE');
-    await told('Saved', 'Profile updated successfully.');
+    await expectAlert('Saved', 'Profile updated successfully.');
     expect(account('seller').phone).toBe(phone);
   });
 
@@ -142,7 +142,7 @@ describe('SettingsScreen', () => {
   });
 
   test('a page that was left open undoes nothing that another device has saved', async () => {
-    const isChanged = 'This has been changed meanwhile. Check it, then save again.';
+    const changedMessage = 'This has changed since you opened it. Check it again before you save.';
     account('buyer').profileImage = 'https://pictures.example/hannah.jpg';
     await openSettings('buyer', 'payouts');
     await waitFor(() => expect(button('CONNECT PAYOUT ACCOUNT')).toBeEnabled());
@@ -150,14 +150,14 @@ describe('SettingsScreen', () => {
     type('SORT CODE', '12-34-56');
     type('ACCOUNT NUMBER', '11111111');
     press('SAVE BANK DETAILS');
-    await told('Saved');
+    await expectAlert('Saved');
     account('buyer').bankAccountNumber = '22222222';
     type('ACCOUNT HOLDER NAME', 'Hannah Whitmore');
     press('SAVE BANK DETAILS');
-    await told('Error', isChanged);
+    await expectAlert('Error', changedMessage);
     expect(field('ACCOUNT NUMBER').props.value).toBe('22222222');
     press('SAVE BANK DETAILS');
-    await told('Saved');
+    await expectAlert('Saved');
     expect(account('buyer')).toMatchObject({
       bankAccountName: 'Hannah Whitmore',
       bankAccountNumber: '22222222',
@@ -167,17 +167,17 @@ describe('SettingsScreen', () => {
     press('Adjust profile display');
     account('buyer').profileImage = '';
     press('Save display');
-    await screen.findByText(isChanged);
+    await screen.findByText(changedMessage);
     expect(account('buyer').profileImage).toBe('');
   });
 
   test('saves nothing before the account is loaded, and keeps what was typed meanwhile', async () => {
     account('buyer').lastName = 'Whitmore-Bell';
-    failing('GET /users/me$');
+    failRequests('GET /users/me$');
     await app.open('Login');
     app.marketplace.faults.set();
     await signIn('buyer');
-    failing('GET /users/me$');
+    failRequests('GET /users/me$');
     await act(async () => navigateToTarget({ name: 'Settings', params: { section: 'notifications' } }));
     await screen.findByText('Could not load account details. Retry before editing your profile.');
     screen.getByText(/^Your saved preferences could not be confirmed/);
@@ -211,7 +211,7 @@ describe('SettingsScreen', () => {
     await waitFor(() => expect(button('Change photo')).toBeEnabled());
     jest.mocked(pickPhotos).mockRejectedValueOnce(new Error('This photo can’t be read.'));
     press('Change photo');
-    await told('Error', 'This photo can’t be read.');
+    await expectAlert('Error', 'This photo can’t be read.');
     press('Change photo');
     await screen.findByText('Visitor preview');
     expect(account('buyer').profileImage).toMatch(/\/profile\/\d+\.jpg$/);
@@ -220,7 +220,7 @@ describe('SettingsScreen', () => {
     press('Increase Zoom');
     for (let count = 0; count < 12; count++) press('Increase Move left / right');
     screen.getByText('Move left / right: 100%');
-    failing('PATCH /users/me');
+    failRequests('PATCH /users/me');
     press('Save display');
     await screen.findByRole('alert');
     app.marketplace.faults.set();
@@ -254,7 +254,7 @@ describe('SettingsScreen', () => {
     Object.assign(profile ?? {}, { description: 'Newer', warrantyOffered: false });
     press('SAVE DEALERSHIP PROFILE');
     press('SAVE DEALERSHIP PROFILE');
-    await told('Saved', 'Dealership profile updated successfully.');
+    await expectAlert('Saved', 'Dealership profile updated successfully.');
     expect(alert).toHaveBeenCalledTimes(1);
     expect(profile).toMatchObject({
       companyName: 'Aireside Motors',
@@ -269,7 +269,7 @@ describe('SettingsScreen', () => {
       jest.mocked(alert).mockClear();
       type('VAT NUMBER', number);
       press('SAVE DEALERSHIP PROFILE');
-      await told('Saved');
+      await expectAlert('Saved');
     }
     expect(field('VAT NUMBER').props.value).toBe('GB 987 654 321');
   });
@@ -283,7 +283,7 @@ describe('SettingsScreen', () => {
     const save = async (title: string) => {
       jest.mocked(alert).mockClear();
       press('SAVE DEALERSHIP PROFILE');
-      await told(title);
+      await expectAlert(title);
     };
     // Another device has taken the badge away, and here it comes back.
     Object.assign(profile ?? {}, { warrantyOffered: false, warrantyDetails: null });
@@ -320,10 +320,10 @@ describe('SettingsScreen', () => {
     account('buyer').showPublicProfile = false;
     fireEvent(screen.getByRole('switch', { name: 'Email me when a listing is sold' }), 'valueChange', false);
     press(save);
-    await told('Error');
+    await expectAlert('Error');
     expect(screen.getByRole('switch', { name: 'Show my profile publicly' })).toHaveProp('value', false);
     press(save);
-    await told('Saved');
+    await expectAlert('Saved');
     expect(account('buyer')).toMatchObject({ notifyOnSale: false, showPublicProfile: false });
   });
 
@@ -335,7 +335,7 @@ describe('SettingsScreen', () => {
     screen.getByText('Please enter your full residential address to continue.');
     type('ADDRESS', '5 Cold Bath Road, Harrogate');
     press('SEND VERIFICATION CODE');
-    await told('Code sent', 'We sent a 6-digit code to buyer@velostra.test.');
+    await expectAlert('Code sent', 'We sent a 6-digit code to buyer@velostra.test.');
 
     type('CODE', '12345');
     press('CONFIRM & VERIFY');
@@ -344,7 +344,7 @@ describe('SettingsScreen', () => {
     press('CONFIRM & VERIFY');
     await screen.findByText('Incorrect or expired code. Please try again.');
     type('CODE', app.marketplace.outbox.latest()?.code ?? '');
-    failing('GET /users/me$');
+    failRequests('GET /users/me$');
     press('CONFIRM & VERIFY');
     await screen.findByText('Address verified');
   });
@@ -354,7 +354,7 @@ describe('SettingsScreen', () => {
     press('VERIFY ADDRESS');
     type('ADDRESS', '5 Cold Bath Road, Harrogate');
     press('SEND VERIFICATION CODE');
-    await told('Code sent');
+    await expectAlert('Code sent');
     account('buyer').addressVerifiedAt = new Date().toISOString();
     type('CODE', '000000');
     press('CONFIRM & VERIFY');
@@ -362,34 +362,34 @@ describe('SettingsScreen', () => {
   });
 
   test('sets up payouts at the provider, and reads the outcome when the person is back', async () => {
-    const listen = jest.spyOn(AppState, 'addEventListener');
+    const addListenerSpy = jest.spyOn(AppState, 'addEventListener');
     await openSettings('buyer', 'payouts');
     await waitFor(() => expect(button('CONNECT PAYOUT ACCOUNT')).toBeEnabled());
     press('CONNECT PAYOUT ACCOUNT');
     await waitFor(() =>
       expect(openUrlWithReturn).toHaveBeenCalledWith(expect.stringMatching(/payout-account/)),
     );
-    const comeBack = () =>
+    const returnToApp = () =>
       act(async () => {
-        for (const [, listener] of listen.mock.calls) listener('active');
+        for (const [, listener] of addListenerSpy.mock.calls) listener('active');
       });
-    await comeBack();
+    await returnToApp();
     await screen.findByText(/^Stripe payout setup is not yet enabled/);
 
     account('buyer').payouts.payoutsEnabled = true;
-    await comeBack();
+    await returnToApp();
     await screen.findByText('Stripe payouts enabled');
 
     press('SAVE BANK DETAILS');
-    await told('Missing fields');
+    await expectAlert('Missing fields');
     type('ACCOUNT HOLDER NAME', 'Hannah Whitmore');
     type('SORT CODE', '12-34');
     type('ACCOUNT NUMBER', '12345678');
     press('SAVE BANK DETAILS');
-    await told('Error', 'Enter the six digits of your sort code.');
+    await expectAlert('Error', 'Enter the six digits of your sort code.');
     type('SORT CODE', '12-34-56');
     press('SAVE BANK DETAILS');
-    await told('Saved', 'Bank details saved successfully.');
+    await expectAlert('Saved', 'Bank details saved successfully.');
     expect(account('buyer')).toMatchObject({ bankSortCode: '12-34-56', payoutPreference: 'BANK' });
   });
 
@@ -399,16 +399,19 @@ describe('SettingsScreen', () => {
     ['velostra', '7-signs', '7-signs', 'Too short'],
     ['wrong', 'longer-one', 'longer-one', 'Error'],
     ['velostra', 'longer-one', 'longer-one', 'Password updated'],
-  ])('the passwords "%s", "%s", "%s" give "%s"', async (current, wanted, repeated, title) => {
-    await openSettings('buyer', 'security');
-    type('CURRENT PASSWORD', current);
-    type('NEW PASSWORD', wanted);
-    type('CONFIRM NEW PASSWORD', repeated);
-    press('UPDATE PASSWORD');
-    await told(title);
-    const isDone = title === 'Password updated';
-    expect(field('NEW PASSWORD').props.value).toBe(isDone ? '' : wanted);
-  });
+  ])(
+    'the passwords "%s", "%s", "%s" give "%s"',
+    async (currentPassword, newPassword, confirmation, title) => {
+      await openSettings('buyer', 'security');
+      type('CURRENT PASSWORD', currentPassword);
+      type('NEW PASSWORD', newPassword);
+      type('CONFIRM NEW PASSWORD', confirmation);
+      press('UPDATE PASSWORD');
+      await expectAlert(title);
+      const isDone = title === 'Password updated';
+      expect(field('NEW PASSWORD').props.value).toBe(isDone ? '' : newPassword);
+    },
+  );
 
   test('deletes the account, also from this device, once nothing is left that has been paid for', async () => {
     await openSettings('buyer', 'security');
@@ -417,7 +420,7 @@ describe('SettingsScreen', () => {
     expect(button('Permanently delete my account')).toBeDisabled();
     type('CONFIRMATION', ' Delete ');
     press('Permanently delete my account');
-    await screen.findByText(/^Something that has been paid for isn’t finished yet/);
+    await screen.findByText(/^A sale, purchase or service that’s been paid for isn’t finished yet/);
     expect(useAuthStore.getState().isAuthenticated).toBe(true);
 
     finishPaidWork(app.marketplace);
@@ -434,7 +437,7 @@ describe('SettingsScreen', () => {
     await screen.findByText('Quick replies and a pleasure to deal with.');
     expect(screen.getAllByText('Aireside Motor Company Ltd')).toHaveLength(2);
     choose('Security');
-    failing('/reviews/given');
+    failRequests('/reviews/given');
     choose('Ratings & reviews');
     await screen.findByText(/^Reviews could not be loaded/);
     expect(screen.queryByText('Reviews received')).toBeNull();
@@ -444,9 +447,9 @@ describe('SettingsScreen', () => {
   test('a personal account becomes a partner account, which can go back before it signs the agreement', async () => {
     jest.mocked(confirm).mockResolvedValue(true);
     await openSettings('buyer', 'account');
-    failing('/users/elevate');
+    failRequests('/users/elevate');
     press('Create Partner Account');
-    await told('Could not change your account type');
+    await expectAlert('Could not change your account type');
     app.marketplace.faults.set();
     press('Create Partner Account');
     await screen.findByRole('button', { name: 'ACCEPT & ELECTRONICALLY SIGN' });
@@ -454,7 +457,7 @@ describe('SettingsScreen', () => {
     expect(account('buyer').role).toBe('DEALER');
 
     press('Switch to Personal Account');
-    await told('Account updated');
+    await expectAlert('Account updated');
     await waitFor(() => expect(currentRoute()).toBe('Home'));
     expect(useAuthStore.getState().postLoginRedirect).toBeNull();
     expect(account('buyer').role).toBe('BUYER');
@@ -462,17 +465,17 @@ describe('SettingsScreen', () => {
 
   test('a provider of services reads first what a partner account takes from them', async () => {
     jest.mocked(confirm).mockResolvedValue(false);
-    const isWarned = (times: number) =>
+    const expectWarnings = (times: number) =>
       waitFor(() => {
         expect(confirm).toHaveBeenCalledTimes(times);
-        expect(jest.mocked(confirm).mock.lastCall?.[0].message).toMatch(/your services get no new jobs/);
+        expect(jest.mocked(confirm).mock.lastCall?.[0].message).toMatch(/you won’t get new jobs/);
       });
     await openSettings('provider', 'account');
     press('Create Partner Account');
-    await isWarned(1);
+    await expectWarnings(1);
     await act(async () => navigateToTarget({ name: 'DealerOnboarding' }));
     fireEvent.press(await screen.findByRole('button', { name: 'CONTINUE' }));
-    await isWarned(2);
+    await expectWarnings(2);
     expect(currentRoute()).toBe('DealerOnboarding');
     expect(account('provider').role).toBe('CONTRACTOR');
   });
@@ -482,7 +485,7 @@ describe('SettingsScreen', () => {
     await openSettings('dealer', 'account');
     screen.getByRole('tab', { name: 'Business profile' });
     press('Switch to Personal Account');
-    await told('Account updated');
+    await expectAlert('Account updated');
     expect(screen.queryByRole('tab', { name: 'Business profile' })).toBeNull();
     button('Create Partner Account');
   });
@@ -494,7 +497,7 @@ describe('ReportProblemScreen', () => {
   const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
 
   /** The newest report, as the team reads it. */
-  async function received() {
+  async function getNewestReport() {
     await act(() => useAuthStore.getState().login('admin@velostra.test', 'velostra'));
     const { reports } = await getProblemReports();
     return reports[0]?.payload;
@@ -512,7 +515,7 @@ describe('ReportProblemScreen', () => {
 
     app.marketplace.faults.set({ failPaths: 'problem-report' });
     press('Send report');
-    await screen.findByText('The marketplace was asked to fail here.');
+    await screen.findByText('The dev server was asked to fail here.');
     expect(field('What happened?').props.value).toBe(' The card form stayed empty. ');
 
     app.marketplace.faults.set();
@@ -521,7 +524,7 @@ describe('ReportProblemScreen', () => {
     screen.getByText('Our team has received your report and will look into it.');
     press('Done');
     await waitFor(() => expect(currentRoute()).toBe('Home'));
-    const report = await received();
+    const report = await getNewestReport();
     expect(report).toMatchObject({ category: 'payments', message: 'The card form stayed empty.' });
     expect(report).not.toHaveProperty('contactEmail');
     expect(report).not.toHaveProperty('screen');
@@ -535,6 +538,9 @@ describe('ReportProblemScreen', () => {
     type('What happened?', 'My photo is upside down.');
     press('Send report');
     await screen.findByText(/We’ll reply by email/);
-    expect(await received()).toMatchObject({ contactEmail: 'buyer@velostra.test', screen: 'Settings' });
+    expect(await getNewestReport()).toMatchObject({
+      contactEmail: 'buyer@velostra.test',
+      screen: 'Settings',
+    });
   });
 });

@@ -58,7 +58,7 @@ export function AdminAccountsScreen() {
       }
       footer={
         total ? (
-          <View style={styles.foot}>
+          <View style={styles.footer}>
             <AppText kind="fact">{formatPageRange(page, PAGE, total)}</AppText>
             <Pagination
               always
@@ -80,4 +80,4 @@ export function AdminAccountsScreen() {
   );
 }
 
-const styles = StyleSheet.create({ foot: { gap: 8 } });
+const styles = StyleSheet.create({ footer: { gap: 8 } });

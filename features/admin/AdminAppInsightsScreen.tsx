@@ -47,7 +47,7 @@ export function AdminAppInsightsScreen() {
     await load.reload();
   }
 
-  function choose(chosen: Filter) {
+  function changeFilter(chosen: Filter) {
     changing.setError(null);
     setFilter(chosen);
   }
@@ -57,7 +57,7 @@ export function AdminAppInsightsScreen() {
     await load.refresh();
   }
 
-  const signals = online.data;
+  const onlineNow = online.data;
   return (
     <AdminListPage
       title="App & problem reports"
@@ -77,18 +77,18 @@ export function AdminAppInsightsScreen() {
           <AppText kind="caption">ONLINE NOW</AppText>
           <View style={styles.section}>
             <Card padded>
-              <OnlineNowTiles online={signals} />
+              <OnlineNowTiles online={onlineNow} />
             </Card>
             <AppText kind="note">
-              {signals
-                ? `${formatCount(signals.total)} recent visitor signals · ${formatCount(countOnlineAccounts(signals))} verified signed-in (per platform) · 2-minute window`
+              {onlineNow
+                ? `${formatCount(onlineNow.total)} recent visitor signals · ${formatCount(countOnlineAccounts(onlineNow))} verified signed-in (per platform) · 2-minute window`
                 : 'Loading…'}
             </AppText>
           </View>
           <AppText kind="caption">INSTALLS (ALL TIME)</AppText>
           {stats.data ? <InstallTiles stats={stats.data} /> : null}
           <AppText kind="caption">PROBLEM REPORTS</AppText>
-          <Chips label="Reports" margin={16} chips={filters} chosen={filter} onChoose={choose} />
+          <Chips label="Reports" margin={16} chips={filters} chosen={filter} onChoose={changeFilter} />
           {changing.error ? <ErrorBanner message={changing.error} /> : null}
         </>
       }

@@ -26,11 +26,11 @@ export function AdminAuctionsScreen() {
   return (
     <LedgerPage
       title="AUCTION MANAGEMENT"
-      waiting="Loading auction totals…"
-      totalLine={(total) => `${total} total auctions across the platform`}
+      loadingText="Loading auction totals…"
+      formatTotal={(total) => `${total} total auctions across the platform`}
       pages={pages}
       renderRow={(auction) => <AuctionCard auction={auction} />}
-      empty="No auctions match this search."
+      emptyTitle="No auctions match this search."
     >
       <AppText kind="caption">SEARCH AUCTIONS</AppText>
       <TextField

@@ -27,7 +27,7 @@ import { OnlineNowCard } from './dashboard/OnlineNowCard';
 import { openItem } from './dashboard/openAdminItem';
 import { ToolRows } from './dashboard/ToolRows';
 
-interface StoredChoice {
+interface StoredPreferences {
   preferences?: { adminDashboardCardIds?: unknown } | null;
 }
 
@@ -35,7 +35,9 @@ const loadStats = () =>
   getAdminStats().catch(rethrowAs('Could not load admin statistics. Use Refresh data to retry.'));
 
 const loadCardIds = async () =>
-  normalizeAdminCardIds((await request<StoredChoice>('GET', '/users/me')).preferences?.adminDashboardCardIds);
+  normalizeAdminCardIds(
+    (await request<StoredPreferences>('GET', '/users/me')).preferences?.adminDashboardCardIds,
+  );
 
 const saveCardIds = (adminDashboardCardIds: AdminCardId[]) =>
   send('PATCH', '/users/me', { preferences: { adminDashboardCardIds } });
@@ -53,20 +55,20 @@ export function AdminDashboardScreen() {
   const refresh = async () => void (await Promise.all(loads.map((load) => load.refresh())));
 
   const editor = useSheet();
-  const [stored, setStored] = useState<readonly AdminCardId[]>(DEFAULT_ADMIN_CARD_IDS);
+  const [editedCardIds, setEditedCardIds] = useState<readonly AdminCardId[]>(DEFAULT_ADMIN_CARD_IDS);
   const opening = useAction({ title: 'Customize cards' });
 
   /** Saving replaces the choice on the website, too: it begins from what is stored there, never from a guess. */
   const openEditor = () =>
     opening.run(async () => {
-      const known = cards.error ? undefined : cards.data;
-      setStored(known ?? (await loadCardIds()));
+      const savedCardIds = cards.error ? undefined : cards.data;
+      setEditedCardIds(savedCardIds ?? (await loadCardIds()));
       editor.open();
-      if (!known) void cards.reload();
+      if (!savedCardIds) void cards.reload();
     });
 
   // Older figures that can't be confirmed would pass for those of this moment.
-  const waiting = handovers.error ? undefined : handovers.data?.length;
+  const pendingHandoverCount = handovers.error ? undefined : handovers.data?.length;
   const onlineNow = online.error ? undefined : online.data;
 
   return (
@@ -88,11 +90,11 @@ export function AdminDashboardScreen() {
             stats={appStats.error ? undefined : appStats.data}
             onPress={() => openItem({ route: 'AdminAppInsights' })}
           />
-          {waiting ? (
+          {pendingHandoverCount ? (
             <StatusNote
               tone="waiting"
               icon="warning-outline"
-              text={`${pluralize(waiting, 'handover')} need review\nApprove or deny the submitted proof.`}
+              text={`${pluralize(pendingHandoverCount, 'handover')} need review\nApprove or deny the submitted proof.`}
               onPress={() => openItem({ route: 'AdminHandovers' })}
             />
           ) : null}
@@ -114,7 +116,9 @@ export function AdminDashboardScreen() {
           >
             <AdminCardGrid
               ids={cards.data ?? DEFAULT_ADMIN_CARD_IDS}
-              textOf={(id) => (isFirstLoad && !stats.data ? '…' : getAdminCardValue(id, stats.data, waiting))}
+              getValue={(id) =>
+                isFirstLoad && !stats.data ? '…' : getAdminCardValue(id, stats.data, pendingHandoverCount)
+              }
               onCustomize={openEditor}
             />
           </Section>
@@ -137,7 +141,7 @@ export function AdminDashboardScreen() {
           <AdminCardEditor
             key={editor.number}
             visible={editor.visible}
-            stored={stored}
+            stored={editedCardIds}
             onSave={(ids) =>
               cards.change(
                 () => ids,

@@ -27,20 +27,20 @@ export function AdminDealerKycScreen() {
   const submitting = useDecision({
     load: getPendingKycList,
     list,
-    seenOf: getReviewedKycFields,
+    getReviewedFields: getReviewedKycFields,
     title: 'Could not submit review',
     failure: 'Failed to submit KYC review.',
   });
   const [review, setReview] = useState<KycReview>();
 
-  const current = list.data?.find(({ id }) => id === review?.seen.id);
-  if (review && current && current !== review.seen) {
+  const current = list.data?.find(({ id }) => id === review?.kyc.id);
+  if (review && current && current !== review.kyc) {
     setReview(
-      hasChanged(review.seen, current) ? updateKycReview(review, current) : { ...review, seen: current },
+      hasChanged(review.kyc, current) ? updateKycReview(review, current) : { ...review, kyc: current },
     );
   }
 
-  async function submit({ seen, decisions, businessType }: KycReview) {
+  async function submit({ kyc, decisions, businessType }: KycReview) {
     const fields = toKycFieldDecisions(decisions);
     const rejected = fields.filter(({ status }) => status === 'REJECTED');
     if (rejected.some(({ note }) => !note.trim())) {
@@ -49,38 +49,38 @@ export function AdminDealerKycScreen() {
         message: 'Please provide a rejection reason note for all rejected fields.',
       });
     }
-    const isDone = await submitting.decide(seen, {
-      question: {
+    const isDone = await submitting.decide(kyc, {
+      confirmation: {
         title: getConfirmTitle(rejected.length),
         message:
           "Approving all fields will immediately set overall status to APPROVED and unlock this dealer's dashboard. Rejecting any fields will require them to correct those specific items.",
         action: 'Submit KYC Decision',
         destructive: rejected.length > 0,
       },
-      send: () => reviewKyc(seen.id, fields, businessType),
-      done: {
+      send: () => reviewKyc(kyc.id, fields, businessType),
+      successAlert: {
         title: 'Submitted',
         message: 'KYC review submitted successfully! Notification emails have been triggered.',
       },
     });
-    if (isDone) setReview((open) => (open?.seen.id === seen.id ? undefined : open));
+    if (isDone) setReview((openReview) => (openReview?.kyc.id === kyc.id ? undefined : openReview));
   }
 
   function renderRow(kyc: PendingKyc) {
-    const open = review?.seen.id === kyc.id ? review : undefined;
+    const openReview = review?.kyc.id === kyc.id ? review : undefined;
     return (
-      <Card padded active={open !== undefined} style={{ gap: 16 }}>
+      <Card padded active={openReview !== undefined} style={{ gap: 16 }}>
         <KycReviewHeader
           kyc={kyc}
-          isOpen={open !== undefined}
-          onPress={() => setReview(open ? undefined : createKycReview(kyc))}
+          isOpen={openReview !== undefined}
+          onPress={() => setReview(openReview ? undefined : createKycReview(kyc))}
         />
-        {open ? (
+        {openReview ? (
           <KycReviewBody
-            review={open}
+            review={openReview}
             isSubmitting={submitting.isBusy(kyc.id)}
             onChange={setReview}
-            onSubmit={() => void submit(open)}
+            onSubmit={() => void submit(openReview)}
           />
         ) : null}
       </Card>

@@ -22,15 +22,15 @@ export function AdminHandoversScreen() {
   const decisions = useDecisionActions({
     load: getPendingHandovers,
     list,
-    seenOf: getReviewedHandoverFields,
+    getReviewedFields: getReviewedHandoverFields,
     approval: { title: 'Approval failed', failure: 'Approval failed' },
-    refusal: { title: 'Denial failed', failure: 'Denial failed' },
+    rejection: { title: 'Denial failed', failure: 'Denial failed' },
   });
 
   const approve = (handover: PendingHandover) => {
     const seller = handover.listing?.seller;
     return decisions.approve(handover, {
-      question: {
+      confirmation: {
         title: 'Approve this handover?',
         message: approvePayoutNote(!!seller?.stripeConnectOnboardingComplete, !!seller?.bankAccountNumber),
         action: 'Approve',
@@ -40,15 +40,15 @@ export function AdminHandoversScreen() {
   };
 
   async function deny(handover: PendingHandover) {
-    const reason = decisions.draftOf(handover.id).trim();
+    const reason = decisions.getDraft(handover.id).trim();
     if (reason.length < 10 || reason.length > 500) {
       return alert({
         title: 'Reason required',
         message: 'Please enter a specific reason between 10 and 500 characters.',
       });
     }
-    await decisions.refuse(handover, {
-      question: {
+    await decisions.reject(handover, {
+      confirmation: {
         title: 'Reject proof?',
         message:
           'Reject this proof and ask the seller to resubmit? No buyer refund or sale cancellation will be made.',
@@ -90,7 +90,7 @@ export function AdminHandoversScreen() {
             subject={handoverTitle(handover)}
             decisions={decisions}
             approveLabel={payoutState(handover.listing?.seller).approveLabel}
-            refuseLabel="Reject Proof"
+            rejectLabel="Reject Proof"
             reason={{
               label: 'Why is this handover proof inadequate?',
               note: 'Give the seller specific instructions. Evidence rejection does NOT refund the buyer or cancel the sale.',
@@ -99,7 +99,7 @@ export function AdminHandoversScreen() {
               sendLabel: 'Reject Proof',
             }}
             onApprove={() => void approve(handover)}
-            onRefuse={() => void deny(handover)}
+            onReject={() => void deny(handover)}
           />
         </HandoverCard>
       )}

@@ -22,29 +22,29 @@ export function AdminListingsReviewScreen() {
   const decisions = useDecisionActions({
     load: loadPending,
     list,
-    seenOf: getReviewedListingFields,
+    getReviewedFields: getReviewedListingFields,
     approval: { title: 'Could not approve', failure: 'Failed to approve listing' },
-    refusal: { title: 'Could not reject', failure: 'Failed to reject listing' },
+    rejection: { title: 'Could not reject', failure: 'Failed to reject listing' },
   });
   const count = list.data?.length ?? 0;
 
   const approve = (listing: PendingListing) =>
     decisions.approve(listing, {
-      question: {
+      confirmation: {
         title: 'Approve listing?',
         message: `“${listing.title || 'This listing'}” will be approved and go live.`,
         action: 'Approve',
       },
       send: () => approveListing(listing.id),
-      done: { title: 'Approved', message: 'Listing approved and is now live.' },
+      successAlert: { title: 'Approved', message: 'Listing approved and is now live.' },
     });
 
   async function reject(listing: PendingListing) {
-    const reason = decisions.draftOf(listing.id).trim();
-    const fault = reasonError(reason);
-    if (fault) return alert(fault);
-    await decisions.refuse(listing, {
-      question: {
+    const reason = decisions.getDraft(listing.id).trim();
+    const error = reasonError(reason);
+    if (error) return alert(error);
+    await decisions.reject(listing, {
+      confirmation: {
         title: 'Reject listing?',
         message:
           'The seller will be notified with your reason and asked to fix the listing before resubmitting.',
@@ -52,7 +52,7 @@ export function AdminListingsReviewScreen() {
         destructive: true,
       },
       send: () => rejectListing(listing.id, reason),
-      done: { title: 'Rejected', message: 'Listing rejected — the seller has been notified.' },
+      successAlert: { title: 'Rejected', message: 'Listing rejected — the seller has been notified.' },
     });
   }
 
@@ -71,7 +71,7 @@ export function AdminListingsReviewScreen() {
             subject={listingTitle(listing)}
             decisions={decisions}
             approveLabel="Approve"
-            refuseLabel="Reject"
+            rejectLabel="Reject"
             reason={{
               label: 'Rejection reason (required to reject)',
               placeholder: 'Explain what needs fixing before this can be approved...',
@@ -79,7 +79,7 @@ export function AdminListingsReviewScreen() {
               sendLabel: 'Send rejection',
             }}
             onApprove={() => void approve(listing)}
-            onRefuse={() => void reject(listing)}
+            onReject={() => void reject(listing)}
           />
         </ListingReviewCard>
       )}

@@ -18,8 +18,8 @@ export function AdminTransactionsScreen() {
   return (
     <LedgerPage
       title="Transaction Ledger"
-      waiting="Loading records…"
-      totalLine={(total) =>
+      loadingText="Loading records…"
+      formatTotal={(total) =>
         `${total} transaction records, including unpaid checkout attempts · only Completed payments are received`
       }
       pages={pages}
@@ -30,7 +30,7 @@ export function AdminTransactionsScreen() {
           onToggle={() => setOpenId(payment.id === openId ? undefined : payment.id)}
         />
       )}
-      empty="No transactions match these filters."
+      emptyTitle="No transactions match these filters."
     >
       <TransactionFilters
         busy={pages.isTurning}

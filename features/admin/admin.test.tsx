@@ -31,13 +31,13 @@ beforeAll(async () => {
 });
 afterAll(() => devServer.close());
 
-const applicationOf = (company: string) =>
+const getApplication = (company: string) =>
   [...kycIn(devServer.state).values()].find(({ texts }) => texts.companyHouseName === company) as DealerKyc;
 
 /** Refuses the website of an application, and gives what the marketplace has of it. */
-async function refuseWebsite(company: string, meanwhile?: (kyc: DealerKyc) => void): Promise<DealerKyc> {
+async function rejectWebsite(company: string, meanwhile?: (kyc: DealerKyc) => void): Promise<DealerKyc> {
   jest.mocked(confirm).mockResolvedValue(true);
-  const kyc = applicationOf(company);
+  const kyc = getApplication(company);
   render(<AdminDealerKycScreen />);
   fireEvent.press(await screen.findByRole('button', { name: company }));
   fireEvent.press(screen.getByRole('radio', { name: 'Reject Corporate Website URL' }));
@@ -51,7 +51,7 @@ async function refuseWebsite(company: string, meanwhile?: (kyc: DealerKyc) => vo
 beforeEach(() => jest.mocked(alert).mockClear());
 
 test('a refused field reaches the application with its reason', async () => {
-  const { status, documentStatuses } = await refuseWebsite('Marsh Lane Motors Ltd');
+  const { status, documentStatuses } = await rejectWebsite('Marsh Lane Motors Ltd');
   expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Submitted' }));
   expect(status).toBe('REJECTED');
   expect(documentStatuses.businessWebsite).toEqual({ status: 'REJECTED', note: 'Not yours.' });
@@ -59,7 +59,7 @@ test('a refused field reaches the application with its reason', async () => {
 });
 
 test('nothing is decided about an application that the dealer has changed meanwhile', async () => {
-  const { status, documentStatuses } = await refuseWebsite('Tyne Quay Cars Ltd', ({ texts }) => {
+  const { status, documentStatuses } = await rejectWebsite('Tyne Quay Cars Ltd', ({ texts }) => {
     texts.businessWebsite = 'www.tynequay.example';
   });
   expect(alert).toHaveBeenCalledWith({

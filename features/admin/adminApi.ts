@@ -27,16 +27,16 @@ const PAYOUT_TIMEOUT_MS = 30_000;
 export const getAdminStats = () => request<AdminStats>('GET', '/admin/stats');
 
 /** What waits for a decision. The reply may come without a list where nothing does. */
-const waiting = async <T>(path: string): Promise<T[]> => (await send<T[]>('GET', path)) ?? [];
+const loadPending = async <T>(path: string): Promise<T[]> => (await send<T[]>('GET', path)) ?? [];
 
-export const getPendingListingReviews = () => waiting<PendingListing>('/admin/listings/pending-review');
+export const getPendingListingReviews = () => loadPending<PendingListing>('/admin/listings/pending-review');
 
 export const approveListing = (id: string) => send('POST', `/admin/listings/${pathSegment(id)}/approve`);
 
 export const rejectListing = (id: string, reason: string) =>
   send('POST', `/admin/listings/${pathSegment(id)}/reject`, { reason });
 
-export const getPendingHandovers = () => waiting<PendingHandover>('/admin/handovers/pending');
+export const getPendingHandovers = () => loadPending<PendingHandover>('/admin/handovers/pending');
 
 export const approveHandover = (auctionId: string) =>
   send('POST', `/admin/handovers/${pathSegment(auctionId)}/approve`, undefined, {
@@ -46,7 +46,7 @@ export const approveHandover = (auctionId: string) =>
 export const denyHandover = (auctionId: string, reason: string) =>
   send('POST', `/admin/handovers/${pathSegment(auctionId)}/deny`, { reason });
 
-export const getPendingKycList = () => waiting<PendingKyc>('/admin/dealers/kyc-pending');
+export const getPendingKycList = () => loadPending<PendingKyc>('/admin/dealers/kyc-pending');
 
 export const reviewKyc = (id: string, fields: KycFieldDecision[], businessType?: DealerBusinessType) =>
   send('PATCH', `/admin/dealers/kyc/${pathSegment(id)}/review`, {

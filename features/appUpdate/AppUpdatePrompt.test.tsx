@@ -15,7 +15,7 @@ const { storage }: typeof import('@/platform/storage') = require('@/platform/sto
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
-const offerOf = (build: number) => new RegExp(`^Velostra build ${build} is available`);
+const getOfferPattern = (build: number) => new RegExp(`^Velostra build ${build} is available`);
 const scriptOffer = /^Compatible Velostra improvements are available/;
 
 let devServer: DevServer;
@@ -68,21 +68,21 @@ const press = (name: string) =>
 test('a release that is put off comes back after a day; a newer one before that', async () => {
   release(57);
   const { unmount } = render(<AppUpdatePrompt />);
-  await screen.findByText(offerOf(57));
+  await screen.findByText(getOfferPattern(57));
   await press('Later');
-  expect(screen.queryByText(offerOf(57))).toBeNull();
+  expect(screen.queryByText(getOfferPattern(57))).toBeNull();
 
   // The app's next start remembers it.
   unmount();
   render(<AppUpdatePrompt />);
   await checkAfter(24 * HOUR - 1);
-  expect(screen.queryByText(offerOf(57))).toBeNull();
+  expect(screen.queryByText(getOfferPattern(57))).toBeNull();
   release(58);
   await checkAfter(15 * MINUTE);
-  await screen.findByText(offerOf(58));
+  await screen.findByText(getOfferPattern(58));
   release(57);
   await checkAfter(15 * MINUTE);
-  await screen.findByText(offerOf(57));
+  await screen.findByText(getOfferPattern(57));
 });
 
 test('checks once in a quarter of an hour, and a minute after a failure', async () => {
@@ -100,20 +100,20 @@ test('checks once in a quarter of an hour, and a minute after a failure', async 
 test('an offer outlives a failed check and goes when nothing is newer any more', async () => {
   release(57);
   render(<AppUpdatePrompt />);
-  await screen.findByText(offerOf(57));
+  await screen.findByText(getOfferPattern(57));
   devServer.faults.set({ offline: true });
   await checkAfter(15 * MINUTE);
-  screen.getByText(offerOf(57));
+  screen.getByText(getOfferPattern(57));
   devServer.faults.set();
   release(56);
   await checkAfter(MINUTE);
-  expect(screen.queryByText(offerOf(57))).toBeNull();
+  expect(screen.queryByText(getOfferPattern(57))).toBeNull();
 });
 
 test('an accepted release is installed, and offered again an hour later', async () => {
   release(57);
   render(<AppUpdatePrompt />);
-  await screen.findByText(offerOf(57));
+  await screen.findByText(getOfferPattern(57));
   let closeInstaller = () => {};
   installer.mockReturnValue(
     new Promise<void>((resolve) => {
@@ -125,22 +125,22 @@ test('an accepted release is installed, and offered again an hour later', async 
   expect(screen.getByRole('button', { name: 'Updating…' })).toBeDisabled();
   expect(screen.queryByText('Later')).toBeNull();
   await act(async () => closeInstaller());
-  expect(screen.queryByText(offerOf(57))).toBeNull();
+  expect(screen.queryByText(getOfferPattern(57))).toBeNull();
   await checkAfter(HOUR - 1);
-  expect(screen.queryByText(offerOf(57))).toBeNull();
+  expect(screen.queryByText(getOfferPattern(57))).toBeNull();
   await checkAfter(15 * MINUTE);
-  await screen.findByText(offerOf(57));
+  await screen.findByText(getOfferPattern(57));
 });
 
 test('a failed update says why and can be tried again', async () => {
   release(57, 'a'.repeat(64));
   render(<AppUpdatePrompt />);
-  await screen.findByText(offerOf(57));
+  await screen.findByText(getOfferPattern(57));
   await press('Update now');
   await screen.findByText('This update is not a newer approved Velostra Android release.');
   expect(screen.getByRole('button', { name: 'Update now' })).toBeEnabled();
   await press('Later');
-  expect(screen.queryByText(offerOf(57))).toBeNull();
+  expect(screen.queryByText(getOfferPattern(57))).toBeNull();
 });
 
 test('a newer script is offered when there is no newer package, even if that check failed', async () => {
@@ -159,5 +159,5 @@ test('a damaged record of what was put off counts as none', async () => {
   await storage.setItem('velostra:app-update:later:v1', '{"key":"apk:57"');
   release(57);
   render(<AppUpdatePrompt />);
-  await screen.findByText(offerOf(57));
+  await screen.findByText(getOfferPattern(57));
 });

@@ -14,14 +14,14 @@ import { useAppUpdate } from './useAppUpdate';
 export const AppUpdatePrompt = () => (canSelfUpdate() || otaUpdates ? <UpdateDialog /> : null);
 
 function UpdateDialog() {
-  const { offer, progress, error, update, later } = useAppUpdate();
+  const { offer, progress, error, update, postpone } = useAppUpdate();
   const isUpdating = progress !== null;
   return (
     <Modal
       transparent
       visible={offer !== null}
       animationType="fade"
-      onRequestClose={later}
+      onRequestClose={postpone}
       aria-label="New version available"
     >
       <ScrollView style={styles.backdrop} contentContainerStyle={styles.centre}>
@@ -31,7 +31,7 @@ function UpdateDialog() {
             <Text role="heading" style={styles.title}>
               New version available
             </Text>
-            <Text style={styles.text}>{invitation(offer)}</Text>
+            <Text style={styles.text}>{getOfferText(offer)}</Text>
             {isUpdating ? <Progress kind={offer.kind} progress={progress} /> : null}
             {error ? (
               <Text role="alert" aria-live="assertive" style={styles.error}>
@@ -47,8 +47,10 @@ function UpdateDialog() {
               disabled={isUpdating}
               onPress={update}
             />
-            {isUpdating ? null : <Button fullWidth variant="ghost" size="sm" label="Later" onPress={later} />}
-            <Text style={styles.note}>{consequences[offer.kind]}</Text>
+            {isUpdating ? null : (
+              <Button fullWidth variant="ghost" size="sm" label="Later" onPress={postpone} />
+            )}
+            <Text style={styles.note}>{consequenceTexts[offer.kind]}</Text>
           </Card>
         ) : null}
       </ScrollView>
@@ -58,13 +60,13 @@ function UpdateDialog() {
 
 const Spinner = () => <ActivityIndicator size="small" color={Colors.onAccent} />;
 
-function invitation(offer: UpdateOffer): string {
+function getOfferText(offer: UpdateOffer): string {
   return offer.kind === 'apk'
     ? `Velostra build ${offer.release.versionCode} is available with the latest fixes and features. Would you like to update?`
     : 'Compatible Velostra improvements are available. Would you like to apply them now?';
 }
 
-const consequences = {
+const consequenceTexts = {
   apk: 'Android will ask you to confirm Install. Your account and data stay as they are.',
   ota: 'If you choose Update now, Velostra downloads the improvements and restarts the app.',
 };

@@ -27,7 +27,7 @@ export const currentVersionCode = (): number => apkInstaller?.build ?? 0;
 export const canSelfUpdate = (): boolean => apkInstaller?.applicationId === settings.ANDROID_APPLICATION_ID;
 
 /** Where packages may lie: on the website, with or without "www". */
-function downloadFolders(): string[] {
+function getDownloadFolders(): string[] {
   const { protocol, origin, hostname } = new URL(settings.WEBSITE_BASE_URL);
   // Only the marketplace on a developer's machine speaks http.
   if (protocol === 'http:') return [`${origin}/downloads/`];
@@ -35,12 +35,12 @@ function downloadFolders(): string[] {
   return [`https://${domain}/downloads/`, `https://www.${domain}/downloads/`];
 }
 
-function isPackageAddress(url: unknown, versionName: string, versionCode: number): boolean {
+function isPackageUrl(url: unknown, versionName: string, versionCode: number): boolean {
   if (typeof url !== 'string') return false;
-  const folder = downloadFolders().find((start) => url.startsWith(start));
+  const folder = getDownloadFolders().find((start) => url.startsWith(start));
   if (!folder) return false;
-  const named = /^[A-Za-z\d][\w.-]*-(\d+\.\d+\.\d+)-v(\d+)\.apk$/.exec(url.slice(folder.length));
-  return named?.[1] === versionName && Number(named[2]) === versionCode;
+  const match = /^[A-Za-z\d][\w.-]*-(\d+\.\d+\.\d+)-v(\d+)\.apk$/.exec(url.slice(folder.length));
+  return match?.[1] === versionName && Number(match[2]) === versionCode;
 }
 
 export function isTrustedAndroidUpdate(update: unknown): update is AndroidUpdate {
@@ -55,11 +55,11 @@ export function isTrustedAndroidUpdate(update: unknown): update is AndroidUpdate
     /^\d+\.\d+\.\d+$/.test(versionName) &&
     typeof sha256 === 'string' &&
     /^[\da-f]{64}$/i.test(sha256) &&
-    isPackageAddress(url, versionName, versionCode)
+    isPackageUrl(url, versionName, versionCode)
   );
 }
 
-async function readRelease(signal: AbortSignal): Promise<UpdateCheckResult> {
+async function fetchRelease(signal: AbortSignal): Promise<UpdateCheckResult> {
   const response = await fetch(new URL('/api/app-version', settings.WEBSITE_BASE_URL).href, {
     headers: { Accept: 'application/json', 'Cache-Control': 'no-cache' },
     signal,
@@ -81,7 +81,7 @@ async function readRelease(signal: AbortSignal): Promise<UpdateCheckResult> {
 /** Asks the website for a newer release. Never raises. */
 export async function checkForUpdateStatus(): Promise<UpdateCheckResult> {
   if (!canSelfUpdate()) return { status: 'unsupported' };
-  return withAbortTimeout(CHECK_TIMEOUT, readRelease).catch(() => ({
+  return withAbortTimeout(CHECK_TIMEOUT, fetchRelease).catch(() => ({
     status: 'error',
     message: 'Could not check for updates. Check your connection and try again.',
   }));
@@ -92,9 +92,9 @@ export async function downloadAndInstall(
   update: AndroidUpdate,
   onProgress: (fraction: number) => void,
 ): Promise<void> {
-  const isWanted =
+  const isInstallable =
     canSelfUpdate() && isTrustedAndroidUpdate(update) && update.versionCode > currentVersionCode();
-  if (!isWanted || !apkInstaller) throw new Error(NOT_APPROVED);
+  if (!isInstallable || !apkInstaller) throw new Error(NOT_APPROVED);
 
   const name = `Velostra-update-${update.versionCode}.apk`;
   const file = await apkInstaller.download(update.url, name, onProgress).catch(() => null);

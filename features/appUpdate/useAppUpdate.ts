@@ -15,11 +15,11 @@ import {
 
 const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
-const CHECK_EVERY = 15 * MINUTE;
+const CHECK_INTERVAL = 15 * MINUTE;
 
 /** Looks for updates while the app is in use, and carries out the one that the person accepts. */
 export function useAppUpdate() {
-  const [found, setFound] = useState<{ offer: UpdateOffer; at: number } | null>(null);
+  const [foundUpdate, setFoundUpdate] = useState<{ offer: UpdateOffer; at: number } | null>(null);
   // Undefined until it has been read: what was put off must not flash up at the start.
   const [snooze, setSnooze] = useState<UpdateSnooze | null>();
   const [progress, setProgress] = useState<number | null>(null);
@@ -34,41 +34,41 @@ export function useAppUpdate() {
     const isDue = Date.now() >= current.next && !current.isRunning && !isInstalling.current;
     if (AppState.currentState !== 'active' || !isDue) return;
     current.isRunning = true;
-    current.next = Date.now() + CHECK_EVERY;
+    current.next = Date.now() + CHECK_INTERVAL;
     const { offer, hasFailed } = await findUpdate();
     current.isRunning = false;
     if (hasFailed) current.next = Date.now() + MINUTE;
     if (isInstalling.current) return;
-    if (offer) setFound({ offer, at: Date.now() });
-    else if (!hasFailed) setFound(null);
+    if (offer) setFoundUpdate({ offer, at: Date.now() });
+    else if (!hasFailed) setFoundUpdate(null);
   }
   const checkFirst = useEffectEvent(check);
   useEffect(() => void checkFirst(), []);
   useInterval(MINUTE, check);
   useOnAppForeground(check);
 
-  function putOff({ key }: UpdateOffer, duration: number) {
-    const kept = { key, until: Date.now() + duration };
-    setSnooze(kept);
-    void saveSnooze(kept);
+  function snoozeOffer({ key }: UpdateOffer, duration: number) {
+    const newSnooze = { key, until: Date.now() + duration };
+    setSnooze(newSnooze);
+    void saveSnooze(newSnooze);
   }
 
-  function later() {
-    if (!found || isInstalling.current) return;
+  function postpone() {
+    if (!foundUpdate || isInstalling.current) return;
     setError(null);
-    putOff(found.offer, 24 * HOUR);
+    snoozeOffer(foundUpdate.offer, 24 * HOUR);
   }
 
   async function update() {
-    if (!found || isInstalling.current) return;
-    const { offer } = found;
+    if (!foundUpdate || isInstalling.current) return;
+    const { offer } = foundUpdate;
     isInstalling.current = true;
     setError(null);
     setProgress(0);
     try {
       await applyUpdate(offer, setProgress);
       // The installer is open, but the person may leave it again.
-      if (offer.kind === 'apk') putOff(offer, HOUR);
+      if (offer.kind === 'apk') snoozeOffer(offer, HOUR);
     } catch (error) {
       setError(getErrorMessage(error, 'Could not start the update. Please try again.'));
     }
@@ -76,6 +76,7 @@ export function useAppUpdate() {
     setProgress(null);
   }
 
-  const isShown = found && snooze !== undefined && !isUpdateSnoozed(found.offer.key, snooze, found.at);
-  return { offer: isShown ? found.offer : null, progress, error, update, later };
+  const isShown =
+    foundUpdate && snooze !== undefined && !isUpdateSnoozed(foundUpdate.offer.key, snooze, foundUpdate.at);
+  return { offer: isShown ? foundUpdate.offer : null, progress, error, update, postpone };
 }

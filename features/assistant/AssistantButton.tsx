@@ -20,19 +20,19 @@ export function useAssistantButtonBottom(): number {
 interface AssistantButtonProps {
   greeting: ReturnType<typeof useGreeting>;
   /** On some screens the assistant waits without a word. */
-  isQuiet: boolean;
+  hidesGreeting: boolean;
   onPress: () => void;
 }
 
 /** Opens the assistant from any screen. Pages end high enough for their last row to be scrolled from under it. */
-export function AssistantButton({ greeting, isQuiet, onPress }: AssistantButtonProps) {
+export function AssistantButton({ greeting, hidesGreeting, onPress }: AssistantButtonProps) {
   const bottom = useAssistantButtonBottom();
   const greetingWidth = Math.min(260, useWindowDimensions().width - 2 * MARGIN);
   const isTyping = useKeyboardHeight() > 0;
   if (isTyping) return null;
   return (
     <View style={[styles.anchor, { bottom }]}>
-      {greeting.isDue && !isQuiet ? (
+      {greeting.isVisible && !hidesGreeting ? (
         <GreetingBubble width={greetingWidth} onDismiss={greeting.dismissGreeting} />
       ) : null}
       <Pressable

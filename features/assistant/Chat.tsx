@@ -20,7 +20,7 @@ import type { QuickReply } from './quickReplies';
 import { TypingDots } from './TypingDots';
 
 /** The box has faded out by then. */
-const LEAVES_MS = 220;
+const CLOSE_ANIMATION_MS = 220;
 
 interface ChatProps {
   assistant: Assistant;
@@ -30,43 +30,43 @@ interface ChatProps {
 }
 
 /** Once what is new has been laid out. */
-function scrollSoon(scroll: () => void) {
+function scrollAfterLayout(scroll: () => void) {
   const timer = setTimeout(scroll, 150);
   return () => clearTimeout(timer);
 }
 
 /** The conversation with the assistant. */
 export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
-  const { entries, pending, hasConsent, reported } = useStore(assistant);
-  const scroller = useRef<ScrollViewInstance>(null);
-  const sheet = useSheet();
-  const [reply, setReply] = useState<AiChatEntry>();
+  const { entries, isPending, hasConsent, reportedIds } = useStore(assistant);
+  const scrollView = useRef<ScrollViewInstance>(null);
+  const reportSheet = useSheet();
+  const [reportedReply, setReply] = useState<AiChatEntry>();
 
-  const closeReport = useEffectEvent(sheet.close);
+  const closeReport = useEffectEvent(reportSheet.close);
   useEffect(() => {
     // A report that was being written has left with the conversation.
     if (!visible) return closeReport();
-    return scrollSoon(() => {
-      if (hasConsent) scroller.current?.scrollToEnd({ animated: false });
+    return scrollAfterLayout(() => {
+      if (hasConsent) scrollView.current?.scrollToEnd({ animated: false });
       // The question for it stands there.
-      else scroller.current?.scrollTo({ y: 0, animated: false });
+      else scrollView.current?.scrollTo({ y: 0, animated: false });
     });
   }, [visible, hasConsent]);
-  const showNewest = useEffectEvent(() => {
-    if (hasConsent && entries.length > 1) return scrollSoon(() => scroller.current?.scrollToEnd());
+  const scrollToNewest = useEffectEvent(() => {
+    if (hasConsent && entries.length > 1) return scrollAfterLayout(() => scrollView.current?.scrollToEnd());
   });
-  useEffect(() => showNewest(), [entries.length, pending]);
+  useEffect(() => scrollToNewest(), [entries.length, isPending]);
 
-  function leaveFor(open: () => void) {
+  function closeAndOpen(open: () => void) {
     onClose();
-    setTimeout(open, LEAVES_MS);
+    setTimeout(open, CLOSE_ANIMATION_MS);
   }
-  const openAiPrivacy = () => leaveFor(() => navigateToTarget({ name: 'PrivacyPolicy' }));
+  const openAiPrivacy = () => closeAndOpen(() => navigateToTarget({ name: 'PrivacyPolicy' }));
   const applyFilterCard = (params: FilterCard['params']) =>
-    leaveFor(() => openSearch({ aiFilters: getUsableFilters(params) }));
+    closeAndOpen(() => openSearch({ aiFilters: getUsableFilters(params) }));
 
   async function showAiPrivacyOptions() {
-    const answer = await showDialog({
+    const choice = await showDialog({
       title: 'Quillo AI privacy',
       message:
         'You can view the privacy policy or stop sending prompts to OpenAI. You can opt in again later.',
@@ -76,13 +76,13 @@ export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
         { label: 'Cancel', value: 'cancel', style: 'cancel' },
       ],
     });
-    if (answer === 'read') openAiPrivacy();
-    if (answer === 'stop') await assistant.withdrawAiConsent();
+    if (choice === 'read') openAiPrivacy();
+    if (choice === 'stop') await assistant.withdrawAiConsent();
   }
 
   function openAiReport(entry: AiChatEntry) {
     setReply(entry);
-    sheet.open();
+    reportSheet.open();
   }
 
   return (
@@ -90,23 +90,23 @@ export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
       visible={visible}
       onClose={onClose}
       onPrivacyOptions={showAiPrivacyOptions}
-      above={
-        reply ? (
+      overlay={
+        reportedReply ? (
           <AiReportSheet
-            key={sheet.number}
-            reply={reply}
-            visible={sheet.visible}
-            onClose={sheet.close}
-            onReported={() => assistant.markReported(reply.id)}
+            key={reportSheet.number}
+            reply={reportedReply}
+            visible={reportSheet.visible}
+            onClose={reportSheet.close}
+            onReported={() => assistant.markReported(reportedReply.id)}
           />
         ) : null
       }
     >
       <ChatErrorBoundary onReset={onClose}>
         <ScrollView
-          ref={scroller}
+          ref={scrollView}
           keyboardShouldPersistTaps="handled"
-          style={styles.scroller}
+          style={styles.scrollView}
           contentContainerStyle={styles.entries}
         >
           {hasConsent === false ? (
@@ -116,12 +116,12 @@ export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
             <ChatEntry
               key={entry.id}
               entry={entry}
-              isReported={reported.includes(entry.id)}
+              isReported={reportedIds.includes(entry.id)}
               onReport={() => openAiReport(entry)}
-              onFilters={applyFilterCard}
+              onApplyFilters={applyFilterCard}
             />
           ))}
-          {pending ? (
+          {isPending ? (
             <View aria-label="Quillo is thinking" aria-live="polite" role="status">
               <TypingDots />
             </View>
@@ -141,7 +141,7 @@ export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
 }
 
 const styles = StyleSheet.create({
-  scroller: { flex: 1 },
+  scrollView: { flex: 1 },
   entries: { gap: 8, padding: 12 },
   privacy: {
     flexDirection: 'row',

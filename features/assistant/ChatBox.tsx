@@ -18,11 +18,11 @@ interface ChatBoxProps {
   onPrivacyOptions: () => void;
   children: ReactNode;
   /** What opens over the box. On iPhones a second layer must lie within the first. */
-  above: ReactNode;
+  overlay: ReactNode;
 }
 
 /** The box moves along with the keyboard. */
-function followKeyboard() {
+function animateWithKeyboard() {
   const animate = () => LayoutAnimation.configureNext(LayoutAnimation.Presets.easeInEaseOut);
   const events = ['keyboardWillShow', 'keyboardWillHide', 'keyboardDidShow', 'keyboardDidHide'] as const;
   const listeners = events.map((event) => Keyboard.addListener(event, animate));
@@ -32,20 +32,20 @@ function followKeyboard() {
 }
 
 /** The frame of the conversation, in the corner where its button stands. */
-export function ChatBox({ visible, onClose, onPrivacyOptions, children, above }: ChatBoxProps) {
+export function ChatBox({ visible, onClose, onPrivacyOptions, children, overlay }: ChatBoxProps) {
   const window = useWindowDimensions();
   const insets = useSafeAreaInsets();
   const keyboardHeight = useKeyboardHeight();
-  const lowest = useAssistantButtonBottom();
+  const buttonBottom = useAssistantButtonBottom();
   // Else the keyboard of any page would animate whatever changes next.
-  useEffect(() => (visible ? followKeyboard() : undefined), [visible]);
+  useEffect(() => (visible ? animateWithKeyboard() : undefined), [visible]);
 
   // With large text or on a small phone, the box takes all the room there is.
-  const isTight = window.height / window.fontScale < 660;
-  const bottomPadding = isTight ? Math.max(insets.bottom, 12) : lowest + ASSISTANT_BUTTON_SIZE + 12;
+  const isCompact = window.height / window.fontScale < 660;
+  const bottomPadding = isCompact ? Math.max(insets.bottom, 12) : buttonBottom + ASSISTANT_BUTTON_SIZE + 12;
   const bottom = keyboardHeight > 0 ? keyboardHeight + 8 : bottomPadding;
-  const room = Math.max(0, window.height - insets.top - bottom - 24);
-  const height = isTight ? room : Math.min(540, room);
+  const availableHeight = Math.max(0, window.height - insets.top - bottom - 24);
+  const height = isCompact ? availableHeight : Math.min(540, availableHeight);
   const width = Math.min(340, Math.max(0, window.width - 24));
   return (
     <Modal transparent visible={visible} animationType="fade" onRequestClose={onClose} aria-label="Quillo AI">
@@ -88,7 +88,7 @@ export function ChatBox({ visible, onClose, onPrivacyOptions, children, above }:
         </LinearGradient>
         {children}
       </View>
-      {above}
+      {overlay}
     </Modal>
   );
 }

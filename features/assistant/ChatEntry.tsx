@@ -11,11 +11,11 @@ interface ChatEntryProps {
   entry: AiChatEntry;
   isReported: boolean;
   onReport: () => void;
-  onFilters: (params: FilterCard['params']) => void;
+  onApplyFilters: (params: FilterCard['params']) => void;
 }
 
 /** What one of the two has said, with what can be done about a reply. */
-export function ChatEntry({ entry, isReported, onReport, onFilters }: ChatEntryProps) {
+export function ChatEntry({ entry, isReported, onReport, onApplyFilters }: ChatEntryProps) {
   const { text, isUser, reportable, filterCard } = entry;
   return (
     <View style={[styles.entry, isUser && styles.own]}>
@@ -42,11 +42,11 @@ export function ChatEntry({ entry, isReported, onReport, onFilters }: ChatEntryP
           role="button"
           aria-label={`Apply filters: ${filterCard.label}`}
           accessibilityHint="Opens Search with these suggested filters"
-          onPress={() => onFilters(filterCard.params)}
+          onPress={() => onApplyFilters(filterCard.params)}
           style={styles.filters}
         >
           <Ionicons name="search" size={20} color={Colors.accent} />
-          <View style={styles.filterWords}>
+          <View style={styles.filterText}>
             <AppText kind="caption">APPLY FILTERS</AppText>
             <AppText kind="rowTitle">{filterCard.label}</AppText>
           </View>
@@ -83,5 +83,5 @@ const styles = StyleSheet.create({
     borderRadius: Radius.inline,
     backgroundColor: Colors.accentAlpha05,
   },
-  filterWords: { flexShrink: 1, gap: 4 },
+  filterText: { flexShrink: 1, gap: 4 },
 });

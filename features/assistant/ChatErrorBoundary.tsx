@@ -25,7 +25,7 @@ export class ChatErrorBoundary extends Component<ChatErrorBoundaryProps, { hasEr
   render() {
     if (!this.state.hasError) return this.props.children;
     return (
-      <View style={styles.fault}>
+      <View style={styles.error}>
         <Ionicons name="alert-circle" size={28} color={Colors.error} />
         <AppText>Something went wrong with chat.</AppText>
         <Button variant="outline" label="Close" accessibilityLabel="Close Quillo AI" onPress={this.reset} />
@@ -35,5 +35,5 @@ export class ChatErrorBoundary extends Component<ChatErrorBoundaryProps, { hasEr
 }
 
 const styles = StyleSheet.create({
-  fault: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 16 },
+  error: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 16, padding: 16 },
 });

@@ -12,7 +12,7 @@ import type { Assistant } from './assistant';
 import { type QuickReply, shouldShowQuickReplies } from './quickReplies';
 
 /** The marketplace takes no longer ones, and each question is sent along with those that follow. */
-const LONGEST = 8000;
+const MAX_MESSAGE_LENGTH = 8000;
 
 interface ChatInputProps {
   assistant: Assistant;
@@ -21,10 +21,10 @@ interface ChatInputProps {
 
 /** What the person can ask: the questions of the day, or their own. */
 export function ChatInput({ assistant, quickReplies }: ChatInputProps) {
-  const { entries, input, pending, hasConsent } = useStore(assistant);
-  const isLocked = pending || !hasConsent;
+  const { entries, input, isPending, hasConsent } = useStore(assistant);
+  const isLocked = isPending || !hasConsent;
   return (
-    <View style={styles.foot}>
+    <View style={styles.footer}>
       {shouldShowQuickReplies(entries) ? (
         <ScrollView
           horizontal
@@ -42,7 +42,7 @@ export function ChatInput({ assistant, quickReplies }: ChatInputProps) {
               onPress={() => assistant.sendMessage(action)}
               style={[styles.chip, isLocked && styles.locked]}
             >
-              <AppText kind="fact" style={styles.chipWords}>
+              <AppText kind="fact" style={styles.chipText}>
                 {label}
               </AppText>
             </Pressable>
@@ -58,10 +58,10 @@ export function ChatInput({ assistant, quickReplies }: ChatInputProps) {
             placeholder="Ask Quillo about Velostra..."
             returnKeyType="send"
             autoCorrect
-            maxLength={LONGEST}
+            maxLength={MAX_MESSAGE_LENGTH}
             editable={!isLocked}
             value={input}
-            onChangeText={assistant.type}
+            onChangeText={assistant.setInput}
             onSubmitEditing={() => assistant.sendMessage(input)}
           />
         </View>
@@ -78,7 +78,7 @@ export function ChatInput({ assistant, quickReplies }: ChatInputProps) {
 }
 
 const styles = StyleSheet.create({
-  foot: { gap: 8, paddingTop: 8, borderTopWidth: 1, borderTopColor: Colors.border },
+  footer: { gap: 8, paddingTop: 8, borderTopWidth: 1, borderTopColor: Colors.border },
   chips: { gap: 8, paddingHorizontal: 12 },
   chip: {
     minHeight: 44,
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.bgCard,
   },
   locked: { opacity: 0.45 },
-  chipWords: { color: Colors.textPrimary },
+  chipText: { color: Colors.textPrimary },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingBottom: 8 },
   field: { flex: 1 },
   send: { width: 44, height: 44, borderRadius: 22, backgroundColor: Colors.accent },

@@ -15,7 +15,7 @@ export const ConsentCard = ({ onAccept, onPrivacy }: ConsentCardProps) => (
   <Card active padded style={styles.card}>
     <View style={styles.title}>
       <Ionicons name="shield-checkmark-outline" size={20} color={Colors.accent} />
-      <AppText kind="cardTitle" style={styles.words}>
+      <AppText kind="cardTitle" style={styles.titleText}>
         Before you use Quillo AI
       </AppText>
     </View>
@@ -43,5 +43,5 @@ export const ConsentCard = ({ onAccept, onPrivacy }: ConsentCardProps) => (
 const styles = StyleSheet.create({
   card: { gap: 8 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  words: { flexShrink: 1 },
+  titleText: { flexShrink: 1 },
 });

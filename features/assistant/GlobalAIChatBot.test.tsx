@@ -12,18 +12,18 @@ jest.mock('@/features/browse/SearchScreen', () => ({ SearchScreen: () => null })
 const app = setUpApp();
 const signIn = (name: string) =>
   act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
-const open = async () =>
+const openChat = async () =>
   fireEvent.press(await screen.findByRole('button', { name: 'Open Quillo AI assistant' }));
-const accept = 'Accept Quillo AI data sharing and continue';
+const acceptLabel = 'Accept Quillo AI data sharing and continue';
 
 test('answers, leads to the search, takes a report, and is a stranger to the next person', async () => {
   await app.open('Login');
   await signIn('buyer');
   render(<GlobalAIChatBot />);
-  await open();
-  await waitFor(() => button(accept));
+  await openChat();
+  await waitFor(() => button(acceptLabel));
   expect(screen.getByLabelText('Message Quillo AI')).toHaveProp('editable', false);
-  press(accept);
+  press(acceptLabel);
   await waitFor(() => expect(screen.getByLabelText('Message Quillo AI')).toHaveProp('editable', true));
   fireEvent.changeText(screen.getByLabelText('Message Quillo AI'), 'Show me diesel cars under £15,000');
   press('Send message');
@@ -36,7 +36,7 @@ test('answers, leads to the search, takes a report, and is a stranger to the nex
   const animate = jest.spyOn(LayoutAnimation, 'configureNext');
   DeviceEventEmitter.emit('keyboardDidShow', {});
   expect(animate).not.toHaveBeenCalled();
-  await open();
+  await openChat();
   DeviceEventEmitter.emit('keyboardDidShow', {});
   expect(animate).toHaveBeenCalledTimes(1);
 
@@ -46,11 +46,11 @@ test('answers, leads to the search, takes a report, and is a stranger to the nex
   press('Submit AI response report');
   await screen.findByText('Reported');
   expect(app.marketplace.outbox.latest('admin@velostra.test')).toMatchObject({
-    subject: 'An answer of Quillo was reported: other',
+    subject: 'A reply from Quillo was reported: other',
     text: [
       'From: buyer@velostra.test',
       'Question: Show me diesel cars under £15,000',
-      expect.stringMatching(/^Answer: .*diesel/),
+      expect.stringMatching(/^Reply: .*diesel/),
     ],
   });
   expect(alert).toHaveBeenCalledWith({
@@ -61,15 +61,15 @@ test('answers, leads to the search, takes a report, and is a stranger to the nex
   await act(() => useAuthStore.getState().logout());
   expect(screen.queryByRole('button')).toBeNull();
   await signIn('seller');
-  await open();
-  await waitFor(() => button(accept));
+  await openChat();
+  await waitFor(() => button(acceptLabel));
   expect(screen.queryByText(/diesel cars/i)).toBeNull();
 
   // What is opened from elsewhere isn't left behind the chat, also where it's a page of the same kind.
   const openJob = (jobId: string) =>
     act(async () => navigateToTarget({ name: 'CustomerServiceJobDetail', params: { jobId } }));
   await openJob('first');
-  await open();
+  await openChat();
   await openJob('second');
   await waitFor(() => button('Open Quillo AI assistant'));
   await act(async () => navigationRef.navigate('Main', { screen: 'Messages' }));

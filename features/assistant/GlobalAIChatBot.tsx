@@ -7,7 +7,7 @@ import { createAssistant } from './assistant';
 import { getDailyQuickReplies } from './quickReplies';
 import { useGreeting } from './useGreeting';
 
-const WITHOUT_ASSISTANT = [
+const ROUTES_WITHOUT_ASSISTANT = [
   // Their foot belongs to a text field or to the next bid.
   'LiveAuctionDetailed',
   'ChatScreen',
@@ -18,7 +18,7 @@ const WITHOUT_ASSISTANT = [
   'PostSignupOnboarding',
 ];
 /** Money is at stake there, or a long form needs its room. */
-const WITHOUT_GREETING = [
+const ROUTES_WITHOUT_GREETING = [
   'AuctionComplete',
   'PurchaseFlow',
   'SellCarFlow',
@@ -33,47 +33,51 @@ const WITHOUT_GREETING = [
 
 const quickReplies = getDailyQuickReplies(Date.now());
 
-const currentRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
-const routeName = () => currentRoute()?.name ?? '';
-const routeKey = () => currentRoute()?.key;
+const getCurrentRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
+const getRouteName = () => getCurrentRoute()?.name ?? '';
+const getRouteKey = () => getCurrentRoute()?.key;
 
 /** Quillo, the assistant who floats above every screen of a signed-in person. */
 export function GlobalAIChatBot() {
   const userId = useAuthStore(selectCurrentUserId);
   // Whoever signs in next gets an assistant who knows nothing of the last one.
-  return userId ? <OwnAssistant key={userId} userId={userId} /> : null;
+  return userId ? <UserAssistant key={userId} userId={userId} /> : null;
 }
 
-function OwnAssistant({ userId }: { userId: string }) {
+function UserAssistant({ userId }: { userId: string }) {
   const [assistant] = useState(() => createAssistant(userId));
   const [isOpen, setOpen] = useState(false);
   const [hasOpened, setHasOpened] = useState(false);
   const greeting = useGreeting(userId);
-  const route = useSyncExternalStore(subscribeToNavigation, routeName);
-  const page = useSyncExternalStore(subscribeToNavigation, routeKey);
-  useEffect(() => assistant.end, [assistant]);
+  const route = useSyncExternalStore(subscribeToNavigation, getRouteName);
+  const currentRouteKey = useSyncExternalStore(subscribeToNavigation, getRouteKey);
+  useEffect(() => assistant.cancelRequests, [assistant]);
   // What a tapped notification opens would else lie behind the chat.
-  useEffect(() => setOpen(false), [page]);
+  useEffect(() => setOpen(false), [currentRouteKey]);
 
-  const isAway = WITHOUT_ASSISTANT.includes(route);
-  function open() {
+  const isHidden = ROUTES_WITHOUT_ASSISTANT.includes(route);
+  function openChat() {
     setOpen(true);
     setHasOpened(true);
-    greeting.rest();
+    greeting.hideGreeting();
   }
 
   // Most people open many pages before they ask anything.
   const Chat = hasOpened ? (require('./Chat') as typeof import('./Chat')).Chat : null;
   return (
     <>
-      {isOpen || isAway ? null : (
-        <AssistantButton greeting={greeting} isQuiet={WITHOUT_GREETING.includes(route)} onPress={open} />
+      {isOpen || isHidden ? null : (
+        <AssistantButton
+          greeting={greeting}
+          hidesGreeting={ROUTES_WITHOUT_GREETING.includes(route)}
+          onPress={openChat}
+        />
       )}
       {Chat ? (
         <Chat
           assistant={assistant}
           quickReplies={quickReplies}
-          visible={isOpen && !isAway}
+          visible={isOpen && !isHidden}
           onClose={() => setOpen(false)}
         />
       ) : null}

@@ -8,7 +8,7 @@ import { Radius } from '@/ui/tokens';
 import { useReduceMotionPreference } from '@/ui/useReduceMotionPreference';
 import { QuilloPicture } from './QuilloPicture';
 
-const POINTER = 16;
+const POINTER_SIZE = 16;
 
 interface GreetingBubbleProps {
   width: number;
@@ -17,16 +17,16 @@ interface GreetingBubbleProps {
 
 /** Says hello above the button. */
 export function GreetingBubble({ width, onDismiss }: GreetingBubbleProps) {
-  const isStill = useReduceMotionPreference();
+  const prefersReducedMotion = useReduceMotionPreference();
   return (
     <AnimatedView
       role="group"
       aria-label="Quillo greeting. How can I help you today?"
-      style={[styles.bubble, { width }, !isStill && arriving]}
+      style={[styles.bubble, { width }, !prefersReducedMotion && enterAnimation]}
     >
       <QuilloPicture size={32} isOnline />
-      <View style={styles.words}>
-        <View style={styles.hello}>
+      <View style={styles.texts}>
+        <View style={styles.titleRow}>
           <AppText kind="rowTitle">Hi, I'm Quillo!</AppText>
           <Ionicons isFilled name="hand-left-outline" size={16} color={Colors.plateYellow} aria-label="👋" />
         </View>
@@ -43,7 +43,7 @@ export function GreetingBubble({ width, onDismiss }: GreetingBubbleProps) {
   );
 }
 
-const arriving = {
+const enterAnimation = {
   animationName: { from: { opacity: 0, transform: [{ translateY: 10 }] } },
   animationDuration: 200,
 } as const;
@@ -52,7 +52,7 @@ const styles = StyleSheet.create({
   bubble: {
     position: 'absolute',
     right: 0,
-    bottom: 64 + POINTER,
+    bottom: 64 + POINTER_SIZE,
     minHeight: 64,
     flexDirection: 'row',
     alignItems: 'center',
@@ -69,8 +69,8 @@ const styles = StyleSheet.create({
     shadowRadius: 12,
     elevation: 6,
   },
-  words: { flex: 1, gap: 2 },
-  hello: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  texts: { flex: 1, gap: 2 },
+  titleRow: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   close: { alignSelf: 'flex-start', minWidth: 32, minHeight: 32 },
   pointer: {
     position: 'absolute',

@@ -21,16 +21,16 @@ afterEach(() => {
 });
 afterAll(() => devServer.close());
 
-async function start() {
+async function openAssistant() {
   const assistant = createAssistant('u1');
   await new Promise((resolve) => setTimeout(resolve, 0));
   return assistant;
 }
-const words = (assistant: Assistant) => assistant.getState().entries.map(({ text }) => text);
+const getTexts = (assistant: Assistant) => assistant.getState().entries.map(({ text }) => text);
 
 test('nothing is sent without consent, which outlasts the conversation', async () => {
   await storage.removeItem(KEY);
-  const assistant = await start();
+  const assistant = await openAssistant();
   await assistant.sendMessage('Diesel cars');
   expect(fetchSpy).not.toHaveBeenCalled();
   await assistant.acceptAiConsent();
@@ -41,41 +41,47 @@ test('nothing is sent without consent, which outlasts the conversation', async (
     { text: 'Diesel cars', isUser: true },
     { prompt: 'Diesel cars', reportable: true, filterCard: { params: { fuelTypes: expect.anything() } } },
   ]);
-  expect((await start()).getState().hasConsent).toBe(true);
+  expect((await openAssistant()).getState().hasConsent).toBe(true);
 });
 
 test('one question at a time, with what was said last; a failure is told', async () => {
-  const assistant = await start();
-  for (let turn = 0; turn < 5; turn += 1) await assistant.sendMessage(`Cars under £${turn + 5},000`);
+  const assistant = await openAssistant();
+  for (let index = 0; index < 5; index += 1) await assistant.sendMessage(`Cars under £${index + 5},000`);
   devServer.faults.set({ failPaths: '/ai/chat' });
-  const asked = assistant.sendMessage('And automatics?');
+  const sent = assistant.sendMessage('And automatics?');
   await assistant.sendMessage('Something else');
-  await asked;
-  expect(words(assistant).slice(-2)).toEqual(['And automatics?', 'Something went wrong. Please try again!']);
-  expect(assistant.getState()).toMatchObject({ pending: false });
+  await sent;
+  expect(getTexts(assistant).slice(-2)).toEqual([
+    'And automatics?',
+    'Something went wrong. Please try again!',
+  ]);
+  expect(assistant.getState()).toMatchObject({ isPending: false });
   expect(assistant.getState().entries.at(-1)?.reportable).toBeUndefined();
   const { messages } = JSON.parse(`${fetchSpy.mock.lastCall?.[1]?.body}`);
   expect(messages).toHaveLength(10);
   expect(messages.at(-1)).toEqual({ role: 'user', content: 'And automatics?' });
 });
 
-test.each(['withdrawAiConsent', 'end'] as const)('a reply that comes after %s is dropped', async (leave) => {
-  const assistant = await start();
-  const asked = assistant.sendMessage('Diesel cars');
-  await assistant[leave]();
-  await asked;
-  expect(words(assistant).at(-1)).toBe('Diesel cars');
-});
+test.each(['withdrawAiConsent', 'cancelRequests'] as const)(
+  'a reply that comes after %s is dropped',
+  async (method) => {
+    const assistant = await openAssistant();
+    const sent = assistant.sendMessage('Diesel cars');
+    await assistant[method]();
+    await sent;
+    expect(getTexts(assistant).at(-1)).toBe('Diesel cars');
+  },
+);
 
 test('stopping holds at once, even where it can’t be written down', async () => {
-  const assistant = await start();
+  const assistant = await openAssistant();
   jest.spyOn(storage, 'removeItem').mockRejectedValueOnce(new Error('full'));
   await assistant.withdrawAiConsent();
   expect(assistant.getState().hasConsent).toBe(false);
   expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Privacy preference not saved' }));
-  expect((await start()).getState().hasConsent).toBe(false);
+  expect((await openAssistant()).getState().hasConsent).toBe(false);
   await assistant.acceptAiConsent();
-  expect((await start()).getState().hasConsent).toBe(true);
+  expect((await openAssistant()).getState().hasConsent).toBe(true);
 });
 
 test('a suggestion hands over texts and numbers', () => {

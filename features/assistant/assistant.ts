@@ -19,11 +19,11 @@ interface Conversation {
   entries: readonly AiChatEntry[];
   input: string;
   /** A question is on its way. */
-  pending: boolean;
+  isPending: boolean;
   /** Whether the person's words may go to the AI provider; unknown until it has been read. */
   hasConsent?: boolean;
   /** The ids of the replies that have been reported. */
-  reported: readonly string[];
+  reportedIds: readonly string[];
 }
 
 const greeting: AiChatEntry = {
@@ -33,9 +33,9 @@ const greeting: AiChatEntry = {
 };
 
 /** So many of the last entries are sent along, for the assistant to know what the talk is about. */
-const REMEMBERED = 10;
+const MAX_CONTEXT_MESSAGES = 10;
 
-const asTurn = ({ text, isUser }: AiChatEntry): AiChatMessage => ({
+const toChatMessage = ({ text, isUser }: AiChatEntry): AiChatMessage => ({
   role: isUser ? 'user' : 'assistant',
   content: text,
 });
@@ -45,10 +45,10 @@ export function createAssistant(userId: string) {
   const store = createStore<Conversation>(() => ({
     entries: [greeting],
     input: '',
-    pending: false,
-    reported: [],
+    isPending: false,
+    reportedIds: [],
   }));
-  const record = quilloConsent(userId);
+  const consentStore = quilloConsent(userId);
   /** Each yes and no begins a new one: nothing that was asked before it counts any more. */
   let consentGeneration = 0;
 
@@ -63,24 +63,24 @@ export function createAssistant(userId: string) {
 
   async function loadConsent() {
     const isCurrent = beginGeneration();
-    const hasConsent = await record.isGiven();
+    const hasConsent = await consentStore.isGiven();
     if (isCurrent()) store.setState({ hasConsent });
   }
   void loadConsent();
 
   return {
     ...store,
-    type: (input: string) => store.setState({ input }),
+    setInput: (input: string) => store.setState({ input }),
 
     async sendMessage(text: string): Promise<void> {
       const prompt = text.trim();
-      const { pending, hasConsent } = store.getState();
-      if (!prompt || pending || !hasConsent) return;
+      const { isPending, hasConsent } = store.getState();
+      if (!prompt || isPending || !hasConsent) return;
       const generation = consentGeneration;
       add({ text: prompt, isUser: true });
-      store.setState({ input: '', pending: true });
-      const turns = store.getState().entries.slice(-REMEMBERED).map(asTurn);
-      const reply = await promiseTry(() => sendAiChatMessage(turns)).catch(() => undefined);
+      store.setState({ input: '', isPending: true });
+      const messages = store.getState().entries.slice(-MAX_CONTEXT_MESSAGES).map(toChatMessage);
+      const reply = await promiseTry(() => sendAiChatMessage(messages)).catch(() => undefined);
       if (generation !== consentGeneration) return;
       add(
         reply?.text
@@ -93,12 +93,12 @@ export function createAssistant(userId: string) {
             }
           : { text: 'Something went wrong. Please try again!', isUser: false },
       );
-      store.setState({ pending: false });
+      store.setState({ isPending: false });
     },
 
     async acceptAiConsent(): Promise<void> {
       const isCurrent = beginGeneration();
-      const hasConsent = await record.give().then(
+      const hasConsent = await consentStore.give().then(
         () => true,
         () => false,
       );
@@ -107,8 +107,8 @@ export function createAssistant(userId: string) {
 
     async withdrawAiConsent(): Promise<void> {
       const isCurrent = beginGeneration();
-      store.setState({ hasConsent: false, pending: false, input: '' });
-      const isRemoved = await record.withdraw().then(
+      store.setState({ hasConsent: false, isPending: false, input: '' });
+      const isRemoved = await consentStore.withdraw().then(
         () => true,
         () => false,
       );
@@ -120,10 +120,11 @@ export function createAssistant(userId: string) {
       });
     },
 
-    markReported: (id: string) => store.setState(({ reported }) => ({ reported: [...reported, id] })),
+    markReported: (id: string) =>
+      store.setState(({ reportedIds }) => ({ reportedIds: [...reportedIds, id] })),
 
     /** The person has left: what is still on its way is for nobody. */
-    end: () => void beginGeneration(),
+    cancelRequests: () => void beginGeneration(),
   };
 }
 

@@ -30,13 +30,16 @@ export function getDailyQuickReplies(now: number): QuickReply[] {
   return QUICK_REPLIES.slice(start, start + PER_DAY);
 }
 
-const shopping =
+const shoppingPattern =
   /\b(?:show|search|find|looking for|recommend|suv|hatchback|electric car|diesel car|under £|under \d|budget)\b/i;
-const otherTopic =
+const otherTopicPattern =
   /\b(?:auctions?|bids?|bidding|listings?|upload|payout|refund|dealer account|service|fees?|verification|support)\b/i;
 
 /** They help who looks for a car, and are in the way of who has another question. */
 export function shouldShowQuickReplies(entries: readonly AiChatEntry[]): boolean {
-  const requested = entries.findLast(({ isUser }) => isUser)?.text;
-  return requested === undefined || (shopping.test(requested) && !otherTopic.test(requested));
+  const lastQuestion = entries.findLast(({ isUser }) => isUser)?.text;
+  return (
+    lastQuestion === undefined ||
+    (shoppingPattern.test(lastQuestion) && !otherTopicPattern.test(lastQuestion))
+  );
 }

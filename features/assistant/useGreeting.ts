@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useAppActive } from '@/core/useAppActive';
 import { storage } from '@/platform/storage';
 
-const CHANGES_EVERY = 20_000;
+const TOGGLE_INTERVAL = 20_000;
 
 /** The assistant's word to a newcomer: it comes and goes, until they have dismissed it for good. */
 export function useGreeting(userId: string) {
@@ -10,26 +10,26 @@ export function useGreeting(userId: string) {
   const isActive = useAppActive();
   // Nobody is greeted twice because their answer can't be read.
   const [isDismissed, setDismissed] = useState(true);
-  const [isDue, setDue] = useState(false);
+  const [isVisible, setVisible] = useState(false);
 
   useEffect(() => {
     storage.getItem(key).then(
-      (answer) => setDismissed(answer === 'true'),
+      (value) => setDismissed(value === 'true'),
       () => {},
     );
   }, [key]);
 
-  const isWanted = isActive && !isDismissed;
+  const isEnabled = isActive && !isDismissed;
   useEffect(() => {
-    if (!isWanted) return;
-    setDue(true);
-    const timer = setInterval(() => setDue((before) => !before), CHANGES_EVERY);
+    if (!isEnabled) return;
+    setVisible(true);
+    const timer = setInterval(() => setVisible((wasVisible) => !wasVisible), TOGGLE_INTERVAL);
     return () => clearInterval(timer);
-  }, [isWanted]);
+  }, [isEnabled]);
 
   return {
-    isDue: isWanted && isDue,
-    rest: () => setDue(false),
+    isVisible: isEnabled && isVisible,
+    hideGreeting: () => setVisible(false),
     dismissGreeting() {
       setDismissed(true);
       storage.setItem(key, 'true').catch(() => {});

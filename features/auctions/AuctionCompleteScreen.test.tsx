@@ -41,7 +41,7 @@ afterAll(() => devServer.close());
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 
 /** Opens the page as a link does, for an auction that the dealership has won and not paid for. */
-function openWin() {
+function openWonAuction() {
   const auction = [...auctionsIn(devServer.state).values()].find(
     ({ winnerId }) => winnerId === accountIdOf(devServer, 'dealer@velostra.test'),
   );
@@ -56,7 +56,7 @@ function openWin() {
 }
 
 test('who has paid in time confirms it after the deadline, and then rates the seller', async () => {
-  const auction = openWin();
+  const auction = openWonAuction();
   devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   jest.mocked(alert).mockImplementationOnce(async () => {
     auction.buyerFeeDeadlineAt = new Date().toISOString();
@@ -84,13 +84,13 @@ test.each([
   ['lets the deadline pass', { buyerFeeDeadlineAt: new Date().toISOString() }],
   ['has refused the car', { buyerFeePaid: true, buyerRefusedAt: new Date().toISOString() }],
 ])('who %s has nothing to pay for any more', async (_, changes) => {
-  const auction = openWin();
+  const auction = openWonAuction();
   await screen.findByRole('button', { name: 'COMPLETE PAYMENT · £125' });
   Object.assign(auction, changes);
   updateAuctionStatuses(devServer.state);
   screen.unmount();
   render(<AuctionCompleteScreen />);
-  await screen.findByText('You have no win here to pay for');
+  await screen.findByText('No win to pay for');
   expect(screen.queryByText('YOU WON THE AUCTION')).toBeNull();
 });
 
@@ -99,7 +99,7 @@ test.each([
   ['bookkeeper', false],
 ])('%s may pay, and is offered to cancel the win: %s', async (name, isOffered) => {
   await signIn(name);
-  openWin();
+  openWonAuction();
   await screen.findByRole('button', { name: 'COMPLETE PAYMENT · £125' });
   expect(screen.queryByRole('button', { name: /Request cancellation/ }) !== null).toBe(isOffered);
 });

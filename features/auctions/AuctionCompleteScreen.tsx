@@ -9,23 +9,23 @@ import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 import { useSheet } from '@/ui/useSheet';
-import { readWin, type Win } from './purchase/auctionCompleteRules';
+import { parseWin, type Win } from './purchase/auctionCompleteRules';
 import { FeeDue } from './purchase/FeeDue';
 import { FeePaid } from './purchase/FeePaid';
 import { clearFeePayment } from './purchase/feePayment';
 import { NothingToPay } from './purchase/NothingToPay';
 import { useFeePayment } from './purchase/useFeePayment';
 
-const ASK_WHEN_LATE = 5_000;
+const POLL_AFTER_DEADLINE_MS = 5_000;
 
 /** Where the winner of an auction lands: first the buyer fee, then what follows it. */
 export function AuctionCompleteScreen() {
   const { params } = useRoute<RouteProp<MainStackParamList, 'AuctionComplete'>>();
-  const win = readWin(params);
+  const win = parseWin(params);
   return <WinPage key={win.auctionId || win.listingId} win={win} />;
 }
 
-async function readFee(win: Win) {
+async function loadFeeStatus(win: Win) {
   const auction = await getAuction(win.auctionId);
   const { buyerFeePaid: isPaid = false, buyerFeeDeadlineAt: deadline, buyerRefusedAt } = auction;
   if (isPaid) await clearFeePayment(win);
@@ -33,26 +33,29 @@ async function readFee(win: Win) {
 }
 
 function WinPage({ win }: { win: Win }) {
-  const fee = useLoad(() => readFee(win), { enabled: win.auctionId !== '' });
+  const fee = useLoad(() => loadFeeStatus(win), { enabled: win.auctionId !== '' });
   const payment = useFeePayment(win, {
     noListing: 'No listing found for this auction.',
     stillPending:
       'Your payment is still being confirmed. Do not pay again. Retry this payment status check shortly.',
     reload: () => void fee.reload(),
   });
-  const cancelling = useSheet();
+  const cancellationSheet = useSheet();
 
   const { actingUserId, isChecking, mayAnswerOffers } = useDealershipRights();
-  const onCancelSale = mayAnswerOffers ? cancelling.open : undefined;
+  const onCancelSale = mayAnswerOffers ? cancellationSheet.open : undefined;
   // Staff win as their dealership's owner, who isn't known at once.
   const isWinnerKnown = fee.data !== undefined && !isChecking;
-  const isOver = isWinnerKnown && fee.data?.winnerId !== actingUserId && !payment.isInTransit;
+  const isNotWinner = isWinnerKnown && fee.data?.winnerId !== actingUserId && !payment.isAwaitingConfirmation;
   // The win lapses a moment after its deadline.
   const deadline = Date.parse(fee.data?.deadline ?? '');
-  const isLate = useLatestPassedTime([deadline]) >= deadline;
-  useInterval(isLate && !isOver && !fee.data?.isPaid ? ASK_WHEN_LATE : undefined, () => void fee.reload());
+  const isPastDeadline = useLatestPassedTime([deadline]) >= deadline;
+  useInterval(
+    isPastDeadline && !isNotWinner && !fee.data?.isPaid ? POLL_AFTER_DEADLINE_MS : undefined,
+    () => void fee.reload(),
+  );
 
-  if (isOver && !payment.isPaid) {
+  if (isNotWinner && !payment.isPaid) {
     return (
       <View style={styles.page}>
         <NothingToPay auctionId={win.auctionId} />
@@ -67,11 +70,11 @@ function WinPage({ win }: { win: Win }) {
         <FeeDue win={win} deadline={fee.data?.deadline} payment={payment} onCancelSale={onCancelSale} />
       )}
       <SaleCancellationSheet
-        key={cancelling.number}
-        visible={cancelling.visible}
+        key={cancellationSheet.number}
+        visible={cancellationSheet.visible}
         listingId={win.listingId}
         vehicleTitle={win.title}
-        onClose={cancelling.close}
+        onClose={cancellationSheet.close}
       />
     </View>
   );

@@ -20,21 +20,22 @@ export function DealerBuyBidScreen() {
   const { params } = useRoute<RouteProp<TabParamList, 'DealerBuyBid'>>();
   const { hasPermission } = useDealerAccess();
   const mayManage = hasPermission('MANAGE_INVENTORY');
-  const own = useLoad(() => fetchAllMyAuctions('list'), {
+  const ownAuctions = useLoad(() => fetchAllMyAuctions('list'), {
     enabled: mayManage,
     failure: 'Could not load your auctions. Please try again.',
   });
   // The tab bar names no section: the last one stays.
   const requested = params?.initialSection;
-  const [last, setLast] = useState(requested);
-  if (requested && requested !== last) setLast(requested);
-  const section = resolveHubSection(requested ?? last, mayManage);
-  const open = (initialSection: DealerHubSection) => navigation.setParams({ initialSection } as object);
+  const [lastSection, setLastSection] = useState(requested);
+  if (requested && requested !== lastSection) setLastSection(requested);
+  const section = resolveHubSection(requested ?? lastSection, mayManage);
+  const openSection = (initialSection: DealerHubSection) =>
+    navigation.setParams({ initialSection } as object);
 
   return (
     <Page>
       <View style={styles.tabs}>
-        <Chips label="Auctions" chips={getHubTabs(mayManage)} chosen={section} onChoose={open} />
+        <Chips label="Auctions" chips={getHubTabs(mayManage)} chosen={section} onChoose={openSection} />
       </View>
       {section === 'live' ? (
         <LiveAuctions
@@ -47,10 +48,10 @@ export function DealerBuyBidScreen() {
         <DealerActiveBidPositions
           canPlaceBid={hasPermission('PLACE_BID')}
           canManageOffers={hasPermission('MANAGE_OFFERS')}
-          onBrowseLive={() => open('live')}
+          onBrowseLive={() => openSection('live')}
         />
       ) : null}
-      {section === 'mine' ? <OwnAuctions load={own} /> : null}
+      {section === 'mine' ? <OwnAuctions load={ownAuctions} /> : null}
     </Page>
   );
 }

@@ -13,11 +13,11 @@ import { showDialog } from '@/platform/showDialog';
 import { currentRoute, press, setUpApp, type } from '@/scripts/jest/openApp';
 import type { LiveAuctionItem } from './live/liveAuctionItem';
 
-const mockDrawn = new Map<string, LiveAuctionItem>();
+const mockRenderedLots = new Map<string, LiveAuctionItem>();
 // A light card that keeps what it was drawn for.
 jest.mock('./live/LiveLot', () => ({
   LiveLot: ({ item }: { item: LiveAuctionItem }) => {
-    mockDrawn.set(item.auctionId, item);
+    mockRenderedLots.set(item.auctionId, item);
     return <MockText testID="lot">{[item.make, item.currentBid].join(' ')}</MockText>;
   },
 }));
@@ -39,12 +39,12 @@ describe('LiveScreen', () => {
   const openTab = (tab: 'Home' | 'Live') => act(async () => navigationRef.navigate('Tabs', { screen: tab }));
 
   /** Coming back loads the auctions again. */
-  async function comeBack() {
+  async function reopenAuctions() {
     await openTab('Home');
     await openTab('Live');
   }
 
-  const lots = () => screen.getAllByTestId('lot').map(({ props }) => props.children as string);
+  const getLots = () => screen.getAllByTestId('lot').map(({ props }) => props.children as string);
 
   /** Somebody bids for the vehicle that stands second in the list. */
   function outbidSecond() {
@@ -81,16 +81,16 @@ describe('LiveScreen', () => {
   test('a bid changes the record of its own auction and of no other, and words find a vehicle', async () => {
     await openAuctions('dealer');
     await screen.findAllByTestId('lot');
-    const before = new Map(mockDrawn);
+    const before = new Map(mockRenderedLots);
     const { second, amount } = outbidSecond();
-    await comeBack();
-    await waitFor(() => expect(lots()[1]).toContain(`${amount}`));
-    const changed = [...before.keys()].filter((id) => mockDrawn.get(id) !== before.get(id));
+    await reopenAuctions();
+    await waitFor(() => expect(getLots()[1]).toContain(`${amount}`));
+    const changed = [...before.keys()].filter((id) => mockRenderedLots.get(id) !== before.get(id));
     expect(changed).toEqual([second.id]);
 
     const { make } = listingOf(app.marketplace.state, second);
     type('Search make or model…', ` ${make.toLowerCase()} `);
-    expect(lots().every((lot) => lot.startsWith(make))).toBe(true);
+    expect(getLots().every((lot) => lot.startsWith(make))).toBe(true);
     type('Search make or model…', 'no such car');
     screen.getByText('No live auctions match your search');
   });
@@ -98,14 +98,14 @@ describe('LiveScreen', () => {
   test('when the auctions can’t be loaded again, those that are known stay', async () => {
     await openAuctions('staff');
     await screen.findAllByTestId('lot');
-    const before = lots();
+    const before = getLots();
     screen.getByText('Browse live auctions. Bidding requires dealer bidding permission.');
     expect(screen.queryByText('Auction your car')).toBeNull();
 
     app.marketplace.faults.set({ failPaths: '^GET /auctions/active$' });
-    await comeBack();
+    await reopenAuctions();
     await screen.findByRole('button', { name: 'Try again' });
-    expect(lots()).toEqual(before);
+    expect(getLots()).toEqual(before);
     // Nor does anybody say that there are none.
     type('Search make or model…', 'no such car');
     screen.getByText(/^No upcoming auctions/);
@@ -115,7 +115,7 @@ describe('LiveScreen', () => {
     app.marketplace.faults.set();
     outbidSecond();
     press('Try again');
-    await waitFor(() => expect(lots()).not.toEqual(before));
+    await waitFor(() => expect(getLots()).not.toEqual(before));
     expect(screen.queryByText('Try again')).toBeNull();
   });
 });
@@ -133,7 +133,7 @@ describe('AuctionDetailScreen', () => {
   }
 
   /** The private seller's auction, running for another hour, with a bid of the dealership below the reserve. */
-  function runningAuction(): Auction {
+  function getRunningAuction(): Auction {
     const { state } = app.marketplace;
     const auction = [...auctionsIn(state).values()].find(
       (one) => one.status === 'ACTIVE' && listingOf(state, one).sellerId === accountId('seller'),
@@ -147,11 +147,12 @@ describe('AuctionDetailScreen', () => {
       endTime: new Date(Date.now() + 3_600_000).toISOString(),
     });
   }
-  const askToBuy = (auction: Auction) => requestBuyItNow(app.marketplace.state, auction, accountId('rival'));
+  const requestToBuy = (auction: Auction) =>
+    requestBuyItNow(app.marketplace.state, auction, accountId('rival'));
   const close = (auction: Auction) => closeAuction(app.marketplace.state, auction);
 
   /** Afterwards, the server has replied to any request that this has sent. */
-  async function pressAndSayNo(name: string) {
+  async function pressAndCancel(name: string) {
     jest.mocked(showDialog).mockResolvedValueOnce(false);
     await act(async () => press(name));
     await waitFor(() => expect(screen.queryByRole('button', { name, disabled: true })).toBeNull());
@@ -170,10 +171,10 @@ describe('AuctionDetailScreen', () => {
       'seller',
       'Confirm Sale — £9,000',
       'Confirm Buy It Now?',
-      askToBuy,
+      requestToBuy,
       () => ({ status: 'ENDED', winnerId: accountId('rival'), winningBidAmount: 9000 }),
     ],
-    ['seller', 'Decline', null, askToBuy, () => ({ status: 'ACTIVE', buyItNowPendingBuyerId: null })],
+    ['seller', 'Decline', null, requestToBuy, () => ({ status: 'ACTIVE', buyItNowPendingBuyerId: null })],
     [
       'seller',
       'Decline provisional offer',
@@ -181,20 +182,20 @@ describe('AuctionDetailScreen', () => {
       close,
       () => ({ status: 'ENDED', winnerId: null, provisionalOfferBidId: null }),
     ],
-  ])('%s presses "%s"', async (name, label, title, prepare, after) => {
-    const auction = runningAuction();
+  ])('%s presses "%s"', async (name, label, title, prepare, getExpected) => {
+    const auction = getRunningAuction();
     prepare(auction);
     await openAuction(name, auction);
     await screen.findByRole('button', { name: label });
     if (title) {
       const before = structuredClone(auction);
-      await pressAndSayNo(label);
+      await pressAndCancel(label);
       expect(showDialog).toHaveBeenCalledWith(expect.objectContaining({ title }));
       expect(auction).toEqual(before);
       jest.mocked(showDialog).mockResolvedValueOnce(true);
     }
     press(label);
-    await waitFor(() => expect(auction).toMatchObject(after()));
+    await waitFor(() => expect(auction).toMatchObject(getExpected()));
     expect(showDialog).toHaveBeenCalledTimes(title ? 2 : 0);
   });
 
@@ -217,7 +218,7 @@ describe('AuctionDetailScreen', () => {
     press('Refresh request');
     const label = 'REFUSE VEHICLE & REVIEW REFUND';
     await screen.findByRole('button', { name: label });
-    await pressAndSayNo(label);
+    await pressAndCancel(label);
     expect(auction).toMatchObject({ buyerRefusedAt: null });
     jest.mocked(showDialog).mockResolvedValueOnce(true);
     press(label);
@@ -230,10 +231,10 @@ describe('DealerBuyBidScreen', () => {
     await app.open('Login');
     await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
     await waitFor(() => expect(currentRoute()).toBe('DealerHome'));
-    await ask(params);
+    await openSection(params);
   }
 
-  const ask = (params?: TabParamList['DealerBuyBid']) =>
+  const openSection = (params?: TabParamList['DealerBuyBid']) =>
     act(async () => navigationRef.navigate('Tabs', { screen: 'DealerBuyBid', params }));
 
   const pressTab = (name: string) => fireEvent.press(screen.getByRole('tab', { name }));
@@ -245,7 +246,7 @@ describe('DealerBuyBidScreen', () => {
     await screen.findByText('Create Auction');
     pressTab('Live');
     await screen.findByText(/^\d+ LIVE NOW/);
-    await ask({ initialSection: 'bids' });
+    await openSection({ initialSection: 'bids' });
     await screen.findByText(/^\d+ active auction bids\.$/);
   });
 
@@ -308,7 +309,7 @@ describe('DealerBuyBidScreen', () => {
     const auctions = saved.filter(({ userId, listingId }) => userId === rival && auctionOf(state, listingId));
     saved.splice(0, saved.length, ...auctions.slice(0, 12 * (pages - 1)));
     await act(async () => navigationRef.navigate('Tabs', { screen: 'DealerHome' }));
-    await ask();
+    await openSection();
     await screen.findByText(`${12 * (pages - 1)} saved`);
     await cards();
   });

@@ -22,14 +22,14 @@ const tabs = [
   { id: 'retail', label: 'Retail cars' },
 ] as const;
 
-async function findVehicle(listingId: string): Promise<RouteTarget> {
+async function loadVehicleTarget(listingId: string): Promise<RouteTarget> {
   const listing = await getListingById(listingId);
   if (!listing) throw new Error('Vehicle unavailable.');
   return { name: 'VehicleDetail', params: { listing } };
 }
 
 /** Each tab keeps its own page, so that a failed load never shows what belongs to the other. */
-const useSaved = (kind: SavedKind, isShown: boolean) =>
+const useSavedPages = (kind: SavedKind, isShown: boolean) =>
   useNumberedPages((page) => getSavedPage(kind, page), null, {
     enabled: isShown,
     every: 20_000,
@@ -41,23 +41,26 @@ export function DealerSavedScreen() {
   const navigation = useNavigation();
   const [kind, setKind] = useState<SavedKind>('auctions');
   const isAuctions = kind === 'auctions';
-  const lists = { auctions: useSaved('auctions', isAuctions), retail: useSaved('retail', !isAuctions) };
-  const { list, ...shown } = lists[kind];
-  const { load, total } = shown;
+  const lists = {
+    auctions: useSavedPages('auctions', isAuctions),
+    retail: useSavedPages('retail', !isAuctions),
+  };
+  const { list, ...savedPages } = lists[kind];
+  const { load, total } = savedPages;
   const removing = useAction({
     reload: load.reload,
     failure: 'Could not remove this saved car. Please try again.',
   });
   const opening = useAction({ failure: 'Could not open this vehicle.' });
-  const openLater = useAsyncNavigation();
+  const navigateAsync = useAsyncNavigation();
 
-  function clearFaults() {
+  function clearErrors() {
     removing.setError(null);
     opening.setError(null);
   }
 
   function remove({ id, listingId }: SavedEntry) {
-    clearFaults();
+    clearErrors();
     void removing.run(
       () =>
         load.change(
@@ -77,14 +80,14 @@ export function DealerSavedScreen() {
   }
 
   function open({ id, listingId, listing }: SavedEntry) {
-    clearFaults();
-    if (!isAuctions) return void opening.run(() => openLater(() => findVehicle(listingId)), id);
+    clearErrors();
+    if (!isAuctions) return void opening.run(() => navigateAsync(() => loadVehicleTarget(listingId)), id);
     const auctionId = listing?.auction?.id;
     if (auctionId) navigation.navigate('AuctionDeepLink', { auctionId });
   }
 
-  const what = isAuctions ? 'auctions' : 'retail cars';
-  const browse = {
+  const itemsLabel = isAuctions ? 'auctions' : 'retail cars';
+  const browseAction = {
     label: isAuctions ? 'Browse Live Auctions' : 'Browse Retail Cars',
     onPress: () =>
       isAuctions
@@ -100,13 +103,13 @@ export function DealerSavedScreen() {
       title="Saved"
       subtitle="Auctions and retail cars you have saved."
       load={{
-        ...shown.loadWithPlaceholders,
+        ...savedPages.loadWithPlaceholders,
         refresh() {
-          clearFaults();
+          clearErrors();
           return load.refresh();
         },
       }}
-      items={shown.items}
+      items={savedPages.items}
       keyOf={({ id }) => id}
       renderRow={(entry) => (
         <DealerSavedCard
@@ -120,21 +123,25 @@ export function DealerSavedScreen() {
       skeleton={<CarSkeletons count={3} photoHeight={176} />}
       header={
         <>
-          <Button variant="outline" size="sm" fullWidth {...browse} />
+          <Button variant="outline" size="sm" fullWidth {...browseAction} />
           <Chips
             label="Saved"
             chips={tabs}
             chosen={kind}
             onChoose={(chosen) => {
               if (chosen === kind) return;
-              clearFaults();
+              clearErrors();
               setKind(chosen);
               lists[chosen].goToPage(1);
             }}
           />
-          <View style={styles.line}>
+          <View style={styles.status}>
             <AppText kind="note" aria-live="polite">
-              {total !== undefined ? `${total} saved ${what}` : load.error ? '' : 'Loading saved vehicles…'}
+              {total !== undefined
+                ? `${total} saved ${itemsLabel}`
+                : load.error
+                  ? ''
+                  : 'Loading saved vehicles…'}
             </AppText>
             {error ? <AppText kind="fault">{error}</AppText> : null}
           </View>
@@ -146,21 +153,21 @@ export function DealerSavedScreen() {
           ? undefined
           : {
               icon: 'heart-outline',
-              title: `No saved ${what}`,
+              title: `No saved ${itemsLabel}`,
               subtitle: 'Save vehicles while browsing to find them here.',
-              ctaLabel: browse.label,
-              onCtaPress: browse.onPress,
+              ctaLabel: browseAction.label,
+              onCtaPress: browseAction.onPress,
               accent: true,
             }
       }
       footer={
         <Pagination
-          page={shown.page}
-          pages={shown.pages}
-          busy={shown.isTurning}
-          onChange={(to) => {
-            clearFaults();
-            shown.goToPage(to);
+          page={savedPages.page}
+          pages={savedPages.pages}
+          busy={savedPages.isTurning}
+          onChange={(newPage) => {
+            clearErrors();
+            savedPages.goToPage(newPage);
           }}
         />
       }
@@ -168,4 +175,4 @@ export function DealerSavedScreen() {
   );
 }
 
-const styles = StyleSheet.create({ line: { gap: 8 } });
+const styles = StyleSheet.create({ status: { gap: 8 } });

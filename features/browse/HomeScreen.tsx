@@ -20,7 +20,7 @@ import { WebsiteHomeHero } from './home/WebsiteHomeHero';
 const nextFrame = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve, 0)));
 
 /** The hero fills the screen, and comes first. */
-async function readSections() {
+async function loadSections() {
   const sections = import('./home/HomeSections');
   sections.catch(() => {});
   await heroScenePromise;
@@ -31,13 +31,13 @@ async function readSections() {
 /** Where everybody begins: what Velostra offers, ways into the search, and cars and auctions on offer now. */
 export function HomeScreen() {
   const rails = useHomeRails();
-  const sections = useDeferredImport(readSections);
+  const sections = useDeferredImport(loadSections);
   const paddingBottom = usePageBottomPadding();
   const heroHeight = useRef(900);
   const [isHeroVisible, setHeroVisible] = useState(true);
   const [hasScrolled, setHasScrolled] = useState(false);
 
-  function follow({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
+  function handleScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
     setHeroVisible(nativeEvent.contentOffset.y < heroHeight.current);
     setHasScrolled(true);
   }
@@ -47,7 +47,7 @@ export function HomeScreen() {
       <FormScrollView
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={100}
-        onScroll={follow}
+        onScroll={handleScroll}
         refreshControl={
           <RefreshControl refreshing={rails.refreshing} onRefresh={rails.refresh} tintColor={Colors.accent} />
         }

@@ -38,18 +38,18 @@ function PersonalSavedScreen() {
     return true;
   });
   const [isGrid, setGrid] = useState(true);
-  const [position, setPosition] = useState(0);
-  const order = savedSortOptions[position % savedSortOptions.length] ?? savedSortOptions[0];
+  const [sortIndex, setSortIndex] = useState(0);
+  const sortOrder = savedSortOptions[sortIndex % savedSortOptions.length] ?? savedSortOptions[0];
   const opening = useAction();
-  const openLater = useAsyncNavigation();
+  const navigateAsync = useAsyncNavigation();
 
   const openSavedVehicle = (listing: SavedListing, makeOffer = false) =>
     opening.run(
       () =>
-        openLater(async (isCurrent) => {
-          const found = await loadSavedTarget(listing, { role, makeOffer });
-          if ('name' in found) return found;
-          if (isCurrent()) void alert(found);
+        navigateAsync(async (isCurrent) => {
+          const target = await loadSavedTarget(listing, { role, makeOffer });
+          if ('name' in target) return target;
+          if (isCurrent()) void alert(target);
           return null;
         }),
       listing.id,
@@ -58,7 +58,7 @@ function PersonalSavedScreen() {
   const count = savedListings.length;
   const columns = isGrid ? carColumns(width, fontScale) : 1;
   const SavedVehicle = isGrid ? SavedCard : SavedRow;
-  const view = isGrid ? 'list' : 'grid';
+  const otherView = isGrid ? 'list' : 'grid';
 
   return (
     <ListPage
@@ -67,7 +67,7 @@ function PersonalSavedScreen() {
       title="Saved Cars"
       margin={24}
       load={{ loading: isLoading && count === 0, error: loadError, refreshing, refresh }}
-      items={splitIntoRows(sortSavedListings(savedListings, order.id), columns)}
+      items={splitIntoRows(sortSavedListings(savedListings, sortOrder.id), columns)}
       keyOf={([first]) => `${first?.id}`}
       renderRow={(row, index) => (
         <View style={index > 0 && styles.lower}>
@@ -94,16 +94,16 @@ function PersonalSavedScreen() {
               <Button
                 size="sm"
                 variant="outline"
-                label={order.label}
-                accessibilityLabel={`Sort saved cars, currently ${order.label}`}
+                label={sortOrder.label}
+                accessibilityLabel={`Sort saved cars, currently ${sortOrder.label}`}
                 icon={<Ionicons name="swap-vertical-outline" size={16} color={Colors.textMuted} />}
                 iconPosition="left"
-                onPress={() => setPosition(position + 1)}
+                onPress={() => setSortIndex(sortIndex + 1)}
                 style={styles.sort}
               />
               <IconButton
-                accessibilityLabel={`Switch to ${view} view`}
-                icon={<Ionicons name={`${view}-outline`} size={22} color={Colors.textMuted} />}
+                accessibilityLabel={`Switch to ${otherView} view`}
+                icon={<Ionicons name={`${otherView}-outline`} size={22} color={Colors.textMuted} />}
                 onPress={() => setGrid(!isGrid)}
               />
             </View>

@@ -29,13 +29,13 @@ import { getVehicleTypeFilters, vehicleTypeOf } from './search/sheet/sheetRules'
 import { useSearchFilters } from './search/useSearchFilters';
 import { useSearchResults } from './search/useSearchResults';
 
-const NONE: CarListing[] = [];
+const NO_LISTINGS: CarListing[] = [];
 
 /** The others wait for them no longer than this. */
-const FEATURED_PATIENCE = 3000;
+const FEATURED_TIMEOUT = 3000;
 
 const loadFeatured = async () =>
-  (await withTimeout(FEATURED_PATIENCE, getFeaturedListings())).map((listing) => ({
+  (await withTimeout(FEATURED_TIMEOUT, getFeaturedListings())).map((listing) => ({
     ...listing,
     isFeatured: true,
   }));
@@ -43,25 +43,28 @@ const loadFeatured = async () =>
 /** Every vehicle on offer, and all the ways to narrow them down. */
 export function SearchScreen() {
   const navigation = useNavigation();
-  const { filters, change, resetFilters, searchNumber } = useSearchFilters();
-  const { found, searching, turning, openPage, retryPage, ...load } = useSearchResults(filters, searchNumber);
+  const { filters, changeFilters, resetFilters, searchKey } = useSearchFilters();
+  const { results, isSearching, isChangingPage, openPage, retryPage, ...load } = useSearchResults(
+    filters,
+    searchKey,
+  );
   const featured = useLoad(loadFeatured, { on: 'mount' });
   const sheet = useSheet();
   const list = useRef<FlatList<CarListing[]>>(null);
 
-  const page = found?.page ?? 1;
-  const total = found?.total ?? 0;
-  useEffect(() => list.current?.scrollToOffset({ offset: 0 }), [page, searchNumber]);
+  const page = results?.page ?? 1;
+  const total = results?.total ?? 0;
+  useEffect(() => list.current?.scrollToOffset({ offset: 0 }), [page, searchKey]);
 
   // As they were when these vehicles were found: the block above them stays until others take their place.
-  const shownFor = found?.filters ?? filters;
-  const sections = retailResultSections(found?.listings ?? NONE, featured.data ?? NONE, {
+  const shownFilters = results?.filters ?? filters;
+  const sections = retailResultSections(results?.listings ?? NO_LISTINGS, featured.data ?? NO_LISTINGS, {
     page,
-    filterCount: activeFilterCount(shownFor),
-    query: shownFor.searchText,
-    sortId: shownFor.sortBy,
-    quickFilter: shownFor.quickFilter,
-    loading: !found,
+    filterCount: activeFilterCount(shownFilters),
+    query: shownFilters.searchText,
+    sortId: shownFilters.sortBy,
+    quickFilter: shownFilters.quickFilter,
+    loading: !results,
     error: false,
   });
   const hasOnlySearchedCars = filters.searchText.trim() !== '' && vehicleTypeOf(filters) === 'CAR';
@@ -112,22 +115,22 @@ export function SearchScreen() {
           <View style={styles.header}>
             <SearchBox
               // Words that wait for a pause don't outlive the search that they belong to.
-              key={searchNumber}
+              key={searchKey}
               text={filters.searchText}
               onSearch={(searchText) =>
-                searchText === filters.searchText ? void load.refresh() : change({ searchText })
+                searchText === filters.searchText ? void load.refresh() : changeFilters({ searchText })
               }
             />
             {filters.aiExplanation ? (
               <ExplanationBanner
                 text={filters.aiExplanation}
-                onDismiss={() => change({ aiExplanation: '' })}
+                onDismiss={() => changeFilters({ aiExplanation: '' })}
               />
             ) : null}
             <ResultsBar
-              line={searching ? 'Loading vehicles…' : found ? formatResultRange(page, total) : ''}
+              summary={isSearching ? 'Loading vehicles…' : results ? formatResultRange(page, total) : ''}
               filters={filters}
-              onSort={(sortBy) => change({ sortBy })}
+              onSort={(sortBy) => changeFilters({ sortBy })}
               onOpenFilters={sheet.open}
               onClear={resetFilters}
             />
@@ -156,7 +159,7 @@ export function SearchScreen() {
                   ? {
                       subtitle: 'Only cars were searched.',
                       ctaLabel: 'Search all vehicles',
-                      onCtaPress: () => change(getVehicleTypeFilters('')),
+                      onCtaPress: () => changeFilters(getVehicleTypeFilters('')),
                     }
                   : {
                       subtitle: 'Try a different make or model, or clear your filters to see everything.',
@@ -166,7 +169,7 @@ export function SearchScreen() {
               }
         }
         footer={
-          searching || total <= PAGE_SIZE ? null : (
+          isSearching || total <= PAGE_SIZE ? null : (
             <View style={styles.footer}>
               {retryPage ? (
                 <Button variant="outline" fullWidth label="Loading failed — retry" onPress={retryPage} />
@@ -174,10 +177,10 @@ export function SearchScreen() {
               <Pagination
                 page={page}
                 pages={Math.ceil(total / PAGE_SIZE)}
-                busy={turning}
+                busy={isChangingPage}
                 onChange={openPage}
               />
-              {turning ? <ActivityIndicator color={Colors.accent} /> : null}
+              {isChangingPage ? <ActivityIndicator color={Colors.accent} /> : null}
             </View>
           )
         }
@@ -186,9 +189,9 @@ export function SearchScreen() {
         visible={sheet.visible}
         onClose={sheet.close}
         filters={filters}
-        change={change}
+        changeFilters={changeFilters}
         resetFilters={resetFilters}
-        total={searching ? null : load.error ? undefined : total}
+        total={isSearching ? null : load.error ? undefined : total}
       />
     </>
   );

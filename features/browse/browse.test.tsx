@@ -10,11 +10,11 @@ import { openSearch } from '@/navigation/openSearch';
 import { showDialog } from '@/platform/showDialog';
 import { button, currentRoute, field, press, setUpApp, type } from '@/scripts/jest/openApp';
 
-const mockDrawn = jest.fn();
+const mockRender = jest.fn();
 // A light card that counts how often it's drawn.
 jest.mock('./search/results/HorizontalVehicleCard', () => ({
   HorizontalVehicleCard: ({ listing, onPress }: { listing: CarListing; onPress: (id: string) => void }) => {
-    mockDrawn();
+    mockRender();
     return (
       <MockText testID="card" onPress={() => onPress(listing.id)}>
         {[listing.make, listing.model].join(' ')}
@@ -37,12 +37,12 @@ jest.mock('@/features/vehicle/VehicleDetailScreen', () => ({ VehicleDetailScreen
 const app = setUpApp();
 
 describe('SearchScreen', () => {
-  async function search(asked?: Parameters<typeof openSearch>[0]) {
+  async function search(params?: Parameters<typeof openSearch>[0]) {
     await app.open('Login');
-    await act(async () => openSearch(asked));
+    await act(async () => openSearch(params));
     await screen.findByText(/^Showing/);
   }
-  const listingsOf = async (query: string) => {
+  const fetchPagination = async (query: string) => {
     const response = await fetch(`${app.marketplace.origin}/listings?${query}`);
     return (await response.json()).pagination as { total: number };
   };
@@ -64,18 +64,18 @@ describe('SearchScreen', () => {
   test('neither typing nor a sheet draws a card again, and words are searched once the person pauses', async () => {
     await search();
     const before = cards();
-    mockDrawn.mockClear();
-    const words = 'Search make, model, or keywords...';
+    mockRender.mockClear();
+    const searchLabel = 'Search make, model, or keywords...';
     press('Sort cars, currently Newest first');
     press('Close');
-    for (const text of ['g', 'go', 'gol', 'golf']) type(words, text);
-    expect(mockDrawn).not.toHaveBeenCalled();
+    for (const text of ['g', 'go', 'gol', 'golf']) type(searchLabel, text);
+    expect(mockRender).not.toHaveBeenCalled();
     expect(cards()).toEqual(before);
     await waitFor(() => expect(new Set(cards())).toEqual(new Set(['Volkswagen Golf'])));
     button('Filters, 1 active');
 
     press('Clear search');
-    fireEvent(field(words), 'submitEditing');
+    fireEvent(field(searchLabel), 'submitEditing');
     await waitFor(() => expect(cards()).toEqual(before));
   });
 
@@ -148,7 +148,7 @@ describe('SearchScreen', () => {
   });
 
   test('the sheet sets a filter, counts it and tells how many vehicles are left', async () => {
-    const { total } = await listingsOf('fuelTypes=ELECTRIC&minSeats=5&vehicleType=CAR');
+    const { total } = await fetchPagination('fuelTypes=ELECTRIC&minSeats=5&vehicleType=CAR');
     await search();
     press('Filters');
     fireEvent.press(screen.getByRole('checkbox', { name: 'Electric' }));

@@ -30,12 +30,12 @@ export function BlogScreen() {
   const isFirst = page === 1;
   const [newest] = posts;
 
-  function turnTo(to: number) {
+  function changePage(newPage: number) {
     scroller.current?.scrollTo({ y: 0, animated: false });
-    guides.goToPage(to);
+    guides.goToPage(newPage);
   }
 
-  const sell = () => navigation.navigate('SellLanding');
+  const openSelling = () => navigation.navigate('SellLanding');
 
   return (
     <ScrollPage
@@ -49,7 +49,7 @@ export function BlogScreen() {
       header={
         <>
           <View style={infoStyles.actions}>
-            <Button label="Sell My Car" onPress={sell} />
+            <Button label="Sell My Car" onPress={openSelling} />
             <Button
               variant="outline"
               label="Browse Guides"
@@ -100,10 +100,10 @@ export function BlogScreen() {
               title="Research the market, then sell your car your way."
               text="Auction listing £0 or retail advertising from £1."
             >
-              <Button label="Start Selling" onPress={sell} />
+              <Button label="Start Selling" onPress={openSelling} />
             </Section>
           </Card>
-          <GuidesPager page={page} pages={pages} busy={load.busy} onChange={turnTo} />
+          <GuidesPager page={page} pages={pages} busy={load.busy} onChange={changePage} />
         </>
       )}
     </ScrollPage>

@@ -32,8 +32,8 @@ function open(routes: Record<string, ComponentType>, params?: object) {
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-const follow = (name: string) => fireEvent.press(screen.getByRole('link', { name }));
-const shown = () => navigationRef.getCurrentRoute();
+const pressLink = (name: string) => fireEvent.press(screen.getByRole('link', { name }));
+const getCurrentRoute = () => navigationRef.getCurrentRoute();
 
 test('the way back from the warranty’s terms leads to the form that was left', async () => {
   open({ Warranty: () => null, WarrantyTerms: screens.WarrantyTermsScreen() });
@@ -82,10 +82,10 @@ test('a guide leads to another one, and back', async () => {
   await screen.findByText(/^This article could not be loaded\./);
   devServer.faults.set();
   press('Retry');
-  await waitFor(() => follow('viewing a used car'));
+  await waitFor(() => pressLink('viewing a used car'));
   await screen.findByText('What to check when you view a used car');
   act(() => navigationRef.goBack());
-  await waitFor(() => expect(shown()?.params).toEqual({ slug }));
+  await waitFor(() => expect(getCurrentRoute()?.params).toEqual({ slug }));
 });
 
 test('whoever is signing up reads the documents and loses nothing by it', async () => {
@@ -93,12 +93,12 @@ test('whoever is signing up reads the documents and loses nothing by it', async 
     PrivacyPolicy: screens.PrivacyPolicyScreen(),
     CookiePolicy: screens.CookiePolicyScreen(),
   });
-  follow('cookie policy');
+  pressLink('cookie policy');
   await screen.findByText('Cookies and privacy');
   press('App settings');
   expect(mockAlert).toHaveBeenCalledWith({
     title: 'Link unavailable in the app',
     message: 'Contact the team for help with this page.',
   });
-  expect(shown()?.name).toBe('CookiePolicy');
+  expect(getCurrentRoute()?.name).toBe('CookiePolicy');
 });

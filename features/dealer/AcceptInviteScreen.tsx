@@ -23,8 +23,8 @@ export function AcceptInviteScreen() {
     failure: 'Could not accept this invitation. Check the link and try again.',
   });
 
-  function accept(pasted: string) {
-    const token = extractToken(pasted);
+  function accept(input: string) {
+    const token = extractToken(input);
     if (!token) return acceptance.setError('Paste the invite link or code from your email.');
     return void acceptance.run(async () => {
       setWelcome((await acceptDealerInvite(token)) || "You've joined the dealership.");
@@ -42,7 +42,7 @@ export function AcceptInviteScreen() {
     if (token) acceptLink(token);
   }, [token]);
 
-  if (welcome) return <Joined welcome={welcome} />;
+  if (welcome) return <InviteAccepted welcome={welcome} />;
   return (
     <NativePage eyebrow="DEALER TEAM" title="Accept invitation">
       <AppText>Paste the invite link — or just the code — from the email a dealership sent you.</AppText>
@@ -55,8 +55,8 @@ export function AcceptInviteScreen() {
         autoCapitalize="none"
         autoCorrect={false}
         value={text}
-        onChangeText={(pasted) => {
-          setText(pasted);
+        onChangeText={(input) => {
+          setText(input);
           acceptance.setError(null);
         }}
       />
@@ -73,18 +73,18 @@ export function AcceptInviteScreen() {
   );
 }
 
-const home: RouteTarget = { name: 'Tabs', params: { screen: 'DealerHome' } };
+const dealerHome: RouteTarget = { name: 'Tabs', params: { screen: 'DealerHome' } };
 
 /** Whoever has joined goes on as a member of the dealership, whichever way they leave this page. */
-function Joined({ welcome }: { welcome: string }) {
-  const entering = useAction({ title: 'Accept invitation' });
-  const isEntering = useRef(false);
+function InviteAccepted({ welcome }: { welcome: string }) {
+  const opening = useAction({ title: 'Accept invitation' });
+  const isOpening = useRef(false);
 
-  async function enter() {
+  async function openDashboard() {
     // This page goes on the way, and must not begin it again.
-    isEntering.current = true;
-    await continueAsDealer(home).catch((error) => {
-      isEntering.current = false;
+    isOpening.current = true;
+    await continueAsDealer(dealerHome).catch((error) => {
+      isOpening.current = false;
       throw error;
     });
   }
@@ -92,7 +92,7 @@ function Joined({ welcome }: { welcome: string }) {
   useEffect(
     () => () => {
       // If this fails, the next start of the app knows.
-      if (!isEntering.current) void continueAsDealer(home).catch(() => {});
+      if (!isOpening.current) void continueAsDealer(dealerHome).catch(() => {});
     },
     [],
   );
@@ -104,8 +104,8 @@ function Joined({ welcome }: { welcome: string }) {
         fullWidth
         size="lg"
         label="GO TO DASHBOARD"
-        loading={entering.busy}
-        onPress={() => entering.run(enter)}
+        loading={opening.busy}
+        onPress={() => opening.run(openDashboard)}
       />
     </NativePage>
   );

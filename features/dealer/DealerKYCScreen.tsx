@@ -33,26 +33,26 @@ export function DealerKYCScreen() {
   const isReverifying = params?.reverify === true;
   const userId = useAuthStore(({ user }) => user?.id);
   const application = useLoad(loadKycApplication, { key: userId });
-  const { data = { kyc: null, isFeeOnItsWay: false }, change, reload } = application;
+  const { data = { kyc: null, isConfirmingFee: false }, change, reload } = application;
   const { kyc } = data;
   const isApproved = kyc?.status === 'APPROVED';
   const isReadOnly = isApproved && !isReverifying;
 
   const payment = useKycPayment(application);
   const submission = useAction({ failure: 'Submission failed. Please try again.' });
-  const resumption = useAction({ failure: 'Failed to start the payment. Please try again.' });
+  const paymentRetry = useAction({ failure: 'Failed to start the payment. Please try again.' });
   const form = useKycForm(kyc, params?.businessType, () => submission.setError(null));
   const [isEditing, setEditing] = useState(false);
   const stage = getKycStage(data, isEditing);
-  const paymentError = resumption.error ?? submission.error;
+  const paymentError = paymentRetry.error ?? submission.error;
 
   useNotificationEvent(reload);
   useInterval(useIsFocused() ? CHECK_PAYMENT_EVERY_MS[stage] : undefined, reload);
-  useFollowingGates(application.data && isApproved);
-  const dropDraft = useEffectEvent(form.reset);
+  useDealerAccessRefresh(application.data && isApproved);
+  const resetForm = useEffectEvent(form.reset);
   // The team has approved what it had, not what was being written meanwhile.
   useEffect(() => {
-    if (isReadOnly) dropDraft();
+    if (isReadOnly) resetForm();
   }, [isReadOnly]);
 
   function handleSubmit() {
@@ -62,14 +62,14 @@ export function DealerKYCScreen() {
       return submission.setError(error.message ?? null);
     }
     return void submission.run(async () => {
-      const stored = { ...kyc, ...toKycSubmission(form.draft), ...(await submitDealerKyc(form.draft)) };
-      await change((now) => ({ ...now, kyc: stored }));
+      const savedKyc = { ...kyc, ...toKycSubmission(form.draft), ...(await submitDealerKyc(form.draft)) };
+      await change((current) => ({ ...current, kyc: savedKyc }));
       form.reset();
       setEditing(false);
       // The answer need not tell of the documents, nor of what was decided about them.
       void reload();
-      if (isKycFeePaid(stored)) haptics.success();
-      else await payment.begin('Failed to start the verification fee payment. Please try again.');
+      if (isKycFeePaid(savedKyc)) haptics.success();
+      else await payment.startPayment('Failed to start the verification fee payment. Please try again.');
     });
   }
 
@@ -99,8 +99,8 @@ export function DealerKYCScreen() {
             <KycStageView
               icon="time-outline"
               tone="planned"
-              title="Payment received, being confirmed"
-              text="Do not pay again. This page will tell you as soon as your application is with our team."
+              title="Confirming your payment"
+              text="Do not pay again. This page will update once your application is with our team."
             />
           ) : stage === 'payment' ? (
             <KycStageView
@@ -114,11 +114,13 @@ export function DealerKYCScreen() {
                 fullWidth
                 size="lg"
                 label={
-                  resumption.busy || payment.isOpen ? 'REDIRECTING TO PAYMENT...' : 'COMPLETE PAYMENT (£1)'
+                  paymentRetry.busy || payment.isOpen ? 'REDIRECTING TO PAYMENT...' : 'COMPLETE PAYMENT (£1)'
                 }
-                disabled={resumption.busy || payment.isOpen}
+                disabled={paymentRetry.busy || payment.isOpen}
                 onPress={() =>
-                  resumption.run(() => payment.begin('Failed to start the payment. Please try again.'))
+                  paymentRetry.run(() =>
+                    payment.startPayment('Failed to start the payment. Please try again.'),
+                  )
                 }
               />
             </KycStageView>
@@ -160,9 +162,9 @@ export function DealerKYCScreen() {
 }
 
 /** Whatever the verification opens and closes elsewhere in the app asks again, where it knows otherwise. */
-function useFollowingGates(isApproved: boolean | undefined) {
-  const isKnownAsVerified = useAuthStore(({ user }) => user?.isVerified === true);
-  const isOutdated = isApproved !== undefined && isApproved !== isKnownAsVerified;
+function useDealerAccessRefresh(isApproved: boolean | undefined) {
+  const isUserVerified = useAuthStore(({ user }) => user?.isVerified === true);
+  const isOutdated = isApproved !== undefined && isApproved !== isUserVerified;
   useEffect(() => {
     if (isOutdated) clearDealerAccessCache();
   }, [isOutdated]);

@@ -8,7 +8,7 @@ import { alert, confirm } from '@/platform/dialog';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import '@/ui/BottomSheetContent';
 import { useAuthStore } from '@/core/session/authStore';
-import { tomorrowMorning } from './customers/leadRules';
+import { getTomorrowMorning } from './customers/leadRules';
 import { DealerLeadsScreen } from './DealerLeadsScreen';
 
 const mockNavigation = { navigate: jest.fn(), isFocused: () => true, getState: () => ({ type: 'tab' }) };
@@ -29,13 +29,13 @@ beforeAll(async () => {
 afterAll(() => devServer.close());
 
 const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
-const leadOf = (name: string) =>
+const findLead = (name: string) =>
   [...leadsIn(devServer.state).values()].find(({ buyerName }) => buyerName === name) as Lead;
 
 test('notes that are being typed outlive a reload, a colleague’s change and a way back', async () => {
   render(<DealerLeadsScreen />);
   await press('Open customer Angela Crossley');
-  const lead = leadOf('Angela Crossley');
+  const lead = findLead('Angela Crossley');
   const notes = await screen.findByLabelText('NOTES');
   fireEvent.changeText(notes, 'Rings back at five.');
 
@@ -58,7 +58,7 @@ test('notes that are being typed outlive a reload, a colleague’s change and a 
 test('what a colleague has noted down meanwhile is read before it is replaced', async () => {
   render(<DealerLeadsScreen />);
   await press('Open customer Angela Crossley');
-  const lead = leadOf('Angela Crossley');
+  const lead = findLead('Angela Crossley');
   fireEvent.changeText(await screen.findByLabelText('NOTES'), 'Rang, no answer.');
   lead.notes = 'Deposit of £500 taken in cash.';
   await press('Save Notes');
@@ -81,7 +81,7 @@ test('somebody who has walked in stands first among the new customers, and moves
   await press('Change pipeline stage for Ada Quince');
   fireEvent.press(await screen.findByRole('radio', { name: 'Negotiating' }));
   await waitFor(() =>
-    expect(leadOf('Ada Quince')).toMatchObject({ source: 'walk_in', status: 'NEGOTIATING' }),
+    expect(findLead('Ada Quince')).toMatchObject({ source: 'walk_in', status: 'NEGOTIATING' }),
   );
   await waitFor(() => expect(screen.queryByText('Ada Quince')).toBeNull());
 });
@@ -89,10 +89,10 @@ test('somebody who has walked in stands first among the new customers, and moves
 test('a reminder and an assignment are saved with the customer', async () => {
   render(<DealerLeadsScreen />);
   await screen.findByRole('button', { name: 'Open customer Angela Crossley' });
-  const lead = leadOf('Angela Crossley');
-  const [followUp] = screen.getAllByHintText('Angela Crossley');
-  const tomorrow = tomorrowMorning();
-  fireEvent.press(followUp as ReactTestInstance);
+  const lead = findLead('Angela Crossley');
+  const [followUpButton] = screen.getAllByHintText('Angela Crossley');
+  const tomorrow = getTomorrowMorning();
+  fireEvent.press(followUpButton as ReactTestInstance);
   await waitFor(() => expect(lead.nextFollowUpAt).toBe(tomorrow));
 
   await press('Open customer Angela Crossley');

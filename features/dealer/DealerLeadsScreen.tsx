@@ -16,31 +16,37 @@ import { filterLeads, type LeadFilter, leadFilters, leadStages } from './custome
 import { MoveSheet } from './customers/MoveSheet';
 import { useLeadActions } from './customers/useLeadActions';
 
-const filterDots: Partial<Record<LeadFilter, string>> = { Hot: Colors.accent, Warm: Colors.warning };
+const filterDotColors: Partial<Record<LeadFilter, string>> = { Hot: Colors.accent, Warm: Colors.warning };
 
 /** From this width on there is room for the list of all customers, too. */
-const WIDE = 640;
+const WIDE_SCREEN_WIDTH = 640;
 
 /** A dealership's customers on their way to a sale: stage by stage, or all in one list. */
 export function DealerLeadsScreen() {
-  const isWide = useWindowDimensions().width >= WIDE;
+  const isWide = useWindowDimensions().width >= WIDE_SCREEN_WIDTH;
   const actions = useLeadActions();
-  const adding = useSheet();
+  const addSheet = useSheet();
   const [mode, setMode] = useState<CustomerViewMode>('board');
   const [stage, setStage] = useState(leadStages[0]);
   const [filter, setFilter] = useState<LeadFilter>('All');
   const { data, error, ...load } = actions.load;
   const leads = data?.leads ?? [];
-  const shown = isWide ? mode : 'board';
+  const visibleMode = isWide ? mode : 'board';
 
-  const page = {
+  const pageProps = {
     margin: 16,
     eyebrow: 'ENQUIRIES, OFFERS AND BUYER FOLLOW-UP',
     title: 'Customers',
     load: { ...load, error: error && (data ? error : 'Customers unavailable') },
     keyOf: ({ id }: { id: string }) => id,
     header: (
-      <CustomersHeader all={data} isWide={isWide} mode={shown} onChangeMode={setMode} onAdd={adding.open} />
+      <CustomersHeader
+        customers={data}
+        isWide={isWide}
+        mode={visibleMode}
+        onChangeMode={setMode}
+        onAdd={addSheet.open}
+      />
     ),
     skeleton: (
       <View aria-label="Loading" style={styles.skeleton}>
@@ -55,11 +61,11 @@ export function DealerLeadsScreen() {
     <>
       <ListWithDetail
         onBack={actions.close}
-        detail={actions.opened ? <LeadDetail lead={actions.opened} actions={actions} /> : null}
+        detail={actions.openLead ? <LeadDetail lead={actions.openLead} actions={actions} /> : null}
       >
-        {shown === 'board' ? (
+        {visibleMode === 'board' ? (
           <ListPage
-            {...page}
+            {...pageProps}
             key="board"
             cards
             items={leads.filter(({ status }) => status === stage?.status)}
@@ -83,7 +89,7 @@ export function DealerLeadsScreen() {
           />
         ) : (
           <ListPage
-            {...page}
+            {...pageProps}
             key="list"
             items={filterLeads(leads, filter)}
             renderRow={(lead) => <LeadListRow lead={lead} onPress={() => actions.open(lead)} />}
@@ -94,7 +100,7 @@ export function DealerLeadsScreen() {
                 chips={leadFilters.map((id) => ({
                   id,
                   label: `${id} ${filterLeads(leads, id).length}`,
-                  dot: filterDots[id],
+                  dot: filterDotColors[id],
                 }))}
                 chosen={filter}
                 onChoose={setFilter}
@@ -113,10 +119,10 @@ export function DealerLeadsScreen() {
       </ListWithDetail>
       <MoveSheet actions={actions} />
       <AddCustomerSheet
-        visible={adding.visible}
-        onClose={adding.close}
+        visible={addSheet.visible}
+        onClose={addSheet.close}
         staffOptions={actions.staffOptions}
-        onCreated={actions.welcome}
+        onCreated={actions.addLead}
       />
     </>
   );

@@ -18,9 +18,9 @@ export function DealerOnboardingScreen() {
   });
   const { data, error, refresh } = useLoad(
     async () => {
-      const check = await resumeDealerOnboarding();
+      const state = await resumeDealerOnboarding();
       if (isVerified) showToast('Welcome back — your dealer account is already verified', 'success');
-      return check;
+      return state;
     },
     {
       on: 'mount',
@@ -30,17 +30,17 @@ export function DealerOnboardingScreen() {
         : 'Could not check your saved business registration.',
     },
   );
-  const leadsOn = data?.leadsOn;
+  const nextStep = data?.nextStep;
 
   useEffect(() => {
-    if (!leadsOn) return;
+    if (!nextStep) return;
     useAuthStore.getState().setRole('dealer');
-    if (leadsOn === 'verification') navigation.dispatch(StackActions.replace('DealerKYC'));
+    if (nextStep === 'verification') navigation.dispatch(StackActions.replace('DealerKYC'));
     else if (navigation.canGoBack()) navigation.goBack();
     else navigation.navigate('Tabs', { screen: 'DealerHome' });
-  }, [leadsOn, navigation]);
+  }, [nextStep, navigation]);
 
-  if (data && !leadsOn) return <BusinessForm known={data} />;
+  if (data && !nextStep) return <BusinessForm savedDetails={data} />;
   return (
     <OnboardingLoading
       text={

@@ -14,25 +14,28 @@ import { useDealerAttention } from './hub/useDealerAttention';
 export function DealerProfileScreen() {
   const user = useAuthStore((state) => state.user);
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
-  const checks = useDealerAttention();
+  const attention = useDealerAttention();
   const { data: account, change } = useLoad(getDealerAccount, { key: user?.id });
-  const [hidesPhoneBanner, setHidesPhoneBanner] = useState(false);
-  const lacksPhone = account !== undefined && checks.isOwner && !account.dealerProfile?.phone;
+  const [isPhoneBannerHidden, setPhoneBannerHidden] = useState(false);
+  const lacksPhone = account !== undefined && attention.isOwner && !account.dealerProfile?.phone;
 
-  const putNoticeAway = () =>
-    void change((now) => ({ ...now, preferences: { ...now.preferences, dealerServicesNoticeV1: true } }));
+  const hideServicesNotice = () =>
+    void change((current) => ({
+      ...current,
+      preferences: { ...current.preferences, dealerServicesNoticeV1: true },
+    }));
 
   return (
     <>
       {/* The list of what to do has a spinner of its own. This one would move the page down at each check. */}
-      <DashboardPage isChecking={false} onRefresh={checks.retry}>
-        {lacksPhone && !hidesPhoneBanner ? (
-          <AddPhoneBanner onDismiss={() => setHidesPhoneBanner(true)} />
+      <DashboardPage isChecking={false} onRefresh={attention.retry}>
+        {lacksPhone && !isPhoneBannerHidden ? (
+          <AddPhoneBanner onDismiss={() => setPhoneBannerHidden(true)} />
         ) : null}
         {isDealer && account && shouldShowDealerServicesNotice(account, user?.id) ? (
-          <DealerServicesNotice onDismissed={putNoticeAway} />
+          <DealerServicesNotice onDismissed={hideServicesNotice} />
         ) : null}
-        <DealerWebParityOverview userName={fullName(user) || 'Dealer'} checks={checks} />
+        <DealerWebParityOverview userName={fullName(user) || 'Dealer'} attention={attention} />
       </DashboardPage>
       <DealerUnsoldAuctionNotice />
     </>

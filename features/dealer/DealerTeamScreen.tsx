@@ -31,7 +31,7 @@ import { InviteSheet } from './team/InviteSheet';
 import { roleBadge, staffRoles } from './team/staffRoles';
 import { TradeAccess } from './team/TradeAccess';
 
-const nobody = { active: [], pending: [] };
+const emptyStaff = { active: [], pending: [] };
 
 /** Who works in a dealership, who is invited, and what they may do on the services exchange. */
 export function DealerTeamScreen() {
@@ -40,12 +40,12 @@ export function DealerTeamScreen() {
   const staff = useLoad(() =>
     getDealerStaff().catch(rethrowAs('Team members could not be loaded. Please refresh.')),
   );
-  const trade = useLoad(() =>
+  const partnerTeam = useLoad(() =>
     getPartnerTeam().catch(rethrowAs('Brevanta team permissions could not be loaded. Please refresh.')),
   );
-  const { active, pending } = staff.data ?? nobody;
+  const { active, pending } = staff.data ?? emptyStaff;
   const removal = useAction({ title: 'Error' });
-  const sheet = useSheet();
+  const inviteSheet = useSheet();
 
   async function remove({ id, user }: DealerStaffMember) {
     const isConfirmed = await confirm({
@@ -89,7 +89,7 @@ export function DealerTeamScreen() {
     <>
       <ListPage
         // A failure of the services says so in their own section.
-        load={{ ...joinLoads(staff, trade), loading: staff.loading, error: staff.error }}
+        load={{ ...joinLoads(staff, partnerTeam), loading: staff.loading, error: staff.error }}
         margin={16}
         title="Team"
         subtitle="Manage staff and permissions"
@@ -103,8 +103,17 @@ export function DealerTeamScreen() {
         }}
         header={
           <>
-            <Button fullWidth label="Invite team member" icon="person-add-outline" onPress={sheet.open} />
-            <TradeAccess load={trade} staff={staff.data ?? nobody} isOwner={access?.isOwner === true} />
+            <Button
+              fullWidth
+              label="Invite team member"
+              icon="person-add-outline"
+              onPress={inviteSheet.open}
+            />
+            <TradeAccess
+              load={partnerTeam}
+              staff={staff.data ?? emptyStaff}
+              isOwner={access?.isOwner === true}
+            />
             <FigureTiles
               tiles={Object.entries(staffRoles).map(([role, { total }]) => ({
                 label: total,
@@ -117,7 +126,11 @@ export function DealerTeamScreen() {
         footer={pending.length > 0 ? <PendingInvites invites={pending} /> : undefined}
         pinnedFooter={<DealerPageTabs />}
       />
-      <InviteSheet visible={sheet.visible} onClose={sheet.close} onInvited={() => void staff.reload()} />
+      <InviteSheet
+        visible={inviteSheet.visible}
+        onClose={inviteSheet.close}
+        onInvited={() => void staff.reload()}
+      />
     </>
   );
 }

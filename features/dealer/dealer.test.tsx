@@ -53,8 +53,8 @@ afterEach(async () => {
 });
 afterAll(() => devServer.close());
 
-const id = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
-const account = (name: string) => accountByEmail(devServer.state, `${name}@velostra.test`);
+const getUserId = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
+const getAccount = (name: string) => accountByEmail(devServer.state, `${name}@velostra.test`);
 const signIn = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
@@ -63,10 +63,10 @@ test.each([
   ['a verified dealership', 'dealer'],
   ['a dealership without verification', 'newdealer'],
 ])('the owner of %s gets the dealer role back', async (_, name) => {
-  account(name).role = 'BUYER';
+  getAccount(name).role = 'BUYER';
   await signIn(name);
   render(<DealerOnboardingScreen />);
-  await waitFor(() => expect(account(name).role).toBe('DEALER'));
+  await waitFor(() => expect(getAccount(name).role).toBe('DEALER'));
 });
 
 test('a provider becomes a dealer after confirming it, with the company’s details', async () => {
@@ -84,9 +84,9 @@ test('a provider becomes a dealer after confirming it, with the company’s deta
 
   jest.mocked(confirm).mockResolvedValueOnce(true);
   await press('CONTINUE');
-  await waitFor(() => expect(account('provider').role).toBe('DEALER'));
+  await waitFor(() => expect(getAccount('provider').role).toBe('DEALER'));
   await waitFor(() =>
-    expect(ownedDealership(devServer.state, id('provider'))).toMatchObject({
+    expect(ownedDealership(devServer.state, getUserId('provider'))).toMatchObject({
       profile: { companyName: 'Harbour Street Cars Ltd', registrationNumber: 'SC402118' },
     }),
   );
@@ -122,7 +122,7 @@ test('a company submits its verification with photos as JPEG and a PDF', async (
   await screen.findByRole('button', { name: 'Replace Director ID / Passport Photo' });
 
   await press('SUBMIT & PAY £1 FEE');
-  const kyc = getOrCreateKyc(devServer.state, id('newdealer'));
+  const kyc = getOrCreateKyc(devServer.state, getUserId('newdealer'));
   await waitFor(() => expect(kyc.status).toBe('PENDING'));
   expect(kyc).toMatchObject({
     businessType: 'PRIVATE_LIMITED',
@@ -138,12 +138,12 @@ test('a company submits its verification with photos as JPEG and a PDF', async (
 
 test('an owner invites and removes colleagues, applies for a service and gives permissions', async () => {
   const { state } = devServer;
-  const provider = getOrCreateProvider(state, id('dealer'));
+  const provider = getOrCreateProvider(state, getUserId('dealer'));
   provider.capabilities = [];
   await signIn('dealer');
   render(<DealerTeamScreen />);
   const members = () =>
-    membersOf(state, ownedDealership(state, id('dealer')) as Dealership).map(({ user }) => user.email);
+    membersOf(state, ownedDealership(state, getUserId('dealer')) as Dealership).map(({ user }) => user.email);
 
   jest.mocked(confirm).mockResolvedValueOnce(false);
   await press('Remove Tom Ackroyd from team');
@@ -154,7 +154,7 @@ test('an owner invites and removes colleagues, applies for a service and gives p
   fireEvent.press(screen.getByRole('radio', { name: 'Finance' }));
   await press('SEND INVITE');
   await waitFor(() =>
-    expect(getPendingInvites(state, id('dealer'))).toContainEqual(
+    expect(getPendingInvites(state, getUserId('dealer'))).toContainEqual(
       expect.objectContaining({ email: 'sam@example.com', role: 'FINANCE_MANAGER' }),
     ),
   );
@@ -168,7 +168,7 @@ test('an owner invites and removes colleagues, applies for a service and gives p
   for (const permission of ['Vehicle Inspection', 'View jobs', 'Can bid / quote']) {
     fireEvent(screen.getByRole('switch', { name: `${permission}: sam@example.com` }), 'valueChange', true);
   }
-  await press('Save access of sam@example.com');
+  await press('Save access for sam@example.com');
   await waitFor(() =>
     expect(provider.team).toContainEqual({
       email: 'sam@example.com',
@@ -189,18 +189,18 @@ test('an owner invites and removes colleagues, applies for a service and gives p
 });
 
 test('dismissed notices of the dashboard are dismissed on the server', async () => {
-  notify(devServer.state, id('dealer'), {
+  notify(devServer.state, getUserId('dealer'), {
     type: 'AUCTION_ENDED_NO_SALE',
     title: 'Your auction has ended',
     message: 'The Volvo V60 was not sold.',
   });
-  const [unsold] = notificationsOf(devServer.state, id('dealer'));
+  const [unsold] = notificationsOf(devServer.state, getUserId('dealer'));
   await signIn('dealer');
   render(<DealerProfileScreen />, { wrapper: ChatProvider });
   await press('Not now');
   await waitFor(() => expect(unsold).toMatchObject({ isRead: true }));
   await press('Dismiss dealership services notice');
   await waitFor(() =>
-    expect(account('dealer').preferences).toHaveProperty('dealerServicesNoticeV1.version', 2),
+    expect(getAccount('dealer').preferences).toHaveProperty('dealerServicesNoticeV1.version', 2),
   );
 });

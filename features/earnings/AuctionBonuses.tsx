@@ -19,7 +19,7 @@ export const AuctionBonuses = ({ sales, total }: AuctionBonusesProps) =>
   sales.length === 0 ? null : (
     <RowsCard>
       <View style={styles.heading}>
-        <View style={styles.line}>
+        <View style={styles.titleRow}>
           <Ionicons name="trophy-outline" size={18} color={Colors.warning} />
           <AppText kind="sectionCapitals" style={styles.title}>
             AUCTION BONUSES
@@ -44,6 +44,6 @@ export const AuctionBonuses = ({ sales, total }: AuctionBonusesProps) =>
 
 const styles = StyleSheet.create({
   heading: { gap: 4, paddingVertical: 16 },
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  titleRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   title: { flexGrow: 1, flexShrink: 1 },
 });

@@ -52,7 +52,7 @@ export function DealerAnalyticsScreen() {
       load={issue ? { ...load, loading: false, error: null, refresh: async () => {} } : load}
       skeleton={<ReportSkeleton />}
       header={
-        <View style={styles.choice}>
+        <View style={styles.controls}>
           <Chips label="Period" margin={16} chips={periods} chosen={range} onChoose={setRange} />
           {range === 'custom' ? (
             <SideBySide least={150}>
@@ -79,7 +79,7 @@ export function DealerAnalyticsScreen() {
 }
 
 const ReportSkeleton = () => (
-  <View aria-label="Loading" style={styles.choice}>
+  <View aria-label="Loading" style={styles.controls}>
     {[1, 2, 3].map((row) => (
       <SideBySide key={row}>
         <Skeleton w="100%" h={94} r={18} />
@@ -90,4 +90,4 @@ const ReportSkeleton = () => (
   </View>
 );
 
-const styles = StyleSheet.create({ choice: { gap: 12 } });
+const styles = StyleSheet.create({ controls: { gap: 12 } });

@@ -21,7 +21,7 @@ import { ReceiptRow } from './dealer/ReceiptRow';
 import {
   formatPriceDifference,
   formatSaleDay,
-  registrationOf,
+  getRegistration,
   searchSales,
   toSaleRows,
 } from './dealer/salesRegistry';
@@ -46,8 +46,8 @@ export function DealerEarningsScreen() {
   const { totalRevenue, totalSales, totalAuctionBonus, totalAuctionSales = 0 } = load.data ?? {};
   const average = totalRevenue === undefined ? undefined : totalSales ? totalRevenue / totalSales : 0;
   // On the other tabs nobody sees what was searched for.
-  const sought = tab === 'sales' ? search : '';
-  const sales = searchSales(load.data?.sales ?? [], sought);
+  const activeSearch = tab === 'sales' ? search : '';
+  const sales = searchSales(load.data?.sales ?? [], activeSearch);
   const rows: Record<Tab, readonly Row[]> = {
     sales,
     auctions: load.data?.auctionSales ?? [],
@@ -60,7 +60,7 @@ export function DealerEarningsScreen() {
     void load.change(() => earnings);
     await openDocument(
       csvFileName('velostra-sales-'),
-      toCsv(toSaleRows(searchSales(earnings.sales, sought))),
+      toCsv(toSaleRows(searchSales(earnings.sales, activeSearch))),
     );
   }
 
@@ -111,7 +111,7 @@ export function DealerEarningsScreen() {
             chosen={tab}
             onChoose={setTab}
           />
-          <SectionHeading {...headings[tab]} />
+          <SectionHeading {...tabHeadings[tab]} />
           {tab === 'sales' && load.data?.sales.length !== 0 ? (
             <SearchField
               label="Search by vehicle, VRM or buyer"
@@ -122,7 +122,7 @@ export function DealerEarningsScreen() {
           ) : null}
         </>
       }
-      empty={tab === 'sales' && search.trim() ? noMatch : nothing[tab]}
+      empty={tab === 'sales' && search.trim() ? noMatchState : emptyStates[tab]}
       pinnedFooter={<DealerPageTabs />}
     />
   );
@@ -137,7 +137,7 @@ const SaleRow = ({ sale }: { sale: SaleEntry }) => {
       figure={formatPounds(sale.soldPrice, 'always')}
       figureLabel={difference ?? undefined}
       figureTone={difference ? (difference.startsWith('−') ? 'failed' : 'good') : undefined}
-      facts={[registrationOf(sale), dealerSaleBuyerName(sale), formatSaleDay(sale.createdAt)]}
+      facts={[getRegistration(sale), dealerSaleBuyerName(sale), formatSaleDay(sale.createdAt)]}
     />
   );
 };
@@ -149,11 +149,11 @@ const AuctionSaleRow = ({ sale }: { sale: AuctionSaleEntry }) => (
     figure={formatPounds(sale.winningBidAmount, 'always')}
     figureLabel={`+${formatPounds(sale.sellerBonus, 'always')} bonus`}
     figureTone="waiting"
-    facts={[registrationOf(sale), formatSaleDay(sale.createdAt)]}
+    facts={[getRegistration(sale), formatSaleDay(sale.createdAt)]}
   />
 );
 
-const headings: Record<Tab, { title: string; note?: string }> = {
+const tabHeadings: Record<Tab, { title: string; note?: string }> = {
   sales: { title: 'Sales Registry' },
   auctions: {
     title: 'Auction Sales',
@@ -165,9 +165,9 @@ const headings: Record<Tab, { title: string; note?: string }> = {
   },
 };
 
-const noMatch = { icon: 'search-outline', title: 'No sales match your search.' } as const;
+const noMatchState = { icon: 'search-outline', title: 'No sales match your search.' } as const;
 
-const nothing = {
+const emptyStates = {
   sales: {
     icon: 'business-outline',
     title: 'No sales yet.',

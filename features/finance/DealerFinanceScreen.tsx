@@ -13,32 +13,32 @@ import { Skeleton } from '@/ui/Skeleton';
 import { SwitchRow } from '@/ui/SwitchRow';
 
 /** Whether buyers see the finance calculator; with a value, changes that first. */
-async function preference(enabled?: boolean): Promise<boolean> {
+async function requestPreference(enabled?: boolean): Promise<boolean> {
   const [method, body] = enabled === undefined ? (['GET'] as const) : (['PATCH', { enabled }] as const);
-  const reply = await request<{ enabled?: unknown }>(method, '/finance/referrals/preference', body);
-  if (typeof reply.enabled !== 'boolean') throw new Error('The reply holds no answer.');
-  return reply.enabled;
+  const response = await request<{ enabled?: unknown }>(method, '/finance/referrals/preference', body);
+  if (typeof response.enabled !== 'boolean') throw new Error('The response has no `enabled` field.');
+  return response.enabled;
 }
 
-const load = () => preference().catch(rethrowAs('Could not load finance setting. Please try again.'));
+const load = () => requestPreference().catch(rethrowAs('Could not load finance setting. Please try again.'));
 
 /** Lets a seller decide whether finance shows on their listings. */
 export function DealerFinanceScreen() {
-  const stored = useLoad(load);
+  const setting = useLoad(load);
   const saving = useAction({ title: 'Setting not saved' });
   const isInDealership = useAuthStore(isDealerMember);
 
-  const save = (wanted: boolean) =>
+  const save = (isEnabled: boolean) =>
     saving.run(async () => {
-      const enabled = await preference(wanted).catch(rethrowAs('Please try again.'));
-      await stored.change(() => enabled);
+      const enabled = await requestPreference(isEnabled).catch(rethrowAs('Please try again.'));
+      await setting.change(() => enabled);
     });
 
   return (
     <ScrollPage
       margin={isInDealership ? 16 : undefined}
       title="Finance display settings"
-      load={stored}
+      load={setting}
       header={
         <SectionHeading
           title="Show finance calculator"

@@ -36,7 +36,7 @@ export function FinanceScreen() {
           listingId={listingId}
           title={data.title}
           provider={provider}
-          onRefused={reload}
+          onError={reload}
         />
       ) : null}
       {listingId && !provider && isChecking ? (

@@ -40,25 +40,25 @@ export function WarrantyOrderScreen() {
   const now = useLatestPassedTime([Date.parse(order.data?.expiresAt ?? '')]);
   // Whoever paid in the last minute has paid in time.
   const stage = order.data && orderStage(order.data, payment.isConfirming ? 0 : now);
-  const hasJustRunOut = order.data && stage === 'closed' && !isClosed(order.data);
+  const hasJustExpired = order.data && stage === 'closed' && !isClosed(order.data);
 
   // The marketplace has another name for it by now.
   useEffect(() => {
-    if (hasJustRunOut) void order.reload();
-  }, [hasJustRunOut]);
+    if (hasJustExpired) void order.reload();
+  }, [hasJustExpired]);
 
   async function pay() {
     // It may have been paid for elsewhere.
     if (!(await payment.start())) void order.reload();
   }
 
-  function leaveCheckout(...how: Parameters<typeof payment.leave>) {
-    payment.leave(...how);
+  function leaveCheckout(...args: Parameters<typeof payment.closeCheckout>) {
+    payment.closeCheckout(...args);
     void order.reload();
   }
 
   /** Back to the form that is filled in already, where there is one. */
-  function askAgain() {
+  function requestNewQuote() {
     const hasForm = navigation.getState()?.routes.some(({ name }) => name === 'Warranty');
     if (hasForm) navigation.dispatch(StackActions.popTo('Warranty', undefined, { merge: true }));
     else navigation.navigate('Warranty');
@@ -78,7 +78,7 @@ export function WarrantyOrderScreen() {
                   urgent
                   tone="waiting"
                   icon="hourglass-outline"
-                  text="Checking whether your payment has arrived. This can take half a minute."
+                  text="Checking your payment status. This can take up to 30 seconds."
                 />
               ) : (
                 <Button
@@ -117,7 +117,7 @@ export function WarrantyOrderScreen() {
                 fullWidth
                 variant={stage === 'closed' ? 'primary' : 'outline'}
                 label="Get a new quote"
-                onPress={askAgain}
+                onPress={requestNewQuote}
               />
               <Button
                 fullWidth
@@ -156,7 +156,7 @@ function OrderCard({ order }: { order: WarrantyOrder }) {
   const [start, end] = [coverStart, coverEnd].map((time) => time?.slice(0, 10) ?? '—');
   return (
     <Card padded style={styles.card}>
-      <View style={styles.head}>
+      <View style={styles.header}>
         <AppText kind="cardTitle">{orderTitle(order)}</AppText>
         <Badge tone={orderTone(order)}>{statusLabel}</Badge>
       </View>
@@ -191,6 +191,6 @@ function OrderCard({ order }: { order: WarrantyOrder }) {
 const styles = StyleSheet.create({
   actions: { gap: 12 },
   card: { gap: 16 },
-  head: { gap: 8 },
+  header: { gap: 8 },
   total: { paddingTop: 12, borderTopWidth: 1, borderTopColor: Colors.border },
 });

@@ -35,7 +35,7 @@ export function WarrantyScreen() {
   const isLoading = listingId !== undefined && listing === undefined;
 
   const quoting = useAction({ failure: 'Could not prepare your quote. Please retry.' });
-  const [askForQuote] = useState(createQuoteRequester);
+  const [requestQuote] = useState(createQuoteRequester);
   const { page, ...form } = useWarrantyForm(listing, () => quoting.setError(null));
   const lookup = useRegistrationLookup(form, quoting.setError);
   const { extras, detailsConfirmed, consent } = form.values;
@@ -45,7 +45,7 @@ export function WarrantyScreen() {
     form.check();
     void quoting.run(async () => {
       const payload = warrantyPayload(form.values, extras, detailsConfirmed, consent);
-      const id = await askForQuote(listing ? { ...payload, listingId } : payload);
+      const id = await requestQuote(listing ? { ...payload, listingId } : payload);
       if (navigation.isFocused()) navigation.navigate('WarrantyOrder', { id });
     });
   }
@@ -58,7 +58,7 @@ export function WarrantyScreen() {
       pinnedFooter={
         <FooterBar isHigh={quoting.error !== null}>
           {quoting.error ? <ErrorBanner message={quoting.error} /> : null}
-          <SideBySide least={130} style={styles.foot}>
+          <SideBySide least={130} style={styles.footer}>
             <View role="status" style={styles.estimate}>
               <AppText kind="fact" maxFontSizeMultiplier={1.4}>
                 Estimated total including VAT
@@ -112,6 +112,6 @@ export function WarrantyScreen() {
 
 const styles = StyleSheet.create({
   section: { gap: 12 },
-  foot: { alignItems: 'center' },
+  footer: { alignItems: 'center' },
   estimate: { gap: 2 },
 });

@@ -26,16 +26,16 @@ jest.mock('@/platform/WebFrame', () => ({
 
 const app = setUpApp();
 
-async function enter(name: string) {
+async function signIn(name: string) {
   await app.open('Login');
   await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
 }
 const tick = (name: string | RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
-const answer = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
+const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
 
 test('a warranty is quoted, paid once through a slow confirmation, and found again', async () => {
-  await enter('buyer');
+  await signIn('buyer');
   await act(async () => navigationRef.navigate('Warranty'));
   await screen.findByText('1. Choose your cover');
   press('Get a quote');
@@ -51,15 +51,15 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
   await waitFor(() => expect(field('Vehicle registration').props.value).toBe('TK20UVX'));
   expect(engine()).toBe('');
   type('Engine size (cc; 0 for electric)', '1498');
-  answer('Car');
+  choose('Car');
   type('Current mileage (miles)', '31000');
   type('Purchase / retail value (£)', '14,500');
   type('Purchase / expected purchase date — YYYY-MM-DD', '2026-12-01');
-  answer('UK');
-  answer('Full');
-  answer('No known faults');
-  answer('Petrol');
-  answer('Ms');
+  choose('UK');
+  choose('Full');
+  choose('No known faults');
+  choose('Petrol');
+  choose('Ms');
   type('Phone number', '07700 900214');
   type('Residential address line 1', '2 Cold Bath Road');
   type('Town / city', 'Harrogate');
@@ -77,11 +77,11 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
   app.marketplace.faults.set({ confirmPaymentsAfterMs: 600_000 });
   const { url } = await pay(mockFrame.source.uri, 'paid');
   await act(async () => mockFrame.onUrlChange(url));
-  await screen.findByText(/^Checking whether your payment has arrived/);
+  await screen.findByText(/^Checking your payment status/);
   const order = navigationRef.getCurrentRoute()?.params as { id: string };
   await act(async () => navigationRef.goBack());
   await act(async () => navigationRef.navigate('WarrantyOrder', order));
-  await screen.findByText(/^Checking whether your payment has arrived/);
+  await screen.findByText(/^Checking your payment status/);
   expect(screen.queryByRole('button', { name: /^Pay / })).toBeNull();
 
   const payment = [...paymentsIn(app.marketplace.state).values()].find(
@@ -89,7 +89,7 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
   );
   if (payment) confirmPayment(payment);
   await screen.findByText('Paid, cover being arranged');
-  expect(screen.queryByText(/^Checking whether/)).toBeNull();
+  expect(screen.queryByText(/^Checking your payment status/)).toBeNull();
 
   press('Get a new quote');
   await waitFor(() => expect(currentRoute()).toBe('Warranty'));
@@ -99,7 +99,7 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
 });
 
 test('a warranty that was paid for on another device shows so once the payment is refused', async () => {
-  await enter('buyer');
+  await signIn('buyer');
   const order = [...warrantyOrdersIn(app.marketplace.state).values()].find(
     ({ status }) => status === 'QUOTED',
   );
@@ -117,7 +117,7 @@ test('a quote begun at an advert takes nothing from it for another vehicle', asy
     ({ type: kind, status, engineSize }) => kind === 'CLASSIFIED' && status === 'ACTIVE' && engineSize,
   );
   Object.assign(lookUpVehicle(state, 'TK20 UVX') ?? {}, { engineSize: null });
-  await enter('buyer');
+  await signIn('buyer');
   await act(async () => navigationRef.navigate('Warranty', { listingId: car?.id }));
   const details = () =>
     ['Engine size (cc; 0 for electric)', 'Purchase / retail value (£)'].map(
@@ -139,7 +139,7 @@ test('whoever agreed to one finance provider is asked again about the next', asy
   );
   const provider = financeProviderIn(state);
   provider.applicationUrl = 'https://apply.example/velostra';
-  await enter('buyer');
+  await signIn('buyer');
   await act(async () => navigationRef.navigate('Finance', { listingId: listing?.id }));
   await screen.findByText('Phone number');
   type('Phone number', '07700 900214');
@@ -166,7 +166,7 @@ test('whoever agreed to one finance provider is asked again about the next', asy
 });
 
 test('an insurer saves no settings that haven’t loaded, and what is typed outlasts a failed save', async () => {
-  await enter('insurance');
+  await signIn('insurance');
   app.marketplace.faults.set({ failPaths: 'GET /insurance/partner/settings' });
   await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
   await screen.findByRole('button', { name: 'Try again' });
@@ -192,7 +192,7 @@ test('an insurer saves no settings that haven’t loaded, and what is typed outl
 });
 
 test('an insurer who comes back finds what customers have asked for meanwhile', async () => {
-  await enter('insurance');
+  await signIn('insurance');
   const requests = insuranceRequestsIn(app.marketplace.state);
   const [request] = requests.splice(0);
   await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
@@ -207,12 +207,12 @@ describe('an insurer', () => {
   beforeEach(() => void jest.mocked(showDialog).mockReset());
 
   const openPartner = async () => {
-    await enter('insurance');
+    await signIn('insurance');
     await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
   };
 
   /** Presses a button, says "no", and waits for whatever that has sent. */
-  async function pressAndSayNo(name: string) {
+  async function pressAndCancel(name: string) {
     jest.mocked(showDialog).mockResolvedValueOnce(false);
     await act(async () => press(name));
     await waitFor(() => expect(screen.queryByRole('button', { name, disabled: true })).toBeNull());
@@ -233,7 +233,7 @@ describe('an insurer', () => {
     await waitFor(() => expect(first).toMatchObject(quote));
 
     const reject = `REJECT: ${nameOf(second)}`;
-    await pressAndSayNo(reject);
+    await pressAndCancel(reject);
     expect(second).toMatchObject({ status: 'PENDING' });
     jest.mocked(showDialog).mockResolvedValueOnce(true);
     press(reject);
@@ -249,7 +249,7 @@ describe('an insurer', () => {
     const label = 'REGENERATE INTEGRATION KEY';
     await openPartner();
     await waitFor(() => expect(button(label)).toBeEnabled());
-    await pressAndSayNo(label);
+    await pressAndCancel(label);
     expect(connection).toMatchObject({ keyHash });
     jest.mocked(showDialog).mockResolvedValueOnce(true);
     press(label);

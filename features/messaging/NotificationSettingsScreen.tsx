@@ -13,8 +13,8 @@ import { NotificationEventSettings } from './notifications/NotificationEventSett
 import {
   loadPreferences,
   type NotificationPreferences,
+  removeSavedEdits,
   savePreferences,
-  withoutSaved,
 } from './notifications/notificationPreferences';
 
 /** Of what the marketplace tells the person, and how. */
@@ -42,7 +42,7 @@ export function NotificationSettingsScreen() {
   });
 
   const edit = (changes: Partial<NotificationPreferences>) =>
-    setEdits((before) => ({ ...before, ...changes }));
+    setEdits((current) => ({ ...current, ...changes }));
 
   async function save() {
     const isSaved = await saving.run(async () => {
@@ -51,7 +51,7 @@ export function NotificationSettingsScreen() {
       await load.change(() => saved);
     });
     if (!isSaved) return;
-    setEdits((now) => withoutSaved(now, edits));
+    setEdits((current) => removeSavedEdits(current, edits));
     showToast('Notification preferences saved', 'success');
   }
 
@@ -71,11 +71,11 @@ export function NotificationSettingsScreen() {
       }
     >
       {(stored) => {
-        const choices = { values: { ...stored, ...edits }, onChange: edit };
+        const settings = { values: { ...stored, ...edits }, onChange: edit };
         return view === 'main' ? (
-          <NotificationEventSettings {...choices} onDelivery={() => setView('delivery')} />
+          <NotificationEventSettings {...settings} onDelivery={() => setView('delivery')} />
         ) : (
-          <NotificationDeliverySettings {...choices} email={email || 'Not set'} />
+          <NotificationDeliverySettings {...settings} email={email || 'Not set'} />
         );
       }}
     </ScrollPage>

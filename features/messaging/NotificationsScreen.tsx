@@ -30,10 +30,10 @@ import {
 } from './notifications/notificationRules';
 import { resolveMobileNotificationTarget } from './notificationTargets';
 
-const PAGE = 50;
+const PAGE_SIZE = 50;
 
 const loadPage = (page: number) =>
-  getNotifications(page, PAGE).catch(
+  getNotifications(page, PAGE_SIZE).catch(
     rethrowAs(
       `Could not load ${page > 1 ? 'older ' : ''}notifications. Check your connection and try again.`,
     ),
@@ -42,19 +42,20 @@ const loadPage = (page: number) =>
 /** What has happened while the person was away, by day. */
 export function NotificationsScreen() {
   const list = usePages(loadPage);
-  const count = useLoad(getUnreadCount);
+  const unreadCount = useLoad(getUnreadCount);
   const preferences = useLoad(loadPreferences);
-  const openLater = useAsyncNavigation();
+  const navigateAsync = useAsyncNavigation();
   const [filter, setFilter] = useState<NotificationFilter>('all');
 
   const visible = getVisibleNotifications(list.items, filter);
-  const unread = Math.max(count.data ?? 0, getVisibleNotifications(list.items, 'unread').length);
+  const unread = Math.max(unreadCount.data ?? 0, getVisibleNotifications(list.items, 'unread').length);
   // Blank until it's known, so that nothing moves.
-  const nothingNew = list.loading || list.error || count.data === undefined ? ' ' : "You're all caught up";
+  const emptySubtitle =
+    list.loading || list.error || unreadCount.data === undefined ? ' ' : "You're all caught up";
 
   function reload() {
     void list.reload();
-    void count.reload();
+    void unreadCount.reload();
   }
   useNotificationEvent(reload);
   // What has come since the marketplace marked them is unread.
@@ -62,23 +63,23 @@ export function NotificationsScreen() {
 
   // The unread ones may be old: they are looked for before the list says that there are none.
   const isSearching = filter === 'unread' && visible.length < unread && list.hasMore && !list.moreError;
-  const searchOn = useEffectEvent(list.loadMore);
+  const loadNextPage = useEffectEvent(list.loadMore);
   useEffect(() => {
-    if (isSearching && !list.busy) searchOn();
+    if (isSearching && !list.busy) loadNextPage();
   }, [isSearching, list.busy]);
 
   function open(notification: Notification) {
     if (!notification.isRead) {
-      const sent = markNotificationRead(notification.id);
-      list.change(markRead(notification.id), () => sent).catch(() => {});
-      count
+      const request = markNotificationRead(notification.id);
+      list.change(markRead(notification.id), () => request).catch(() => {});
+      unreadCount
         .change(
-          (before) => Math.max(0, before - 1),
-          () => sent,
+          (current) => Math.max(0, current - 1),
+          () => request,
         )
         .catch(() => {});
     }
-    void openLater(async () => {
+    void navigateAsync(async () => {
       const target = await resolveMobileNotificationTarget(
         { ...notification },
         useAuthStore.getState().accountRole,
@@ -87,20 +88,20 @@ export function NotificationsScreen() {
     });
   }
 
-  const readAll = () =>
+  const markAllAsRead = () =>
     marking.run(async () => {
       await markAllRead().catch(rethrowAs('Your notifications are unchanged. Please try again.'));
       await list.change(markRead());
-      await count.change(() => 0);
+      await unreadCount.change(() => 0);
     });
 
   return (
     <ListPage
       title="Notifications"
-      subtitle={unread > 0 ? `${unread} unread` : nothingNew}
+      subtitle={unread > 0 ? `${unread} unread` : emptySubtitle}
       load={{
         ...list,
-        refresh: joinLoads(list, count, preferences).refresh,
+        refresh: joinLoads(list, unreadCount, preferences).refresh,
         loading: list.loading || (isSearching && visible.length === 0),
       }}
       items={visible}
@@ -126,7 +127,7 @@ export function NotificationsScreen() {
               label="Mark all read"
               loading={marking.busy}
               disabled={unread === 0}
-              onPress={readAll}
+              onPress={markAllAsRead}
             />
           </View>
         </>

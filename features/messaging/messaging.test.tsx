@@ -30,7 +30,7 @@ jest.mock('@/platform/dialog');
 const app = setUpApp();
 
 describe('ChatScreen', () => {
-  const roomOf = (one: SampleEmail, other: SampleEmail): Room => {
+  const findRoom = (one: SampleEmail, other: SampleEmail): Room => {
     const room = roomsOf(app.marketplace.state, accountIdOf(app.marketplace, one)).find(({ memberIds }) =>
       memberIds.includes(accountIdOf(app.marketplace, other)),
     );
@@ -49,8 +49,8 @@ describe('ChatScreen', () => {
   test('each conversation keeps what is written in it, and none takes over from another', async () => {
     await signIn('buyer@velostra.test');
     const [seller, dealer] = [
-      roomOf('buyer@velostra.test', 'seller@velostra.test'),
-      roomOf('buyer@velostra.test', 'dealer@velostra.test'),
+      findRoom('buyer@velostra.test', 'seller@velostra.test'),
+      findRoom('buyer@velostra.test', 'dealer@velostra.test'),
     ];
     await openRoom(seller.id);
     await screen.findByText('Callum Fraser');
@@ -73,7 +73,7 @@ describe('ChatScreen', () => {
   test('what could not be loaded never looks empty or gone', async () => {
     for (const kind of ['error', 'warn'] as const) jest.spyOn(console, kind).mockImplementation();
     await signIn('buyer@velostra.test');
-    const { id, messages } = roomOf('buyer@velostra.test', 'seller@velostra.test');
+    const { id, messages } = findRoom('buyer@velostra.test', 'seller@velostra.test');
     app.marketplace.faults.set({ failPaths: '^/chat/rooms$|/messages$' });
     await openRoom('unknown');
     await screen.findByText('Try again');
@@ -92,7 +92,7 @@ describe('ChatScreen', () => {
   });
 
   test('a dealership’s staff talk to the seller once the buyer fee is paid', async () => {
-    const { listingId } = roomOf('dealer@velostra.test', 'seller@velostra.test');
+    const { listingId } = findRoom('dealer@velostra.test', 'seller@velostra.test');
     const auction = auctionOf(app.marketplace.state, listingId ?? '');
     const asStaff = createApiClient(app.marketplace, 'staff@velostra.test');
     const seller = accountIdOf(app.marketplace, 'seller@velostra.test');
@@ -108,13 +108,13 @@ describe('ChatScreen', () => {
   });
 
   test('the conversation opens by itself once somebody has paid the buyer fee', async () => {
-    const every = jest.spyOn(globalThis, 'setInterval');
-    const { id, listingId, messages } = roomOf('dealer@velostra.test', 'seller@velostra.test');
+    const setIntervalSpy = jest.spyOn(globalThis, 'setInterval');
+    const { id, listingId, messages } = findRoom('dealer@velostra.test', 'seller@velostra.test');
     await signIn('dealer@velostra.test');
     await openRoom(id);
     await screen.findByText('£125 Buyer Fee Due');
     Object.assign(auctionOf(app.marketplace.state, listingId ?? '') ?? {}, { buyerFeePaid: true });
-    const check = every.mock.calls.findLast(([, wait]) => wait === 30_000)?.[0];
+    const check = setIntervalSpy.mock.calls.findLast(([, wait]) => wait === 30_000)?.[0];
     await act(async () => check?.());
     await screen.findByLabelText('Message');
     await waitFor(() => expect(messages.at(-1)?.isRead).toBe(true));
@@ -123,7 +123,7 @@ describe('ChatScreen', () => {
 
   test('what was hidden until the payment is gone once the sale is off', async () => {
     const { state } = app.marketplace;
-    const room = roomOf('dealer@velostra.test', 'seller@velostra.test');
+    const room = findRoom('dealer@velostra.test', 'seller@velostra.test');
     const senderId = accountIdOf(app.marketplace, 'dealer@velostra.test');
     room.messages.unshift(newMessage({ senderId, content: 'Is it still for sale?', createdAt: daysAgo(4) }));
     await signIn('dealer@velostra.test');
@@ -164,7 +164,7 @@ describe('ChatScreen', () => {
   });
 
   test('a screen reader hears who wrote what, and a reply as it comes in', async () => {
-    const room = roomOf('buyer@velostra.test', 'seller@velostra.test');
+    const room = findRoom('buyer@velostra.test', 'seller@velostra.test');
     const newest = room.messages.at(-1)?.content;
     await signIn('buyer@velostra.test');
     await openRoom(room.id);
@@ -189,7 +189,7 @@ describe('ChatScreen', () => {
   });
 
   test('messages count as read once they have been seen', async () => {
-    const room = roomOf('dealer@velostra.test', 'seller@velostra.test');
+    const room = findRoom('dealer@velostra.test', 'seller@velostra.test');
     const auction = auctionOf(app.marketplace.state, room.listingId ?? '');
     const newest = () => room.messages.at(-1);
     await signIn('dealer@velostra.test');
@@ -222,14 +222,14 @@ describe('ChatScreen', () => {
   test('a conversation is blocked and unblocked once that is confirmed, and a message is reported', async () => {
     const { state } = app.marketplace;
     const buyer = accountIdOf(app.marketplace, 'buyer@velostra.test');
-    const room = roomOf('buyer@velostra.test', 'seller@velostra.test');
+    const room = findRoom('buyer@velostra.test', 'seller@velostra.test');
     const asSeller = createApiClient(app.marketplace, 'seller@velostra.test');
-    const write = async () => {
+    const sendAsSeller = async () => {
       const body = { content: 'Pay me a deposit', clientMessageId: randomUUID() };
       return (await asSeller(`/chat/rooms/${room.id}/messages`, { body })).status;
     };
     room.messages = [];
-    await write();
+    await sendAsSeller();
     await signIn('buyer@velostra.test');
     await openRoom(room.id);
     await screen.findByText('Pay me a deposit');
@@ -258,33 +258,33 @@ describe('ChatScreen', () => {
       jest.mocked(confirm).mockResolvedValueOnce(true);
       press(name);
       await waitFor(() => expect(room.blockedBy).toEqual(after));
-      expect(await act(write)).toBe(sending);
+      expect(await act(sendAsSeller)).toBe(sending);
     }
   });
 
   test('automated replies are paused and resumed', async () => {
-    const room = roomOf('buyer@velostra.test', 'admin@velostra.test');
+    const room = findRoom('buyer@velostra.test', 'admin@velostra.test');
     await signIn('buyer@velostra.test');
     await openRoom(room.id);
-    for (const [answer, pausedAt] of [
+    for (const [choice, pausedAt] of [
       ['cancel', null],
       ['toggle', expect.any(String)],
       ['toggle', null],
     ]) {
       await waitFor(() => expect(button('Quillo support menu')).toBeEnabled());
-      jest.mocked(showDialog).mockResolvedValueOnce(answer);
+      jest.mocked(showDialog).mockResolvedValueOnce(choice);
       await act(async () => press('Quillo support menu'));
       await waitFor(() => expect(room.aiPausedAt).toEqual(pausedAt));
     }
   });
 
-  type Beginning = { from: RouteTarget; buttons: string[]; with: string | null; room: Partial<Room> };
-  const jobOf = (state: ServerState, customer: string) =>
+  type ConversationStart = { from: RouteTarget; buttons: string[]; with: string | null; room: Partial<Room> };
+  const findJob = (state: ServerState, customer: string) =>
     [...getUpToDateJobs(state).values()].find(
       ({ customerId, status }) => customerId === customer && status === 'IN_PROGRESS',
     ) as ServiceJob;
 
-  test.each<[string, SampleEmail, (state: ServerState, userId: string) => Beginning]>([
+  test.each<[string, SampleEmail, (state: ServerState, userId: string) => ConversationStart]>([
     [
       'the seller of a car',
       'buyer@velostra.test',
@@ -318,7 +318,7 @@ describe('ChatScreen', () => {
       'the provider of a service',
       'buyer@velostra.test',
       (state, userId) => {
-        const { id: jobId, providerId } = jobOf(state, userId);
+        const { id: jobId, providerId } = findJob(state, userId);
         return {
           from: { name: 'CustomerServiceJobDetail', params: { jobId } },
           buttons: ['MESSAGE'],
@@ -331,7 +331,7 @@ describe('ChatScreen', () => {
       'the customer of a service',
       'provider@velostra.test',
       (state) => {
-        const { id: jobId, customerId } = jobOf(state, accountIdOf(app.marketplace, 'buyer@velostra.test'));
+        const { id: jobId, customerId } = findJob(state, accountIdOf(app.marketplace, 'buyer@velostra.test'));
         return {
           from: { name: 'ProviderJobDetail', params: { jobId } },
           buttons: ['MESSAGE CUSTOMER'],
@@ -358,17 +358,20 @@ describe('ChatScreen', () => {
     await signIn(email);
     await act(async () => navigateToTarget(from));
     for (const name of buttons) fireEvent.press(await screen.findByRole('button', { name }));
-    const begun = expect.objectContaining({ ...room, memberIds: expect.arrayContaining([userId, other]) });
-    await waitFor(() => expect(roomsIn(state)).toEqual([begun]));
+    const expectedRoom = expect.objectContaining({
+      ...room,
+      memberIds: expect.arrayContaining([userId, other]),
+    });
+    await waitFor(() => expect(roomsIn(state)).toEqual([expectedRoom]));
     await screen.findByLabelText('Message');
     expect(navigationRef.getCurrentRoute()?.params).toEqual({ threadId: roomsIn(state)[0]?.id });
   });
 });
 
 describe('NotificationsScreen', () => {
-  const account = () => accountByEmail(app.marketplace.state, 'rival@velostra.test');
-  const stored = () => notificationsOf(app.marketplace.state, account().id);
-  const unread = () => stored().filter(({ isRead }) => !isRead);
+  const getAccount = () => accountByEmail(app.marketplace.state, 'rival@velostra.test');
+  const getStored = () => notificationsOf(app.marketplace.state, getAccount().id);
+  const getUnread = () => getStored().filter(({ isRead }) => !isRead);
 
   async function openList(failPaths?: string) {
     await app.open('Login');
@@ -391,7 +394,7 @@ describe('NotificationsScreen', () => {
   });
 
   test('finds what is unread behind the first page, and opens it', async () => {
-    const [newest] = unread();
+    const [newest] = getUnread();
     await openList();
     app.marketplace.faults.set({ failPaths: '^/notifications$' });
     fireEvent.press(screen.getByRole('tab', { name: 'Unread' }));
@@ -422,10 +425,10 @@ describe('NotificationsScreen', () => {
     await waitFor(() => expect(button('Mark all read')).toBeEnabled());
     // The marketplace has more to tell while its answer is on the way.
     const { fetch } = globalThis;
-    const news = { type: 'OUTBID', title: 'You have been outbid', message: '' };
+    const notification = { type: 'OUTBID', title: 'You have been outbid', message: '' };
     const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
       const response = await fetch(...request);
-      if (`${request[0]}`.endsWith('/read-all')) notify(app.marketplace.state, account().id, news);
+      if (`${request[0]}`.endsWith('/read-all')) notify(app.marketplace.state, getAccount().id, notification);
       return response;
     });
     press('Mark all read');
@@ -433,19 +436,19 @@ describe('NotificationsScreen', () => {
     fetchSpy.mockRestore();
     await waitFor(() => expect(rows()).toHaveLength(1));
     press('Mark all read');
-    await waitFor(() => expect(unread()).toEqual([]));
+    await waitFor(() => expect(getUnread()).toEqual([]));
     expect((await screen.findAllByText("You're all caught up")).length).toBeGreaterThan(0);
   });
 
   test('the e-mail switch changes nothing else, and goes back when it can’t be saved', async () => {
     await openList();
     const email = () => screen.getByRole('switch', { name: 'Email notifications' });
-    const settled = () => waitFor(() => expect(email()).toHaveProp('disabled', false));
-    await settled();
-    account().preferences = { maxBudget: 9000, notifications: { outbid: false } };
+    const waitForSave = () => waitFor(() => expect(email()).toHaveProp('disabled', false));
+    await waitForSave();
+    getAccount().preferences = { maxBudget: 9000, notifications: { outbid: false } };
     fireEvent(email(), 'valueChange', false);
-    await settled();
-    expect(account().preferences).toEqual({
+    await waitForSave();
+    expect(getAccount().preferences).toEqual({
       maxBudget: 9000,
       notifications: { outbid: false, email: false },
     });
@@ -460,10 +463,10 @@ describe('NotificationsScreen', () => {
 });
 
 describe('NotificationSettingsScreen', () => {
-  const account = () => accountByEmail(app.marketplace.state, 'buyer@velostra.test');
-  const turn = (name: string, on: boolean) =>
+  const getAccount = () => accountByEmail(app.marketplace.state, 'buyer@velostra.test');
+  const toggle = (name: string, on: boolean) =>
     fireEvent(screen.getByRole('switch', { name }), 'valueChange', on);
-  const saved = () => waitFor(() => expect(button('Save')).toBeEnabled());
+  const waitForSave = () => waitFor(() => expect(button('Save')).toBeEnabled());
 
   async function openSettings() {
     await app.open('Login');
@@ -475,7 +478,7 @@ describe('NotificationSettingsScreen', () => {
   test('saves what was changed in both views, and nothing else that is stored', async () => {
     await openSettings();
     await screen.findByText('Outbid alerts');
-    turn('Outbid alerts', false);
+    toggle('Outbid alerts', false);
     press('Delivery & quiet hours, Manage push, email and quiet hours');
     press('FROM: 22:00');
     press('Go back');
@@ -483,13 +486,13 @@ describe('NotificationSettingsScreen', () => {
 
     app.marketplace.faults.set({ failPaths: 'PATCH /users/me' });
     press('Save');
-    await saved();
+    await waitForSave();
     app.marketplace.faults.set();
     // Another phone has been quicker.
-    account().preferences = { notifications: { winning: false, sound: 'horn' } };
+    getAccount().preferences = { notifications: { winning: false, sound: 'horn' } };
     press('Save');
-    await saved();
-    expect(account().preferences).toEqual({
+    await waitForSave();
+    expect(getAccount().preferences).toEqual({
       notifications: {
         ...defaultPreferences,
         ...{ winning: false, sound: 'horn', outbid: false, quietStart: '23:00' },
@@ -498,17 +501,17 @@ describe('NotificationSettingsScreen', () => {
     expect(screen.getByRole('switch', { name: "You're winning" })).toHaveProp('value', false);
 
     // What has been saved once isn't sent again.
-    account().preferences = {};
-    turn('Offer declined', true);
+    getAccount().preferences = {};
+    toggle('Offer declined', true);
     press('Save');
-    await saved();
-    expect(account().preferences).toEqual({
+    await waitForSave();
+    expect(getAccount().preferences).toEqual({
       notifications: { ...defaultPreferences, offerDeclined: true },
     });
   });
 
   test('settings that can’t be read can’t be saved over, and the page can be left', async () => {
-    account().preferences = { notifications: ['outbid'] };
+    getAccount().preferences = { notifications: ['outbid'] };
     await openSettings();
     await screen.findByText('Could not load your saved notification settings. No changes have been made.');
     expect(screen.queryByRole('button', { name: 'Save' })).toBeNull();

@@ -17,13 +17,13 @@ beforeEach(() => {
   });
 });
 
-type Source = Record<string, unknown>;
-const open = async (record: Source, role: AccountRole = 'buyer') => {
-  const found = await resolveMobileNotificationTarget(record, role);
+type NotificationFields = Record<string, unknown>;
+const resolveTarget = async (notification: NotificationFields, role: AccountRole = 'buyer') => {
+  const found = await resolveMobileNotificationTarget(notification, role);
   return found && [found.screen, ...(found.params ? [found.params] : [])];
 };
 
-const cases: [news: string, record: Source, opens: unknown, role?: AccountRole][] = [
+const cases: [title: string, notification: NotificationFields, opens: unknown, role?: AccountRole][] = [
   [
     'a job by its entity, in any case',
     { type: 'SERVICE_QUOTE_RECEIVED', entityType: 'service_job', entityId: 'j1' },
@@ -116,18 +116,19 @@ const cases: [news: string, record: Source, opens: unknown, role?: AccountRole][
   ['a name that every object has', { screen: 'constructor' }, null],
 ];
 
-test.each(cases)('%s', async (...[, record, opens, role]) => {
-  expect(await open(record, role)).toEqual(opens);
+test.each(cases)('%s', async (...[, notification, opens, role]) => {
+  expect(await resolveTarget(notification, role)).toEqual(opens);
 });
 
 test('whatever the marketplace tells anybody leads somewhere', async () => {
   const devServer = await startDevServer();
-  const astray: Source[] = [];
+  const withoutTarget: NotificationFields[] = [];
   for (const { id, role } of accountsIn(devServer.state).values()) {
-    for (const notice of notificationsOf(devServer.state, id)) {
-      if (!(await open({ ...notice }, role.toLowerCase() as AccountRole))) astray.push({ ...notice });
+    for (const notification of notificationsOf(devServer.state, id)) {
+      if (!(await resolveTarget({ ...notification }, role.toLowerCase() as AccountRole)))
+        withoutTarget.push({ ...notification });
     }
   }
   await devServer.close();
-  expect(astray).toEqual([]);
+  expect(withoutTarget).toEqual([]);
 });

@@ -7,7 +7,7 @@ import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { registerForPushNotifications } from './pushRegistration';
 
 jest.mock('@/platform/push', () => ({ requestPushToken: jest.fn(), dismissPushes: jest.fn() }));
-const phone = jest.mocked(requestPushToken);
+const requestToken = jest.mocked(requestPushToken);
 
 let devServer: DevServer;
 
@@ -25,7 +25,7 @@ async function signIn(name: Name) {
 }
 
 test('the phone belongs to whoever is signed in, and to nobody afterwards', async () => {
-  phone.mockResolvedValue('this phone');
+  requestToken.mockResolvedValue('this phone');
   jest.mocked(dismissPushes).mockClear();
   expect(await registerForPushNotifications(await signIn('buyer'))).toBe('this phone');
   expect(preferences('buyer').expoPushToken).toBe('this phone');
@@ -36,7 +36,7 @@ test('the phone belongs to whoever is signed in, and to nobody afterwards', asyn
 });
 
 test('signing out here leaves another phone of the same person alone', async () => {
-  phone.mockResolvedValue('this phone');
+  requestToken.mockResolvedValue('this phone');
   await registerForPushNotifications(await signIn('buyer'));
   preferences('buyer').expoPushToken = 'another phone';
   await signOut();
@@ -44,12 +44,12 @@ test('signing out here leaves another phone of the same person alone', async () 
 });
 
 test('a permission that comes after somebody else has signed in is not theirs', async () => {
-  let allow = (_: string) => {};
-  phone.mockReturnValue(new Promise((resolve) => (allow = resolve)));
-  const late = registerForPushNotifications(await signIn('buyer'));
+  let grantPermission = (_: string) => {};
+  requestToken.mockReturnValue(new Promise((resolve) => (grantPermission = resolve)));
+  const registration = registerForPushNotifications(await signIn('buyer'));
   await useAuthStore.getState().login('seller@velostra.test', samplePassword);
-  allow('this phone');
-  expect(await late).toBeNull();
+  grantPermission('this phone');
+  expect(await registration).toBeNull();
   expect(preferences('seller').expoPushToken).toBeUndefined();
   await signOut();
 });
@@ -57,14 +57,14 @@ test('a permission that comes after somebody else has signed in is not theirs', 
 test.each([
   ['refused', null],
   ['impossible', new Error('No project')],
-])('a %s registration is quiet, and so is one that the marketplace does not take', async (_, answer) => {
+])('a %s registration is quiet, and so is one that the marketplace does not take', async (_, error) => {
   const userId = await signIn('seller');
-  phone.mockImplementation(async () => {
-    if (answer) throw answer;
+  requestToken.mockImplementation(async () => {
+    if (error) throw error;
     return null;
   });
   expect(await registerForPushNotifications(userId)).toBeNull();
-  phone.mockResolvedValue('this phone');
+  requestToken.mockResolvedValue('this phone');
   devServer.faults.set({ failPaths: 'PATCH /users/me' });
   expect(await registerForPushNotifications(userId)).toBe('this phone');
   devServer.faults.set();

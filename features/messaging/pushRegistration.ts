@@ -11,7 +11,7 @@ const CHANNELS: Omit<PushChannel, 'lightColour'>[] = [
   { id: 'velostra-messages', name: 'Messages & offers', importance: 'high' },
 ];
 
-const preferences = (expoPushToken: string | null) => ({ preferences: { expoPushToken } });
+const toTokenUpdate = (expoPushToken: string | null) => ({ preferences: { expoPushToken } });
 
 async function register(userId: string): Promise<string | null> {
   const channels = CHANNELS.map((channel) => ({ ...channel, lightColour: Colors.accent }));
@@ -19,7 +19,7 @@ async function register(userId: string): Promise<string | null> {
   // The person may have taken their time over the permission. Whoever is there now is registered by themselves.
   if (!token || getCurrentUserId() !== userId) return null;
   // The next start sends it again.
-  await send('PATCH', '/users/me', preferences(token)).catch(() => {});
+  await send('PATCH', '/users/me', toTokenUpdate(token)).catch(() => {});
   return token;
 }
 
@@ -31,8 +31,8 @@ export function registerForPushNotifications(userId: string): Promise<string | n
   return registration;
 }
 
-registerSessionStore(async (isLeaving) => {
-  if (isLeaving) dismissPushes();
+registerSessionStore(async (isSigningOut) => {
+  if (isSigningOut) dismissPushes();
 });
 
 /** What happens on the account is no business of whoever uses the phone next. */
@@ -44,5 +44,5 @@ registerSignOutRequest(async (headers) => {
   });
   // The account may have moved on to another phone, which stays.
   if (account.data.preferences?.expoPushToken !== token) return;
-  await apiClient('/users/me', { method: 'PATCH', headers, body: JSON.stringify(preferences(null)) });
+  await apiClient('/users/me', { method: 'PATCH', headers, body: JSON.stringify(toTokenUpdate(null)) });
 });

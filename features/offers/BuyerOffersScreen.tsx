@@ -6,7 +6,7 @@ import { useLoad } from '@/core/loading/useLoad';
 import { rethrowAs } from '@/core/requests/errorMessages';
 import { getMyDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
 import { useNotificationEvent } from '@/data/notifications/notificationEvents';
-import { getSideToAnswer, type Offer } from '@/data/offers/offer';
+import { getSideToRespond, type Offer } from '@/data/offers/offer';
 import { getMadeOffers } from '@/data/offers/offerApi';
 import { DeliveryRequestSheet } from '@/features/purchases/shared/DeliveryRequestSheet';
 import { ListPage } from '@/navigation/layouts/ListPage';
@@ -42,17 +42,17 @@ export function BuyerOffersScreen() {
   const { data = [], ...load } = offers.list;
   const deliveries = useLoad(getMyDeliveryRequests);
   useNotificationEvent(deliveries.reload);
-  const amending = useRecordSheet<Offer>();
-  const delivering = useRecordSheet<Offer>();
+  const amendSheet = useRecordSheet<Offer>();
+  const deliverySheet = useRecordSheet<Offer>();
 
-  const count = (shown: readonly Offer[]) => {
+  const formatTotal = (shown: readonly Offer[]) => {
     if (load.error) return 'Unavailable';
     return load.loading ? '—' : formatCount(shown.length);
   };
-  const current = filterOutgoingOffers(data, 'current');
-  const countered = current.filter((offer) => getSideToAnswer(offer) === 'BUYER');
-  const wanted = delivering.about;
-  const amended = data.find(({ id }) => id === amending.about?.id) ?? amending.about;
+  const currentOffers = filterOutgoingOffers(data, 'current');
+  const counteredOffers = currentOffers.filter((offer) => getSideToRespond(offer) === 'BUYER');
+  const deliveryOffer = deliverySheet.about;
+  const amendedOffer = data.find(({ id }) => id === amendSheet.about?.id) ?? amendSheet.about;
 
   return (
     <>
@@ -64,13 +64,17 @@ export function BuyerOffersScreen() {
         items={filterOutgoingOffers(data, view)}
         keyOf={({ id }) => id}
         renderRow={(offer) => (
-          <MadeOfferCard offer={offer} offers={offers} onAmend={() => amending.open(offer)}>
-            <OfferDelivery offer={offer} deliveries={deliveries} onAsk={() => delivering.open(offer)} />
+          <MadeOfferCard offer={offer} offers={offers} onAmend={() => amendSheet.open(offer)}>
+            <OfferDelivery
+              offer={offer}
+              deliveries={deliveries}
+              onRequest={() => deliverySheet.open(offer)}
+            />
           </MadeOfferCard>
         )}
         header={
           <>
-            <View style={styles.ways}>
+            <View style={styles.buttons}>
               <Button
                 size="sm"
                 fullWidth
@@ -91,21 +95,21 @@ export function BuyerOffersScreen() {
                 {
                   label: 'Current offers',
                   hint: 'Active',
-                  value: count(current),
+                  value: formatTotal(currentOffers),
                   icon: 'time-outline',
                   tone: 'planned',
                 },
                 {
                   label: 'Action required',
                   hint: 'Counter',
-                  value: count(countered),
+                  value: formatTotal(counteredOffers),
                   icon: 'pricetag-outline',
                   tone: 'waiting',
                 },
                 {
                   label: 'Accepted offers',
                   hint: 'Closed',
-                  value: count(filterOutgoingOffers(data, 'accepted')),
+                  value: formatTotal(filterOutgoingOffers(data, 'accepted')),
                   icon: 'checkmark-circle-outline',
                   tone: 'good',
                 },
@@ -132,23 +136,23 @@ export function BuyerOffersScreen() {
           onCtaPress: () => openSearch(),
         }}
       />
-      <NegotiationSheets negotiations={offers} terms={buyerCounterConfig} />
-      {amended ? (
+      <NegotiationSheets negotiations={offers} config={buyerCounterConfig} />
+      {amendedOffer ? (
         <AmendOfferSheet
-          key={amending.number}
-          offer={amended}
-          visible={amending.visible}
-          onClose={amending.close}
+          key={amendSheet.number}
+          offer={amendedOffer}
+          visible={amendSheet.visible}
+          onClose={amendSheet.close}
           reload={load.reload}
         />
       ) : null}
-      {wanted?.listingId ? (
+      {deliveryOffer?.listingId ? (
         <DeliveryRequestSheet
-          key={wanted.id}
-          visible={delivering.visible}
-          onClose={delivering.close}
-          listingId={wanted.listingId}
-          maxMiles={wanted.listing?.deliveryMaxMiles}
+          key={deliveryOffer.id}
+          visible={deliverySheet.visible}
+          onClose={deliverySheet.close}
+          listingId={deliveryOffer.listingId}
+          maxMiles={deliveryOffer.listing?.deliveryMaxMiles}
           onSent={(sent) => void deliveries.change(upsertDelivery(sent))}
         />
       ) : null}
@@ -156,4 +160,4 @@ export function BuyerOffersScreen() {
   );
 }
 
-const styles = StyleSheet.create({ ways: { gap: 8 } });
+const styles = StyleSheet.create({ buttons: { gap: 8 } });

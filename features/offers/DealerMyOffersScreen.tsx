@@ -24,25 +24,25 @@ const tabs = [
 export function DealerMyOffersScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'DealerMyOffers'>>();
-  const isHalf = params?.fromBidsOffers === true;
+  const isInBidsAndOffers = params?.fromBidsOffers === true;
   const offers = useNegotiations('BUYER', loadOffers);
   const { data = [], ...load } = offers.list;
   const now = useLatestPassedTime(data.map(({ counterExpiresAt }) => Date.parse(counterExpiresAt ?? '')));
-  const waiting = data.filter((offer) => getCounterState(offer, true, now).canRespond).length;
+  const counterCount = data.filter((offer) => getCounterState(offer, true, now).canRespond).length;
 
   return (
     <>
       <ListPage
         cards
         margin={16}
-        title={isHalf ? 'Bids & offers' : 'My Offers'}
+        title={isInBidsAndOffers ? 'Bids & offers' : 'My Offers'}
         load={load}
         items={data}
         keyOf={({ id }) => id}
         renderRow={(offer) => <MadeOfferCard isDealer offer={offer} offers={offers} />}
         header={
           <>
-            {isHalf ? (
+            {isInBidsAndOffers ? (
               <Chips
                 label="Bids and offers"
                 chips={tabs}
@@ -58,11 +58,11 @@ export function DealerMyOffersScreen() {
                 }}
               />
             ) : null}
-            {waiting > 0 ? (
+            {counterCount > 0 ? (
               <StatusNote
                 tone="waiting"
                 icon="pricetag-outline"
-                text={`${waiting > 99 ? '99+' : waiting} seller ${waiting === 1 ? 'counter waits' : 'counters wait'} for your answer.`}
+                text={`${counterCount > 99 ? '99+' : counterCount} ${counterCount === 1 ? 'counter-offer is' : 'counter-offers are'} waiting for your reply.`}
               />
             ) : null}
           </>
@@ -75,7 +75,7 @@ export function DealerMyOffersScreen() {
           onCtaPress: () => openSearch(),
         }}
       />
-      <NegotiationSheets negotiations={offers} terms={dealerCounterConfig} />
+      <NegotiationSheets negotiations={offers} config={dealerCounterConfig} />
     </>
   );
 }

@@ -18,7 +18,7 @@ const loadOffers = () =>
 
 /** What buyers offer for a dealership's stock. */
 export function DealerOffersScreen() {
-  const focused = useRoute<RouteProp<MainStackParamList, 'DealerOffers'>>().params?.focusListingId;
+  const focusedListingId = useRoute<RouteProp<MainStackParamList, 'DealerOffers'>>().params?.focusListingId;
   const offers = useReceivedOffers(loadOffers, true);
   const { data, ...load } = offers.list;
   const totals = getDealerOfferMetrics(data ?? []).map(({ count, hint, ...metric }) => ({
@@ -36,7 +36,7 @@ export function DealerOffersScreen() {
         title="Offers received"
         subtitle="Manage offers received from buyers on your listings"
         load={load}
-        items={sortListingFirst(focused, data ?? [])}
+        items={sortListingFirst(focusedListingId, data ?? [])}
         keyOf={({ id }) => id}
         renderRow={(offer) => <ReceivedOfferCard offer={offer} offers={offers} />}
         header={

@@ -20,14 +20,16 @@ const loadOffers = () =>
 /** What buyers offer for a private seller's vehicles, by vehicle. */
 export function SellerOffersScreen() {
   const navigation = useNavigation();
-  const focused = useRoute<RouteProp<MainStackParamList, 'SellerOffers'>>().params?.focusListingId;
+  const focusedListingId = useRoute<RouteProp<MainStackParamList, 'SellerOffers'>>().params?.focusListingId;
   const offers = useReceivedOffers(loadOffers);
   const { data, ...load } = offers.list;
-  const [open, setOpen] = useState<readonly string[]>(focused ? [focused] : []);
-  const [hasDeliveries, setHasDeliveries] = useState(false);
+  const [expandedKeys, setExpandedKeys] = useState<readonly string[]>(
+    focusedListingId ? [focusedListingId] : [],
+  );
+  const [isDeliveryPanelOpen, setIsDeliveryPanelOpen] = useState(false);
   // Only who has no offers needs to be told why.
   const listings = useLoad(fetchAllMyListings, { enabled: data?.length === 0 });
-  const nothing = sellerOffersEmptyState(listings.data?.length ?? null, data?.length ?? 0);
+  const emptyState = sellerOffersEmptyState(listings.data?.length ?? null, data?.length ?? 0);
 
   return (
     <>
@@ -36,13 +38,13 @@ export function SellerOffersScreen() {
         title="Offers Received"
         subtitle="Offers buyers have made on your cars. Accept, decline or counter each one."
         load={{ ...load, loading: load.loading || (data?.length === 0 && listings.loading) }}
-        items={groupOffers(sortListingFirst(focused, data ?? []))}
+        items={groupOffers(sortListingFirst(focusedListingId, data ?? []))}
         keyOf={({ key }) => key}
         renderRow={(group) => (
           <OfferGroupCard
             group={group}
-            isOpen={open.includes(group.key)}
-            onToggle={() => setOpen((keys) => toggleValue(keys, group.key))}
+            isOpen={expandedKeys.includes(group.key)}
+            onToggle={() => setExpandedKeys((keys) => toggleValue(keys, group.key))}
             offers={offers}
           />
         )}
@@ -53,18 +55,18 @@ export function SellerOffersScreen() {
               size="sm"
               variant="outline"
               label="Delivery requests from buyers"
-              onPress={() => setHasDeliveries((isShown) => !isShown)}
+              onPress={() => setIsDeliveryPanelOpen((isShown) => !isShown)}
             />
-            {hasDeliveries ? <ReceivedDeliveryRequestsPanel saysNone /> : null}
+            {isDeliveryPanelOpen ? <ReceivedDeliveryRequestsPanel hasEmptyState /> : null}
           </>
         }
         empty={
-          nothing
+          emptyState
             ? {
                 icon: 'mail-open',
-                title: nothing.title,
-                subtitle: nothing.description,
-                ctaLabel: nothing.noListings && 'Sell a car',
+                title: emptyState.title,
+                subtitle: emptyState.description,
+                ctaLabel: emptyState.noListings && 'Sell a car',
                 onCtaPress: () => navigation.navigate('SellCarFlow'),
               }
             : undefined

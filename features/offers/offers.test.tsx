@@ -16,23 +16,24 @@ const app = setUpApp();
 const signIn = (name: string) =>
   act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
 const open = (route: 'SellerOffers' | 'BuyerOffers') => act(async () => navigationRef.navigate(route));
-const told = () => jest.mocked(showDialog).mock.calls.map(([{ title, message }]) => `${title}: ${message}`);
+const getDialogTexts = () =>
+  jest.mocked(showDialog).mock.calls.map(([{ title, message }]) => `${title}: ${message}`);
 
 /** The person agrees to whatever they are asked. */
-const agree = async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value;
+const chooseLastOption = async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value;
 
 /** Presses a button, and answers its question with "no". From then on, the answer is "yes". */
-async function refuseOnce(name: string) {
-  const asked = jest.mocked(showDialog).mockClear().mockImplementation(agree);
-  asked.mockImplementationOnce(async ({ options }: DialogConfig<unknown>) => options[0]?.value);
+async function cancelThenConfirm(name: string) {
+  const dialog = jest.mocked(showDialog).mockClear().mockImplementation(chooseLastOption);
+  dialog.mockImplementationOnce(async ({ options }: DialogConfig<unknown>) => options[0]?.value);
   press(name);
-  await waitFor(() => expect(asked).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(dialog).toHaveBeenCalledTimes(1));
   // Whatever was sent before this request has arrived, too.
   await act(() => createApiClient(app.marketplace)('/health'));
 }
 
 /** A car on which nobody has made an offer yet. */
-function freshCar() {
+function findCarWithoutOffers() {
   const { state } = app.marketplace;
   const seller = accountIdOf(app.marketplace, 'seller@velostra.test');
   const car = [...listingsIn(state).values()].find(
@@ -46,9 +47,9 @@ function freshCar() {
 }
 
 test('buyer and seller agree on a price that both have read, and the sale is recorded at it', async () => {
-  const car = freshCar();
+  const car = findCarWithoutOffers();
   const asBuyer = createApiClient(app.marketplace, 'buyer@velostra.test');
-  const { data: made } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
+  const { data: offer } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
 
   await app.open('Login');
   await signIn('seller');
@@ -62,7 +63,7 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   // While the seller types another price, the buyer changes theirs.
   press('Counter');
   fireEvent.changeText(await screen.findByLabelText('Your counter amount (£)'), '9,400');
-  await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 8500 } });
+  await asBuyer(`/offers/${offer.id}/amend`, { method: 'PATCH', body: { amount: 8500 } });
   press('Send Counter');
   await screen.findByText(/^Buyer offered £8,500/);
   screen.getByDisplayValue('9,400');
@@ -70,7 +71,7 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   // The buyer changes it once more, to more than the seller is asking for.
   await waitFor(() => expect(screen.getByRole('button', { name: 'Send Counter' })).toBeEnabled());
   type('Your counter amount (£)', '9300');
-  await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 9600 } });
+  await asBuyer(`/offers/${offer.id}/amend`, { method: 'PATCH', body: { amount: 9600 } });
   act(emitNotificationEvent);
   await screen.findByText(/^Buyer offered £9,600/);
   press('Send Counter');
@@ -80,7 +81,7 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
 
   // The sheet may show it before they look up.
   press('Counter');
-  await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 8000 } });
+  await asBuyer(`/offers/${offer.id}/amend`, { method: 'PATCH', body: { amount: 8000 } });
   act(emitNotificationEvent);
   await screen.findByText(/^Buyer offered £8,000/);
   press('Send Counter');
@@ -88,20 +89,22 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   press('Cancel');
 
   // While the seller reads the question, the buyer thinks again.
-  jest.mocked(showDialog).mockImplementation(agree);
-  let closeNotice = () => {};
+  jest.mocked(showDialog).mockImplementation(chooseLastOption);
+  let closeDialog = () => {};
   jest
     .mocked(showDialog)
     .mockImplementationOnce(async (question) => {
-      await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 7500 } });
-      return agree(question as DialogConfig<unknown>);
+      await asBuyer(`/offers/${offer.id}/amend`, { method: 'PATCH', body: { amount: 7500 } });
+      return chooseLastOption(question as DialogConfig<unknown>);
     })
-    .mockImplementationOnce(() => new Promise((resolve) => (closeNotice = () => resolve(undefined))));
+    .mockImplementationOnce(() => new Promise((resolve) => (closeDialog = () => resolve(undefined))));
   press('Accept');
-  await waitFor(() => expect(told().join()).toMatch(/£8,000 from Hannah.*Action Failed: This offer changed/));
+  await waitFor(() =>
+    expect(getDialogTexts().join()).toMatch(/£8,000 from Hannah.*Action Failed: This offer changed/),
+  );
   // The new price stands behind the notice that speaks of it.
   await screen.findByText('£7,500');
-  closeNotice();
+  closeDialog();
   expect(car.status).toBe('ACTIVE');
 
   await waitFor(() => expect(screen.getByRole('button', { name: 'Accept' })).toBeEnabled());
@@ -125,28 +128,28 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
 });
 
 test('a new message doesn’t bring back the price that another device has lowered', async () => {
-  const car = freshCar();
+  const car = findCarWithoutOffers();
   const asBuyer = createApiClient(app.marketplace, 'buyer@velostra.test');
-  const { data: made } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
-  const [kept] = offersIn(app.marketplace.state);
+  const { data: offer } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
+  const [savedOffer] = offersIn(app.marketplace.state);
   await app.open('Login');
   await signIn('buyer');
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
   await open('BuyerOffers');
   fireEvent.press(await screen.findByRole('button', { name: 'Amend' }));
   type('Amended offer message', 'Cash on Saturday ');
-  await asBuyer(`/offers/${made.id}/amend`, { method: 'PATCH', body: { amount: 8500 } });
+  await asBuyer(`/offers/${offer.id}/amend`, { method: 'PATCH', body: { amount: 8500 } });
   press('Save amended offer');
   await screen.findByText(/^This offer has changed/);
-  expect(kept).toMatchObject({ amount: 8500, message: null });
+  expect(savedOffer).toMatchObject({ amount: 8500, message: null });
 
   await waitFor(() => expect(field('Amended offer amount').props.value).toBe('8500'));
   press('Save amended offer');
-  await waitFor(() => expect(kept).toMatchObject({ amount: 8500, message: 'Cash on Saturday' }));
+  await waitFor(() => expect(savedOffer).toMatchObject({ amount: 8500, message: 'Cash on Saturday' }));
 });
 
 test('a buyer withdraws an offer, and the seller counters the next one', async () => {
-  const car = freshCar();
+  const car = findCarWithoutOffers();
   const asBuyer = createApiClient(app.marketplace, 'buyer@velostra.test');
   await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
   const [withdrawn] = offersIn(app.marketplace.state);
@@ -155,7 +158,7 @@ test('a buyer withdraws an offer, and the seller counters the next one', async (
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
   await open('BuyerOffers');
   await screen.findByRole('button', { name: 'Withdraw' });
-  await refuseOnce('Withdraw');
+  await cancelThenConfirm('Withdraw');
   expect(withdrawn).toMatchObject({ status: 'PENDING' });
   press('Withdraw');
   await waitFor(() => expect(withdrawn).toMatchObject({ status: 'WITHDRAWN' }));
@@ -177,9 +180,9 @@ test('a buyer withdraws an offer, and the seller counters the next one', async (
 });
 
 test('whoever promises a delivery reads where to, until the buyer has the vehicle', async () => {
-  jest.mocked(showDialog).mockImplementation(agree);
+  jest.mocked(showDialog).mockImplementation(chooseLastOption);
   const { marketplace } = app;
-  const car = Object.assign(freshCar(), { deliveryAvailable: true, deliveryMaxMiles: null });
+  const car = Object.assign(findCarWithoutOffers(), { deliveryAvailable: true, deliveryMaxMiles: null });
   deliveriesIn(marketplace.state).length = 0;
   const [asBuyer, asSeller] = ['buyer', 'seller'].map((name) =>
     createApiClient(marketplace, `${name}@velostra.test`),
@@ -196,7 +199,7 @@ test('whoever promises a delivery reads where to, until the buyer has the vehicl
   fireEvent.press(await screen.findByRole('button', { name: 'Delivery requests from buyers' }));
   await screen.findByText('1 delivery request awaiting your response');
   const [declined] = deliveriesIn(marketplace.state);
-  await refuseOnce('Decline');
+  await cancelThenConfirm('Decline');
   expect(declined).toMatchObject({ status: 'PENDING' });
   press('Decline');
   await waitFor(() => expect(declined).toMatchObject({ status: 'DECLINED' }));

@@ -19,7 +19,7 @@ export function BuyerDeliveryRequestsScreen() {
     failure: 'Could not load delivery requests.',
   });
   useNotificationEvent(load.reload);
-  const titleOf = useListingTitles(data);
+  const getTitle = useListingTitles(data);
   const failure = 'Please try again in a moment.';
   const cancelling = useAction({ title: 'Could not cancel', failure, reload: load.reload });
   const completing = useAction({ title: 'Could not complete', failure, reload: load.reload });
@@ -56,7 +56,7 @@ export function BuyerDeliveryRequestsScreen() {
       renderRow={(request) => (
         <DeliveryRequestCard
           request={request}
-          title={titleOf(request)}
+          title={getTitle(request)}
           busy={cancelling.isBusy(request.id) || completing.isBusy(request.id)}
           onCancel={() => onCancel(request)}
           onComplete={() => onComplete(request)}

@@ -28,8 +28,8 @@ const loadReceipts = (page: number, cursor?: string) =>
     ),
   );
 
-const vehicleWords = {
-  gone: 'This vehicle listing is no longer accessible.',
+const vehicleMessages = {
+  notFound: 'This vehicle listing is no longer accessible.',
   title: 'Error',
   failure: 'Could not load vehicle details.',
 };
@@ -41,9 +41,9 @@ export function BuyerPurchaseHistoryScreen() {
   const receipts = usePages(loadReceipts);
   const load = joinLoads(offers, receipts, purchases);
   useNotificationEvent(load.reload);
-  const agreed = offers.data?.filter(({ status }) => status === 'ACCEPTED');
+  const acceptedOffers = offers.data?.filter(({ status }) => status === 'ACCEPTED');
 
-  const { open, isOpening } = useOpenVehicle(vehicleWords);
+  const { open, isOpening } = useOpenVehicle(vehicleMessages);
 
   return (
     <ListPage
@@ -61,14 +61,14 @@ export function BuyerPurchaseHistoryScreen() {
       )}
       lead={
         <View style={styles.sections}>
-          {agreed ? (
+          {acceptedOffers ? (
             <Section
               capitals
-              title={`Agreed retail purchases (${agreed.length})`}
+              title={`Agreed retail purchases (${acceptedOffers.length})`}
               note="An accepted offer is a deal agreed, not proof of payment or collection. Vehicle money is paid directly to the seller."
             >
-              {agreed.length > 0 ? (
-                <AgreedPurchases offers={agreed} onCompleted={load.reload} />
+              {acceptedOffers.length > 0 ? (
+                <AgreedPurchases offers={acceptedOffers} onCompleted={load.reload} />
               ) : (
                 <AppText>No accepted retail offers found.</AppText>
               )}

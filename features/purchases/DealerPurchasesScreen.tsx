@@ -47,35 +47,35 @@ export function DealerPurchasesScreen() {
   const { params } = useRoute<RouteProp<MainStackParamList, 'DealerPurchases'>>();
   const userId = useAuthStore((state) => state.user?.id);
   const { access, hasPermission } = useDealerAccess();
-  const mayManage = hasPermission('MANAGE_OFFERS');
+  const mayManageOffers = hasPermission('MANAGE_OFFERS');
   const [search, setSearch] = useState('');
   const filter = { ...filterFromParams(params), search };
   const { stage, channel } = filter;
-  const hasPending = showsPendingSales(filter);
+  const hasPendingSales = showsPendingSales(filter);
 
   const recorded = useLoad(getRecordedPurchases);
-  const recovered = useLoad(getReconciledPurchases);
+  const reconciled = useLoad(getReconciledPurchases);
   const cancellations = useLoad(getCancelledPurchases);
-  const offers = useLoad(getMadeOffers, { enabled: hasPending });
-  const load = joinLoads(recorded, recovered, cancellations, ...(hasPending ? [offers] : []));
+  const offers = useLoad(getMadeOffers, { enabled: hasPendingSales });
+  const load = joinLoads(recorded, reconciled, cancellations, ...(hasPendingSales ? [offers] : []));
   useNotificationEvent(load.reload);
 
-  const purchases = [...(recorded.data ?? []), ...(recovered.data ?? [])];
-  const shown = filterPurchases(purchases, filter);
-  const headings = statusHeadings(shown);
-  const bought = new Set(purchases.map(({ listingId }) => listingId));
-  const pending = hasPending
-    ? pendingRetailFrom(offers.data ?? [], bought).filter(({ id, listing }) =>
+  const purchases = [...(recorded.data ?? []), ...(reconciled.data ?? [])];
+  const filteredPurchases = filterPurchases(purchases, filter);
+  const headings = statusHeadings(filteredPurchases);
+  const purchasedListingIds = new Set(purchases.map(({ listingId }) => listingId));
+  const pendingOffers = hasPendingSales
+    ? pendingRetailFrom(offers.data ?? [], purchasedListingIds).filter(({ id, listing }) =>
         purchaseMatchesSearch(search, [listing?.title, id]),
       )
     : [];
-  const cancelled =
+  const cancelledPurchases =
     stage === 'cancelled'
       ? filterCancelled(cancellations.data ?? [], search, access?.ownerUserId ?? userId)
       : [];
-  const hasFailed = recorded.error !== null && recovered.error !== null;
+  const hasFailed = recorded.error !== null && reconciled.error !== null;
 
-  function show(chosen: Partial<ReturnType<typeof filterFromParams>>) {
+  function applyFilter(chosen: Partial<ReturnType<typeof filterFromParams>>) {
     navigation.setParams({ ...filterFromParams(params), ...chosen, view: undefined });
     void load.reload();
   }
@@ -93,7 +93,7 @@ export function DealerPurchasesScreen() {
             ? 'Could not load purchases. Check your connection.'
             : 'Some purchase records could not be loaded. This list may be incomplete.'),
       }}
-      items={shown}
+      items={filteredPurchases}
       keyOf={({ id }) => id}
       renderRow={(purchase) => <PurchaseRow purchase={purchase} />}
       groupOf={stage === 'completed' ? ({ status }) => headings.get(status) ?? '' : undefined}
@@ -104,7 +104,7 @@ export function DealerPurchasesScreen() {
             chips={PURCHASE_STAGES}
             chosen={stage}
             margin={16}
-            onChoose={(chosen) => show({ stage: chosen })}
+            onChoose={(chosen) => applyFilter({ stage: chosen })}
           />
           <SearchField
             label="Search purchases"
@@ -118,7 +118,7 @@ export function DealerPurchasesScreen() {
               chips={PURCHASE_CHANNELS}
               chosen={channel}
               margin={16}
-              onChoose={(chosen) => show({ channel: chosen })}
+              onChoose={(chosen) => applyFilter({ channel: chosen })}
             />
           )}
           {stage === 'cancelled' || channel === 'retail' ? null : (
@@ -135,10 +135,14 @@ export function DealerPurchasesScreen() {
       }
       lead={
         <>
-          {pending.length > 0 ? (
-            <PendingRetailSales offers={pending} mayManage={mayManage} onCompleted={load.reload} />
+          {pendingOffers.length > 0 ? (
+            <PendingRetailSales
+              offers={pendingOffers}
+              mayManage={mayManageOffers}
+              onCompleted={load.reload}
+            />
           ) : null}
-          {mayManage && hasPending && channel === 'retail' && pending.length === 0 ? (
+          {mayManageOffers && hasPendingSales && channel === 'retail' && pendingOffers.length === 0 ? (
             <RowsCard>
               <ListRow
                 title="Accepted retail offers — Sale Pending"
@@ -147,19 +151,19 @@ export function DealerPurchasesScreen() {
               />
             </RowsCard>
           ) : null}
-          {shown.length > 0 ? (
+          {filteredPurchases.length > 0 ? (
             <FigureTiles
               tiles={[
                 {
                   label: 'TOTAL SPENT',
                   value: formatPounds(
-                    shown.reduce((sum, { purchasePrice }) => sum + (purchasePrice ?? 0), 0),
+                    filteredPurchases.reduce((sum, { purchasePrice }) => sum + (purchasePrice ?? 0), 0),
                     'asGiven',
                   ),
                 },
                 {
                   label: stage === 'completed' ? 'COMPLETED' : 'VEHICLES PURCHASED',
-                  value: formatCount(shown.length),
+                  value: formatCount(filteredPurchases.length),
                 },
               ]}
             />
@@ -167,13 +171,17 @@ export function DealerPurchasesScreen() {
         </>
       }
       empty={
-        pending.length > 0 || cancelled.length > 0
+        pendingOffers.length > 0 || cancelledPurchases.length > 0
           ? undefined
           : getPurchasesEmptyState(filter, () =>
               navigation.navigate('Tabs', { screen: 'DealerBuyBid', params: { initialSection: 'live' } }),
             )
       }
-      footer={!load.loading && cancelled.length > 0 ? <CancelledSales cancellations={cancelled} /> : null}
+      footer={
+        !load.loading && cancelledPurchases.length > 0 ? (
+          <CancelledSales cancellations={cancelledPurchases} />
+        ) : null
+      }
     />
   );
 }

@@ -10,17 +10,21 @@ interface PurchaseReceiptButtonProps {
   /** From before the marketplace kept records. */
   reconciled?: boolean;
   /** Which of several purchases it is for, for screen readers. */
-  about?: string;
+  accessibilityHint?: string;
 }
 
 const FAILURE = 'Unable to download the purchase PDF. Please try again.';
 
 /** Hands the person the paper of a collected purchase. */
-export function PurchaseReceiptButton({ saleId, reconciled = false, about }: PurchaseReceiptButtonProps) {
-  const opening = useAction({ failure: FAILURE });
+export function PurchaseReceiptButton({
+  saleId,
+  reconciled = false,
+  accessibilityHint,
+}: PurchaseReceiptButtonProps) {
+  const downloading = useAction({ failure: FAILURE });
 
-  const open = () =>
-    opening.run(() =>
+  const downloadReceipt = () =>
+    downloading.run(() =>
       openPdf(
         `velostra-${reconciled ? 'owner-confirmed-acquisition' : 'vehicle-purchase'}-`,
         saleId,
@@ -36,12 +40,12 @@ export function PurchaseReceiptButton({ saleId, reconciled = false, about }: Pur
         fullWidth
         variant="outline"
         label={`Download purchase ${reconciled ? 'record' : 'receipt'} (PDF)`}
-        accessibilityHint={about}
+        accessibilityHint={accessibilityHint}
         icon="download-outline"
-        loading={opening.busy}
-        onPress={open}
+        loading={downloading.busy}
+        onPress={downloadReceipt}
       />
-      {opening.error ? <AppText kind="fault">{opening.error}</AppText> : null}
+      {downloading.error ? <AppText kind="fault">{downloading.error}</AppText> : null}
     </View>
   );
 }

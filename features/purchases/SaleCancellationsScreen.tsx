@@ -13,7 +13,7 @@ import { confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { CancellationCard } from './cancellations/CancellationCard';
 
-const questions = {
+const confirmations = {
   ACCEPT: {
     title: 'Agree to cancel sale?',
     message:
@@ -30,7 +30,7 @@ const questions = {
   },
 };
 
-const feeAtStake = `If you have paid the £${BUYER_FEE} auction buyer fee, it is refunded only where the seller or the vehicle is the reason.`;
+const feeNote = `If you’ve paid the £${BUYER_FEE} auction buyer fee, it’s refunded only if the seller or the vehicle is the reason.`;
 
 /** Requests to call a sale off: the person's own, and those that wait for their answer. */
 export function SaleCancellationsScreen() {
@@ -39,15 +39,15 @@ export function SaleCancellationsScreen() {
   });
   useNotificationEvent(load.reload);
   const failure = 'Please try again.';
-  const answering = useAction({ title: 'Could not update request', failure, reload: load.reload });
+  const responding = useAction({ title: 'Could not update request', failure, reload: load.reload });
   const withdrawing = useAction({ title: 'Could not withdraw request', failure, reload: load.reload });
 
   async function respond({ id, viewer }: SaleCancellation, decision: 'ACCEPT' | 'REJECT') {
-    const question = questions[decision];
+    const confirmation = confirmations[decision];
     const message =
-      decision === 'ACCEPT' && viewer?.isBuyer ? `${question.message} ${feeAtStake}` : question.message;
-    if (!(await confirm({ ...question, message }))) return;
-    if (!(await answering.run(() => respondToSaleCancellation(id, decision), id))) return;
+      decision === 'ACCEPT' && viewer?.isBuyer ? `${confirmation.message} ${feeNote}` : confirmation.message;
+    if (!(await confirm({ ...confirmation, message }))) return;
+    if (!(await responding.run(() => respondToSaleCancellation(id, decision), id))) return;
     if (decision === 'ACCEPT') haptics.success();
     else haptics.medium();
   }
@@ -74,7 +74,7 @@ export function SaleCancellationsScreen() {
       renderRow={(request) => (
         <CancellationCard
           request={request}
-          busy={answering.isBusy(request.id) || withdrawing.isBusy(request.id)}
+          busy={responding.isBusy(request.id) || withdrawing.isBusy(request.id)}
           onRespond={(decision) => respond(request, decision)}
           onWithdraw={() => withdraw(request)}
         />

@@ -25,7 +25,7 @@ async function openAs(
 }
 
 test('a buyer records the purchase of a car, and it is theirs no more once the seller agrees to cancel', async () => {
-  const asked = jest
+  const dialog = jest
     .mocked(showDialog)
     .mockImplementation(async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value);
 
@@ -40,10 +40,10 @@ test('a buyer records the purchase of a car, and it is theirs no more once the s
   await openAs('seller', 'SaleCancellations');
   await screen.findByText('Buyer changed mind');
   expect(screen.getAllByText('£125 auction buyer fee refunded.')).toHaveLength(2);
-  screen.getByText('Waiting for your answer');
+  screen.getByText('Waiting for your reply');
   press('Agree & Cancel');
-  await waitFor(() => expect(screen.queryByText('Waiting for your answer')).toBeNull());
-  expect(asked.mock.lastCall?.[0].title).toBe('Agree to cancel sale?');
+  await waitFor(() => expect(screen.queryByText('Waiting for your reply')).toBeNull());
+  expect(dialog.mock.lastCall?.[0].title).toBe('Agree to cancel sale?');
 
   await openAs('buyer', 'BuyerPurchaseHistory');
   await screen.findByText('Recorded vehicle purchases (2)');
@@ -51,7 +51,7 @@ test('a buyer records the purchase of a car, and it is theirs no more once the s
 });
 
 test('a dealership reaches the seller once its fee is paid, and no more after it has agreed to cancel', async () => {
-  const asked = jest
+  const dialog = jest
     .mocked(showDialog)
     .mockImplementation(async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value);
   const { marketplace } = app;
@@ -72,21 +72,21 @@ test('a dealership reaches the seller once its fee is paid, and no more after it
   // A colleague pays.
   sale.soldAt = sale.agreedAt;
   await act(async () => {
-    for (const [passed, milliseconds] of timers.mock.calls) if (milliseconds === 30_000) passed();
+    for (const [callback, milliseconds] of timers.mock.calls) if (milliseconds === 30_000) callback();
   });
   await screen.findByText('seller@velostra.test');
   await waitFor(() => expect(screen.queryByText('Auction fee pending')).toBeNull());
 
   await act(async () => navigationRef.navigate('SaleCancellations'));
   await screen.findByText('Mutual agreement');
-  const questions = () => screen.queryAllByRole('button', { name: 'Agree & Cancel' });
-  const [newest, ...others] = questions();
-  fireEvent.press(newest as never);
-  await waitFor(() => expect(questions()).toHaveLength(others.length));
-  expect(asked.mock.lastCall?.[0].message).toMatch(/£125 auction buyer fee, it is refunded only/);
+  const getAgreeButtons = () => screen.queryAllByRole('button', { name: 'Agree & Cancel' });
+  const [newestButton, ...otherButtons] = getAgreeButtons();
+  fireEvent.press(newestButton as never);
+  await waitFor(() => expect(getAgreeButtons()).toHaveLength(otherButtons.length));
+  expect(dialog.mock.lastCall?.[0].message).toMatch(/£125 auction buyer fee, it’s refunded only/);
 
   await act(async () => app.goBack());
-  await screen.findByText('This purchase is no longer on record.');
+  await screen.findByText('This purchase can’t be found');
   expect(screen.queryByText('seller@velostra.test')).toBeNull();
   expect(screen.queryByRole('button', { name: 'Book delivery' })).toBeNull();
 });
@@ -116,23 +116,26 @@ test.each([
 ] as const)('a buyer presses "$name", and may think again', async (action) => {
   const { route, name, recordsIn, before, after } = action;
   const { marketplace } = app;
-  const asked = jest.mocked(showDialog);
-  const own = Object.entries({ ...before, buyerId: accountIdOf(marketplace, 'buyer@velostra.test') });
-  const record = recordsIn(marketplace.state).find((one) =>
-    own.every(([field, value]) => one[field as keyof typeof one] === value),
+  const dialog = jest.mocked(showDialog);
+  const expectedFields = Object.entries({
+    ...before,
+    buyerId: accountIdOf(marketplace, 'buyer@velostra.test'),
+  });
+  const record = recordsIn(marketplace.state).find((candidate) =>
+    expectedFields.every(([field, value]) => candidate[field as keyof typeof candidate] === value),
   );
 
   await app.open('Login');
   await openAs('buyer', route);
   await screen.findByRole('button', { name });
-  asked.mockClear().mockImplementation(async ({ options }: DialogConfig<unknown>) => options[0]?.value);
+  dialog.mockClear().mockImplementation(async ({ options }: DialogConfig<unknown>) => options[0]?.value);
   press(name);
-  await waitFor(() => expect(asked).toHaveBeenCalledTimes(1));
+  await waitFor(() => expect(dialog).toHaveBeenCalledTimes(1));
   // Whatever was sent before this request has arrived, too.
   await act(() => createApiClient(marketplace)('/health'));
   expect(record).toMatchObject(before);
 
-  asked.mockImplementation(async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value);
+  dialog.mockImplementation(async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value);
   press(name);
   await waitFor(() => expect(record).toMatchObject(after));
 });

@@ -40,7 +40,7 @@ export function DealerListingMethodScreen() {
           <ListingChoiceCard
             key={choice.method}
             choice={choice}
-            onPress={() => navigation.navigate('SellCarFlow', choice.opens)}
+            onPress={() => navigation.navigate('SellCarFlow', choice.params)}
           />
         ))}
         <View style={styles.steps}>

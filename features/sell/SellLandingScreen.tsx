@@ -12,18 +12,20 @@ import { FormScrollView } from '@/ui/FormScrollView';
 import { BenefitTiles } from './landing/BenefitTiles';
 import { CaravanCard } from './landing/CaravanCard';
 import { SellingMethodPicker } from './landing/SellingMethodPicker';
-import { createSellLanding, prefillOf } from './landing/sellLanding';
+import { createSellLandingStore, toPrefill } from './landing/sellLanding';
 import { ValuationCard } from './landing/ValuationCard';
 
 /** The retail package that somebody has chosen among the prices. */
-const chosenPackage = (badgeTier?: string) =>
+const parseBadgeTier = (badgeTier?: string) =>
   ['BASIC', 'STANDARD', 'PREMIUM'].find((tier) => tier === badgeTier);
 
 /** The public way into selling: what a vehicle is worth, and how it can be sold. */
 export function SellLandingScreen() {
   const navigation = useNavigation();
-  const badgeTier = chosenPackage(useRoute<RouteProp<MainStackParamList, 'SellLanding'>>().params?.badgeTier);
-  const [landing] = useState(createSellLanding);
+  const badgeTier = parseBadgeTier(
+    useRoute<RouteProp<MainStackParamList, 'SellLanding'>>().params?.badgeTier,
+  );
+  const [landing] = useState(createSellLandingStore);
   const hasGuide = useStore(landing, ({ guide }) => guide !== null);
   const paddingBottom = usePageBottomPadding();
 
@@ -31,13 +33,13 @@ export function SellLandingScreen() {
     navigation.navigate('SellCarFlow', {
       listingType,
       ...(listingType === 'CLASSIFIED' && badgeTier && { badgeTier }),
-      prefill: prefillOf(landing.getState()),
+      prefill: toPrefill(landing.getState()),
     });
 
   return (
     <Page>
       {badgeTier ? (
-        <View style={styles.chosen}>
+        <View style={styles.selectedPackage}>
           <AppText kind="note">
             {`Selected retail package: ${badgeTier}. You can change this before publishing.`}
           </AppText>
@@ -70,7 +72,7 @@ export function SellLandingScreen() {
 }
 
 const styles = StyleSheet.create({
-  chosen: {
+  selectedPackage: {
     paddingHorizontal: 20,
     paddingVertical: 12,
     borderBottomWidth: 1,

@@ -8,30 +8,36 @@ import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { ProfileReviewForm } from './profile/ProfileReviewForm';
 import type { SellerPublicProfile } from './sellerApi';
 import * as api from './sellerApi';
-import { getNameAndInitials, isVerifiedDealer, ratingText, reviewAge, sellerSubtitle } from './sellerTexts';
+import {
+  formatRatingAndReviews,
+  formatReviewAge,
+  getNameAndInitials,
+  getSellerSubtitle,
+  isVerifiedDealer,
+} from './sellerTexts';
 
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: jest.fn(),
 }));
 
-const seller = (role: string, changes: object = {}) =>
+const createSeller = (role: string, changes: object = {}) =>
   ({ user: { role, createdAt: '2026-05-02T10:00:00Z' }, ...changes }) as SellerPublicProfile;
 
 test.each([
-  [seller('BUYER'), 'Private Seller · Member since 2026', false],
-  [seller('DEALER', { isVerified: true }), 'Verified Dealer · Member since 2026', true],
-  [seller('DEALER', { isVerified: false }), 'Dealer · Member since 2026', false],
-  [seller('SELLER', { user: null }), 'Private Seller · Member since —', false],
-])('%j: %s', (profile, standing, isVerified) => {
-  expect([sellerSubtitle(profile), isVerifiedDealer(profile)]).toEqual([standing, isVerified]);
+  [createSeller('BUYER'), 'Private Seller · Member since 2026', false],
+  [createSeller('DEALER', { isVerified: true }), 'Verified Dealer · Member since 2026', true],
+  [createSeller('DEALER', { isVerified: false }), 'Dealer · Member since 2026', false],
+  [createSeller('SELLER', { user: null }), 'Private Seller · Member since —', false],
+])('%j: %s', (profile, subtitle, isVerified) => {
+  expect([getSellerSubtitle(profile), isVerifiedDealer(profile)]).toEqual([subtitle, isVerified]);
 });
 
 test('names, as far as they are known', () => {
-  const [person, nobody] = [{ firstName: 'Mary Ann', lastName: 'Smith' }, { firstName: null }];
-  expect(getNameAndInitials(person)).toEqual({ name: 'Mary Ann Smith', initials: 'MS' });
-  expect(getNameAndInitials(person, 'Kelham Cars')).toEqual({ name: 'Kelham Cars', initials: 'KC' });
-  expect(getNameAndInitials(nobody)).toEqual({ name: 'Velostra User', initials: '?' });
+  const [user, unnamedUser] = [{ firstName: 'Mary Ann', lastName: 'Smith' }, { firstName: null }];
+  expect(getNameAndInitials(user)).toEqual({ name: 'Mary Ann Smith', initials: 'MS' });
+  expect(getNameAndInitials(user, 'Kelham Cars')).toEqual({ name: 'Kelham Cars', initials: 'KC' });
+  expect(getNameAndInitials(unnamedUser)).toEqual({ name: 'Velostra User', initials: '?' });
 });
 
 test.each([
@@ -39,7 +45,7 @@ test.each([
   [13 / 3, 3, '4.3 (3 reviews)'],
   [0, 0, '0.0 (0 reviews)'],
 ])('a rating of %s by %i', (averageRating, reviewCount, text) => {
-  expect(ratingText(seller('BUYER', { averageRating, reviewCount }))).toBe(text);
+  expect(formatRatingAndReviews(createSeller('BUYER', { averageRating, reviewCount }))).toBe(text);
 });
 
 test.each([
@@ -50,13 +56,13 @@ test.each([
   [Number.NaN, ''],
 ])('a review of %s days ago: %j', (days, text) => {
   const now = Date.parse('2028-03-01T12:00:00Z');
-  const written = Number.isNaN(days) ? null : new Date(now - days * 86_400_000).toISOString();
-  expect(reviewAge(written, now)).toBe(text);
+  const createdAt = Number.isNaN(days) ? null : new Date(now - days * 86_400_000).toISOString();
+  expect(formatReviewAge(createdAt, now)).toBe(text);
 });
 
 describe('at the marketplace', () => {
   let devServer: DevServer;
-  const idAt = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
+  const getAccountId = (name: string) => accountIdOf(devServer, `${name}@velostra.test`);
 
   beforeAll(async () => {
     devServer = await startTestDevServer();
@@ -64,17 +70,19 @@ describe('at the marketplace', () => {
   afterAll(() => devServer.close());
 
   test('a guest reads of a seller, and of all that they have on offer', async () => {
-    const shown = await api.getSeller(idAt('dealer'));
-    const pages = await Promise.all([1, 2].map((page) => api.getSellerListings(idAt('dealer'), page)));
+    const seller = await api.getSeller(getAccountId('dealer'));
+    const pages = await Promise.all(
+      [1, 2].map((page) => api.getSellerListings(getAccountId('dealer'), page)),
+    );
     expect(pages.map(({ hasMore }) => hasMore)).toEqual([true, false]);
-    expect(pages.flatMap(({ items }) => items)).toHaveLength(shown?.profile.totalListings ?? 0);
-    expect(await api.getSellerReviews(shown?.profile.id ?? '')).toHaveLength(shown?.reviewCount ?? 0);
+    expect(pages.flatMap(({ items }) => items)).toHaveLength(seller?.profile.totalListings ?? 0);
+    expect(await api.getSellerReviews(seller?.profile.id ?? '')).toHaveLength(seller?.reviewCount ?? 0);
     expect(await api.getSeller('nobody')).toBeNull();
   });
 
   test('an outage is no missing seller', async () => {
     settings.API_BASE_URL = 'http://localhost:1';
-    await expect(api.getSeller(idAt('dealer'))).rejects.toThrow();
+    await expect(api.getSeller(getAccountId('dealer'))).rejects.toThrow();
     settings.API_BASE_URL = devServer.origin;
   });
 
@@ -86,29 +94,32 @@ describe('at the marketplace', () => {
   ])('the reply %j is read as far as it goes', async (data, rating, reliability) => {
     const response = new Response(JSON.stringify({ success: true, data }));
     jest.spyOn(globalThis, 'fetch').mockResolvedValueOnce(response);
-    const shown = await api.getSeller('one');
-    expect(shown && ratingText(shown)).toBe(rating);
-    expect(shown?.profile.reliabilityScore).toBe(reliability);
+    const seller = await api.getSeller('one');
+    expect(seller && formatRatingAndReviews(seller)).toBe(rating);
+    expect(seller?.profile.reliabilityScore).toBe(reliability);
   });
 
   test('a buyer reviews a seller with whom they have dealt, and nobody else', async () => {
     await useAuthStore.getState().login('buyer@velostra.test', 'velostra');
     const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-    const reviews = () => reviewsIn(devServer.state).filter(({ reviewerId }) => reviewerId === idAt('buyer'));
-    const before = reviews().length;
+    const getOwnReviews = () =>
+      reviewsIn(devServer.state).filter(({ reviewerId }) => reviewerId === getAccountId('buyer'));
+    const before = getOwnReviews().length;
 
-    const { unmount } = render(<ProfileReviewForm profileUserId={idAt('newdealer')} onSaved={jest.fn()} />);
+    const { unmount } = render(
+      <ProfileReviewForm profileUserId={getAccountId('newdealer')} onSaved={jest.fn()} />,
+    );
     press('Save review');
     await screen.findByText(/complete/);
-    expect(reviews()).toHaveLength(before);
+    expect(getOwnReviews()).toHaveLength(before);
     unmount();
 
-    const review = { targetId: idAt('seller'), rating: 3, comment: 'The car was as described.' };
+    const review = { targetId: getAccountId('seller'), rating: 3, comment: 'The car was as described.' };
     render(<ProfileReviewForm profileUserId={review.targetId} onSaved={jest.fn()} />);
     press('Rate 3 stars');
     fireEvent.changeText(screen.getByLabelText('Your experience'), ` ${review.comment} `);
     press('Save review');
     await screen.findByText('Your review has been saved.');
-    expect(reviews()[0]).toMatchObject(review);
+    expect(getOwnReviews()[0]).toMatchObject(review);
   });
 });

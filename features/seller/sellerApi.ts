@@ -42,11 +42,11 @@ export interface SellerReview {
   createdAt?: string | null;
 }
 
-const pathOf = (id: string) => `/sellers/${pathSegment(id)}`;
+const getSellerPath = (id: string) => `/sellers/${pathSegment(id)}`;
 
 /** Null for somebody who isn't there, or isn't shown. */
 export async function getSeller(sellerId: string): Promise<SellerPublicProfile | null> {
-  const seller = await send<SellerPublicProfile>('GET', pathOf(sellerId)).catch(rethrowUnlessNotFound);
+  const seller = await send<SellerPublicProfile>('GET', getSellerPath(sellerId)).catch(rethrowUnlessNotFound);
   if (!seller?.profile) return null;
   const { responseRate, reliabilityScore } = seller.profile;
   return {
@@ -63,13 +63,17 @@ export async function getSeller(sellerId: string): Promise<SellerPublicProfile |
 
 /** What a seller has on offer. */
 export async function getSellerListings(sellerId: string, page: number, limit = 20) {
-  const { items, ...rest } = await requestPage<ApiListing>(`${pathOf(sellerId)}/listings`, page, limit);
+  const { items, ...rest } = await requestPage<ApiListing>(
+    `${getSellerPath(sellerId)}/listings`,
+    page,
+    limit,
+  );
   return { ...rest, items: items.map(mapApiListingToCarListing) };
 }
 
 /** The latest reviews, by the id of the seller's record. */
 export const getSellerReviews = (profileId: string) =>
-  requestList<SellerReview>(`${pathOf(profileId)}/reviews?limit=5`);
+  requestList<SellerReview>(`${getSellerPath(profileId)}/reviews?limit=5`);
 
 /** Only who has dealt with the seller may review them. */
 export const reviewSeller = (userId: string, rating: number, comment: string) =>

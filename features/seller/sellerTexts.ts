@@ -2,18 +2,18 @@ import { createDateFormatter, formatRating, pluralize } from '@/core/formats';
 import { fullName, getInitials, getPersonInitials } from '@/core/session/accountMapping';
 import type { SellerPublicProfile } from './sellerApi';
 
-const DAY = 86_400_000;
+const DAY_MS = 86_400_000;
 
-type Person = { firstName?: string | null; lastName?: string | null } | null | undefined;
+type UserNames = { firstName?: string | null; lastName?: string | null } | null | undefined;
 
 /** Somebody's name as everybody reads it, with their initials. A dealership has its own. */
 export const getNameAndInitials = (
-  person: Person,
+  user: UserNames,
   companyName?: string | null,
 ): { name: string; initials: string } =>
   companyName
     ? { name: companyName, initials: getInitials(companyName) }
-    : { name: fullName(person) || 'Velostra User', initials: getPersonInitials(person) };
+    : { name: fullName(user) || 'Velostra User', initials: getPersonInitials(user) };
 
 export const isVerifiedDealer = ({ user, isVerified }: SellerPublicProfile): boolean =>
   user?.role === 'DEALER' && isVerified !== false;
@@ -21,19 +21,19 @@ export const isVerifiedDealer = ({ user, isVerified }: SellerPublicProfile): boo
 const year = createDateFormatter({ year: 'numeric' });
 
 /** "Private Seller · Member since 2026" */
-export function sellerSubtitle(seller: SellerPublicProfile): string {
+export function getSellerSubtitle(seller: SellerPublicProfile): string {
   const dealer = isVerifiedDealer(seller) ? 'Verified Dealer' : 'Dealer';
   const kind = seller.user?.role === 'DEALER' ? dealer : 'Private Seller';
   return `${kind} · Member since ${year(seller.user?.createdAt)}`;
 }
 
 /** "4.5 (12 reviews)" */
-export const ratingText = ({ averageRating, reviewCount }: SellerPublicProfile): string =>
+export const formatRatingAndReviews = ({ averageRating, reviewCount }: SellerPublicProfile): string =>
   `${formatRating(averageRating)} (${pluralize(reviewCount, 'review')})`;
 
 /** How long ago a review was written: "3mo ago". Nothing for one without a date. */
-export function reviewAge(createdAt: string | null | undefined, now: number): string {
-  const days = Math.floor((now - Date.parse(createdAt ?? '')) / DAY);
+export function formatReviewAge(createdAt: string | null | undefined, now: number): string {
+  const days = Math.floor((now - Date.parse(createdAt ?? '')) / DAY_MS);
   if (Number.isNaN(days)) return '';
   if (days < 1) return 'today';
   if (days < 30) return `${days}d ago`;

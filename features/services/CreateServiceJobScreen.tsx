@@ -17,9 +17,9 @@ import { draftKey } from './customer/request/requestFormRules';
 export function CreateServiceJobScreen() {
   const { params } = useRoute<RouteProp<MainStackParamList, 'CreateServiceJob'>>();
   const userId = useAuthStore(selectCurrentUserId) ?? '';
-  const storedAs = draftKey(userId, params);
-  const key = `${storedAs} ${params.kind}`;
-  const { data: draft } = useLoad(() => loadRequestDraft(storedAs), {
+  const storageKey = draftKey(userId, params);
+  const key = `${storageKey} ${params.kind}`;
+  const { data: draft } = useLoad(() => loadRequestDraft(storageKey), {
     key,
     on: 'mount',
     enabled: userId !== '',
@@ -34,7 +34,7 @@ export function CreateServiceJobScreen() {
           subtitle="Approved providers can quote for your request. Posting does not book a provider or take payment."
         />
         {draft === undefined ? null : (
-          <RequestForm key={key} params={params} storedAs={storedAs} draft={draft} />
+          <RequestForm key={key} params={params} storageKey={storageKey} draft={draft} />
         )}
       </FormScrollView>
     </View>

@@ -55,7 +55,7 @@ function CustomerJob({ jobId }: { jobId: string }) {
   );
 }
 
-const arranged: readonly string[] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'RELEASED', 'DISPUTED'];
+const arrangedStatuses: readonly string[] = ['PAID', 'IN_PROGRESS', 'COMPLETED', 'RELEASED', 'DISPUTED'];
 
 interface JobSectionsProps {
   job: ServiceJob;
@@ -66,7 +66,7 @@ interface JobSectionsProps {
 function JobSections({ job, actions, onChange }: JobSectionsProps) {
   const { id, status } = job;
   const nextStep = customerServiceNextStep(job);
-  const isArranged = arranged.includes(status);
+  const isArranged = arrangedStatuses.includes(status);
   const review = useReviewForm();
 
   async function dispute() {
@@ -125,7 +125,7 @@ function JobSections({ job, actions, onChange }: JobSectionsProps) {
       ) : null}
       {status === 'OPEN' ? <QuotesCard job={job} actions={actions} /> : null}
       <RequestCard job={job} />
-      <PaymentCard job={job} reader="customer" />
+      <PaymentCard job={job} viewer="customer" />
       {status === 'OPEN' ? (
         <DeleteButton
           fullWidth

@@ -25,7 +25,7 @@ import { StatusNote } from '@/ui/StatusNote';
 import { TextLink } from '@/ui/TextLink';
 import { RequestButtons } from './customer/RequestButtons';
 import {
-  countLine,
+  formatMatchCount,
   REQUEST_FILTERS,
   type RequestFilter,
   requestMatches,
@@ -81,7 +81,7 @@ export function CustomerServiceJobsScreen() {
           </View>
           <Chips label="Requests" chips={REQUEST_FILTERS} chosen={filter} onChoose={setFilter} />
           {hasAny ? (
-            <AppText kind="note">{countLine(shown.length, list.items.length, list.hasMore)}</AppText>
+            <AppText kind="note">{formatMatchCount(shown.length, list.items.length, list.hasMore)}</AppText>
           ) : null}
         </>
       }

@@ -46,7 +46,7 @@ const type = async (label: string, text: string) =>
 
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
 
-async function open(name: string, params?: object) {
+async function openDashboard(name: string, params?: object) {
   await login(name);
   mockRoute.params = params;
   render(<PartnerDashboardScreen />);
@@ -59,7 +59,7 @@ async function open(name: string, params?: object) {
 }
 
 test('what has been typed stays while a certificate is fetched from another app, and both arrive', async () => {
-  const serviceOf = await open('unsigned');
+  const getCapability = await openDashboard('unsigned');
   await press('Business & Payments');
   await type('Declaration trading name', 'Bell Recovery');
 
@@ -89,15 +89,15 @@ test('what has been typed stays while a certificate is fetched from another app,
   fireEvent(await screen.findByLabelText('Accept service declaration'), 'valueChange', true);
   await press('Save declaration');
   await screen.findByText('Declaration saved to this existing service application.');
-  expect(getOrCreateVerificationFile(devServer.state, serviceOf('DELIVERY'))).toMatchObject({
+  expect(getOrCreateVerificationFile(devServer.state, getCapability('DELIVERY'))).toMatchObject({
     declaration: { businessName: 'Bell Recovery', phone: '01392 496 118' },
     attachments: [{ evidenceType: 'MOTOR_TRADE_INSURANCE', evidenceStatus: 'PENDING' }, {}],
   });
 });
 
 test('a pending document is deleted once that is confirmed', async () => {
-  const serviceOf = await open('provider');
-  const file = getOrCreateVerificationFile(devServer.state, serviceOf('DELIVERY'));
+  const getCapability = await openDashboard('provider');
+  const file = getOrCreateVerificationFile(devServer.state, getCapability('DELIVERY'));
   const [pending, reviewed] = file.attachments;
   Object.assign(pending ?? {}, { evidenceStatus: 'PENDING', createdAt: now() });
   await press('Documents & Insurance');
@@ -117,12 +117,12 @@ test('a pending document is deleted once that is confirmed', async () => {
 test('a private person becomes a partner with a business, and changes its details and services', async () => {
   const id = accountIdOf(devServer, 'buyer@velostra.test');
   const profile = () => ownedDealership(devServer.state, id)?.profile;
-  await open('buyer');
+  await openDashboard('buyer');
   await press('Create Partner Account');
   await waitFor(() => expect(accountsIn(devServer.state).get(id)?.role).toBe('DEALER'));
 
   screen.unmount();
-  await open('buyer');
+  await openDashboard('buyer');
   await type('Business or trading name', 'Whitlock Cars');
   await press('Save Partner business');
   await waitFor(() => expect(profile()?.companyName).toBe('Whitlock Cars'));
@@ -139,17 +139,17 @@ test('a private person becomes a partner with a business, and changes its detail
 });
 
 test('a refused dealership applies again and is led to what comes next', async () => {
-  const serviceOf = await open('rival');
+  const getCapability = await openDashboard('rival');
   await press('Reapply: Collection, delivery & recovery');
   await screen.findByLabelText('Declaration trading name');
   expect(mockReveal).toHaveBeenCalledWith('business');
   expect(screen.getByText('Continue setup')).toBeTruthy();
-  expect(serviceOf('DELIVERY').status).toBe('PENDING');
+  expect(getCapability('DELIVERY').status).toBe('PENDING');
 });
 
 test('a contractor who applies for inspections is led to their declaration', async () => {
   getOrCreateProvider(devServer.state, accountIdOf(devServer, 'unsigned@velostra.test')).capabilities = [];
-  await open('unsigned');
+  await openDashboard('unsigned');
   await press('Apply for service: Vehicle inspection');
   await screen.findByLabelText('Declaration trading name');
   await press('Job Preferences');
@@ -159,7 +159,7 @@ test('a contractor who applies for inspections is led to their declaration', asy
 test('a link leads to the working areas of one service, and refuses what is no area', async () => {
   const provider = getOrCreateProvider(devServer.state, accountIdOf(devServer, 'provider@velostra.test'));
   const inspection = provider.capabilities.find(({ serviceType }) => serviceType === 'INSPECTION');
-  await open('provider', { openSection: 'preferences', capabilityId: inspection?.id });
+  await openDashboard('provider', { openSection: 'preferences', capabilityId: inspection?.id });
   await type('UK postcode areas', 'ls1');
   await press('Save job preferences');
   await screen.findByText(/^Choose nationwide or enter/);
@@ -173,7 +173,7 @@ test('without an answer about the account nobody is asked to found a business', 
   await login('provider');
   devServer.faults.set({ failPaths: '/users/me' });
   render(<PartnerDashboardScreen />);
-  await screen.findByText('The marketplace was asked to fail here.');
+  await screen.findByText('The dev server was asked to fail here.');
   expect(screen.queryByText(/Partner Account$/)).toBeNull();
   devServer.faults.set();
   await press('Try again');

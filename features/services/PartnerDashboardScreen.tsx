@@ -20,10 +20,10 @@ import { useServiceSetup } from './provider/useServiceSetup';
 type Section = NonNullable<NonNullable<MainStackParamList['PartnerDashboard']>['openSection']>;
 
 /** The section that is to open, on one of the services. */
-interface Asked {
+interface SectionRequest {
   section?: Section;
   selectedCapabilityId?: string;
-  turn: number;
+  count: number;
 }
 
 /** Where a business sets itself up to provide services. */
@@ -33,24 +33,24 @@ export function PartnerDashboardScreen() {
     useRoute<RouteProp<MainStackParamList, 'PartnerDashboard'>>().params ?? {};
   const { account, services, kind, load } = useServiceSetup();
   const [{ page, row, reveal }] = useState(() => createScrollAnchors<Section>());
-  const [asked, setAsked] = useState<Asked>({ turn: 0 });
+  const [request, setRequest] = useState<SectionRequest>({ count: 0 });
   const dealer = account.data?.dealerProfile;
-  const own = services.data;
-  const hasSections = load.data !== undefined && own !== undefined;
+  const myCapabilities = services.data;
+  const hasSections = load.data !== undefined && myCapabilities !== undefined;
 
   const open = (section: Section, id?: string) =>
-    setAsked(({ turn }) => ({ section, selectedCapabilityId: id, turn: turn + 1 }));
-  const openAsked = useEffectEvent(open);
+    setRequest(({ count }) => ({ section, selectedCapabilityId: id, count: count + 1 }));
+  const openRequested = useEffectEvent(open);
   useEffect(() => {
-    if (openSection) openAsked(openSection, capabilityId);
+    if (openSection) openRequested(openSection, capabilityId);
   }, [openSection, capabilityId]);
   useEffect(() => {
-    if (hasSections && asked.section) reveal(asked.section);
-  }, [reveal, hasSections, asked]);
+    if (hasSections && request.section) reveal(request.section);
+  }, [reveal, hasSections, request]);
 
-  const requestFor = (section: Section) => ({
-    openRequest: asked.section === section ? asked.turn : 0,
-    selectedCapabilityId: asked.selectedCapabilityId,
+  const getRequestProps = (section: Section) => ({
+    openRequest: request.section === section ? request.count : 0,
+    selectedCapabilityId: request.selectedCapabilityId,
   });
   const openJobs = (initialTab: 'open' | 'assigned') => navigation.navigate('ProviderJobs', { initialTab });
 
@@ -78,11 +78,11 @@ export function PartnerDashboardScreen() {
           {kind === 'dealer' && dealer ? (
             <DealerServices
               dealer={dealer}
-              own={own}
-              openRequest={requestFor('services').openRequest}
+              myCapabilities={myCapabilities}
+              openRequest={getRequestProps('services').openRequest}
               onSwitch={(change, save) =>
                 account.change(
-                  (before) => ({ ...before, dealerProfile: { ...before.dealerProfile, ...change } }),
+                  (current) => ({ ...current, dealerProfile: { ...current.dealerProfile, ...change } }),
                   save,
                 )
               }
@@ -91,7 +91,7 @@ export function PartnerDashboardScreen() {
               openPreferences={(id) => open('preferences', id)}
             />
           ) : null}
-          {kind === 'contractor' && own ? (
+          {kind === 'contractor' && myCapabilities ? (
             <>
               <StatusNote
                 tone="planned"
@@ -99,8 +99,8 @@ export function PartnerDashboardScreen() {
                 text="Use your existing service-provider account. Your services, approvals and documents are retained. You do not need to become a dealer."
               />
               <ContractorServicesInline
-                {...own}
-                openRequest={requestFor('services').openRequest}
+                {...myCapabilities}
+                openRequest={getRequestProps('services').openRequest}
                 onSaved={load.reload}
                 openBusiness={(id) => open('business', id)}
               />
@@ -110,23 +110,23 @@ export function PartnerDashboardScreen() {
               </SideBySide>
             </>
           ) : null}
-          {own ? (
+          {myCapabilities ? (
             <>
               <View ref={row('business')}>
                 <ProviderBusinessPaymentsSection
-                  {...requestFor('business')}
-                  capabilities={own.capabilities}
+                  {...getRequestProps('business')}
+                  capabilities={myCapabilities.capabilities}
                   onSaved={load.reload}
                   dealer={kind === 'dealer' && dealer ? dealer : undefined}
-                  stripeComplete={own.stripeConnect.complete}
+                  stripeComplete={myCapabilities.stripeConnect.complete}
                   onVerifyDealer={() => navigation.navigate('DealerKYC')}
                 />
               </View>
-              <ProviderDocumentsSection capabilities={own.capabilities} onSaved={load.reload} />
+              <ProviderDocumentsSection capabilities={myCapabilities.capabilities} onSaved={load.reload} />
               <View ref={row('preferences')}>
                 <ProviderJobPreferencesSection
-                  {...requestFor('preferences')}
-                  capabilities={own.capabilities}
+                  {...getRequestProps('preferences')}
+                  capabilities={myCapabilities.capabilities}
                   onSaved={load.reload}
                 />
               </View>

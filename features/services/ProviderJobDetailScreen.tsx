@@ -19,7 +19,7 @@ import { ServiceJobChanges } from './jobs/ServiceJobChanges';
 import { useJob } from './jobs/useJob';
 import { WithdrawQuoteButton } from './jobs/WithdrawQuoteButton';
 import { useInspectionReportForm, WorkCard } from './jobs/WorkCard';
-import { getFullAddresses, getJobPermissions, vehicleTexts, workNextStep } from './jobs/workRules';
+import { getFullAddresses, getJobPermissions, getVehicleTexts, workNextStep } from './jobs/workRules';
 
 /** One job as the business sees it that may quote for it, or has won it. */
 export function ProviderJobDetailScreen() {
@@ -56,7 +56,7 @@ function WorkSections({ job, settings, actions, onChange }: WorkSectionsProps) {
   const { status, description } = job;
   const vehicles = job.vehicles ?? [];
   const { isAssigned, mayQuote, hasContact } = getJobPermissions(job);
-  const places = isAssigned ? getFullAddresses(job) : [];
+  const addresses = isAssigned ? getFullAddresses(job) : [];
   const report = useInspectionReportForm(job);
   return (
     <View style={styles.sections}>
@@ -70,11 +70,11 @@ function WorkSections({ job, settings, actions, onChange }: WorkSectionsProps) {
         </View>
         {description ? <AppText selectable>{description}</AppText> : null}
       </TitledCard>
-      {places.length > 0 ? <TitledCard title="Full job location" facts={places} /> : null}
+      {addresses.length > 0 ? <TitledCard title="Full job location" facts={addresses} /> : null}
       <TitledCard title={vehicles.length === 1 ? 'Vehicle' : 'Vehicles'}>
         {vehicles.length === 0 ? <AppText>No vehicle details supplied.</AppText> : null}
         {vehicles.map((vehicle, index) => {
-          const [name, facts] = vehicleTexts(vehicle, index);
+          const [name, facts] = getVehicleTexts(vehicle, index);
           return (
             <View key={vehicle.id} style={styles.texts}>
               <AppText selectable kind="rowTitle">
@@ -86,13 +86,13 @@ function WorkSections({ job, settings, actions, onChange }: WorkSectionsProps) {
         })}
       </TitledCard>
       {mayQuote ? <QuoteForm job={job} feeRate={settings?.platformFeeRate} actions={actions} /> : null}
-      {status === 'OPEN' && !mayQuote ? <NoQuotes job={job} actions={actions} /> : null}
-      {isAssigned ? <PaymentCard job={job} reader="provider" /> : null}
+      {status === 'OPEN' && !mayQuote ? <QuotesUnavailable job={job} actions={actions} /> : null}
+      {isAssigned ? <PaymentCard job={job} viewer="provider" /> : null}
       {hasContact ? <CustomerCard job={job} actions={actions} /> : null}
       {isAssigned && (status === 'PAID' || status === 'IN_PROGRESS') ? (
         <WorkCard job={job} report={report} actions={actions} />
       ) : null}
-      <Waiting job={job} isAssigned={isAssigned} minutes={settings?.acceptedPaymentTimeoutMinutes} />
+      <WaitingNote job={job} isAssigned={isAssigned} minutes={settings?.acceptedPaymentTimeoutMinutes} />
       {isAssigned ? (
         // biome-ignore lint/a11y/useValidAriaRole: it is a side of the job.
         <ServiceJobChanges
@@ -108,7 +108,7 @@ function WorkSections({ job, settings, actions, onChange }: WorkSectionsProps) {
 }
 
 /** For a business that lacks something to take new work. */
-function NoQuotes({ job, actions }: Pick<WorkSectionsProps, 'job' | 'actions'>) {
+function QuotesUnavailable({ job, actions }: Pick<WorkSectionsProps, 'job' | 'actions'>) {
   const navigation = useNavigation();
   return (
     <TitledCard title="New quotes unavailable">
@@ -143,7 +143,7 @@ interface WaitingProps {
 }
 
 /** What somebody else has to do first. */
-function Waiting({ job: { status }, isAssigned, minutes }: WaitingProps) {
+function WaitingNote({ job: { status }, isAssigned, minutes }: WaitingProps) {
   if (!isAssigned) {
     return status === 'OPEN' ? null : (
       <StatusNote tone="over" icon="lock-closed-outline" text="This job is no longer open for quoting." />

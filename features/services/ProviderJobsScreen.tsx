@@ -36,7 +36,7 @@ const filters = [
   { id: 'INSPECTION', label: 'Inspections', name: 'Filter inspection jobs' },
 ] as const;
 
-const nothing: Record<JobTab, EmptyStateProps> = {
+const emptyStates: Record<JobTab, EmptyStateProps> = {
   open: {
     icon: 'briefcase-outline',
     title: 'No matching jobs right now',
@@ -72,7 +72,7 @@ export function ProviderJobsScreen() {
   const { reload, refresh } = joinLoads(available, assigned);
   useNotificationEvent(reload);
 
-  const labelOf = (name: string, { loading, error, ...pages }: typeof list) =>
+  const getTabLabel = (name: string, { loading, error, ...pages }: typeof list) =>
     tabLabel(
       name,
       loading || isApprovalRequiredError(error) || (error && pages.items.length === 0) ? null : pages,
@@ -116,12 +116,12 @@ export function ProviderJobsScreen() {
               onPress={() => navigation.navigate('ProviderOverview')}
             />
           </SideBySide>
-          <CustomerSide />
+          <PostJobNote />
           <Chips
             label="Jobs"
             chips={[
-              { id: 'open', label: labelOf('Available', available), name: 'Available service jobs' },
-              { id: 'assigned', label: labelOf('My Work', assigned), name: 'My assigned service work' },
+              { id: 'open', label: getTabLabel('Available', available), name: 'Available service jobs' },
+              { id: 'assigned', label: getTabLabel('My Work', assigned), name: 'My assigned service work' },
             ]}
             chosen={tab}
             onChoose={setTab}
@@ -149,7 +149,7 @@ export function ProviderJobsScreen() {
               ctaLabel: 'MANAGE SERVICES',
               onCtaPress: () => navigation.navigate('PartnerDashboard'),
             }
-          : nothing[tab]
+          : emptyStates[tab]
       }
     />
   );
@@ -173,10 +173,10 @@ const JobRow = ({ job, tab, onPress }: JobRowProps) => (
 );
 
 /** The way for those who look for a provider instead. */
-function CustomerSide() {
+function PostJobNote() {
   const navigation = useNavigation();
 
-  async function post() {
+  async function postJob() {
     const serviceType = await showDialog<'DELIVERY' | 'INSPECTION' | null>({
       title: 'Post a job',
       message: 'Choose the service you need.',
@@ -196,7 +196,7 @@ function CustomerSide() {
       title="Looking for the customer side instead?"
       text="Any signed-in Velostra user can post a job here and approved providers will see matching work in this marketplace."
       action="Post a job"
-      onPress={post}
+      onPress={postJob}
     />
   );
 }

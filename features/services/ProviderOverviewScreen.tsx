@@ -45,7 +45,7 @@ export function ProviderOverviewScreen() {
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
   const isStaff = useAuthStore(({ user }) => Boolean(user?.isDealerStaff));
   const { result: overview, again } = useAccountCheck(loadOverview);
-  const failures = overview && overviewError(overview);
+  const error = overview && overviewError(overview);
 
   const openJobs = () => navigation.navigate('ProviderJobs', { initialTab: 'open' });
   const openWork = () => navigation.navigate('ProviderJobs', { initialTab: 'assigned' });
@@ -61,46 +61,50 @@ export function ProviderOverviewScreen() {
       />
       <View style={styles.actions}>
         {isDealer && (
-          <Action
+          <ActionButton
             label="Dealer dashboard"
             onPress={() => navigation.navigate('Tabs', { screen: 'DealerHome' })}
           />
         )}
-        <Action label="Find jobs" variant="primary" onPress={openJobs} />
-        <Action label="My work" onPress={openWork} />
-        <Action label="Service setup" onPress={openSetup} />
-        <Action label="Job messages" onPress={() => navigation.navigate('ProviderMessages')} />
-        <Action label={overview ? 'Refresh dashboard' : 'Refreshing…'} disabled={!overview} onPress={again} />
+        <ActionButton label="Find jobs" variant="primary" onPress={openJobs} />
+        <ActionButton label="My work" onPress={openWork} />
+        <ActionButton label="Service setup" onPress={openSetup} />
+        <ActionButton label="Job messages" onPress={() => navigation.navigate('ProviderMessages')} />
+        <ActionButton
+          label={overview ? 'Refresh dashboard' : 'Refreshing…'}
+          disabled={!overview}
+          onPress={again}
+        />
       </View>
-      {failures ? <ErrorBanner message={failures} onRetry={again} /> : null}
+      {error ? <ErrorBanner message={error} onRetry={again} /> : null}
       {isStaff && <StaffAccessNote />}
       {!isStaff && overview && needsServiceSetup(overview) && (
-        <Panel
+        <TextCard
           title="Get ready to quote on jobs"
           text="Open Service Setup to check applications, insurance, verification and payouts. You can still open any work already assigned to your business."
         >
           <Button label="Open service setup" variant="outline" onPress={openSetup} />
-        </Panel>
+        </TextCard>
       )}
       <FigureTiles
-        tiles={providerFigures(overview ?? unknown, isStaff).map(([label, value]) => ({
+        tiles={providerFigures(overview ?? emptyOverview, isStaff).map(([label, value]) => ({
           label,
           value: overview ? value : '…',
         }))}
       />
       <View style={styles.parts}>
-        <Panel
+        <TextCard
           title="Delivery & Inspection jobs"
           text="See open jobs in your approved service areas, submit quotes and manage jobs you win."
         >
           <Button label="Available Jobs" variant="outline" onPress={openJobs} />
-        </Panel>
-        <Panel
+        </TextCard>
+        <TextCard
           title="My work"
           text="Continue jobs assigned to your business and review completed work. Existing jobs remain accessible when approval for new work needs renewal."
         >
           <Button label="My Work" variant="outline" onPress={openWork} />
-        </Panel>
+        </TextCard>
       </View>
       <Section
         title="My recent assigned jobs"
@@ -109,17 +113,17 @@ export function ProviderOverviewScreen() {
       >
         <RecentJobs overview={overview} onBrowse={openJobs} />
       </Section>
-      <Panel
+      <TextCard
         title="What you need before taking jobs"
         text="Complete business verification, verified payouts and the declaration. Collection, delivery and recovery require Motor Trade and Public Liability Insurance. Inspections require Public Liability Insurance only. Your original £1 dealer verification is reused; no further £1 service verification is required. Velostra retains 9% of the agreed job price and your business receives 91% after release. Finance, warranty and insurance providers should contact Velostra directly about partnerships."
       >
         <Button label="Complete service setup" variant="outline" onPress={openSetup} />
-      </Panel>
+      </TextCard>
     </DashboardPage>
   );
 }
 
-function Action(button: ComponentProps<typeof Button>) {
+function ActionButton(button: ComponentProps<typeof Button>) {
   const width = useLargeText() ? styles.wide : styles.half;
   return <Button variant="outline" size="sm" style={width} {...button} />;
 }
@@ -130,7 +134,7 @@ interface PanelProps {
   children?: ReactNode;
 }
 
-const Panel = ({ title, text, children }: PanelProps) => (
+const TextCard = ({ title, text, children }: PanelProps) => (
   <Card padded style={styles.parts}>
     <AppText kind="cardTitle">{title}</AppText>
     <AppText>{text}</AppText>
@@ -138,7 +142,7 @@ const Panel = ({ title, text, children }: PanelProps) => (
   </Card>
 );
 
-const unknown: ProviderOverview = {
+const emptyOverview: ProviderOverview = {
   lists: {
     available: null,
     assigned: null,
@@ -167,7 +171,7 @@ function RecentJobs({ overview, onBrowse }: { overview?: ProviderOverview; onBro
     <RowsCard>
       {recentJobs(jobs).map((job) => (
         <ListRow key={job.id} title={job.title ?? ''} facts={[formatJobPlace(job)]}>
-          <View style={styles.jobFoot}>
+          <View style={styles.jobFooter}>
             {job.contractorAmountPence != null && (
               <AppText kind="rowTitle" style={styles.amount}>
                 {`${formatPence(job.contractorAmountPence)} to you`}
@@ -192,6 +196,6 @@ const styles = StyleSheet.create({
   half: { flexBasis: '40%', flexGrow: 1 },
   wide: { width: '100%' },
   parts: { gap: 12 },
-  jobFoot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  jobFooter: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   amount: { flexGrow: 1, color: Colors.success },
 });

@@ -12,7 +12,7 @@ import { createScrollAnchors } from '@/ui/scrollAnchors';
 import { AccountCard } from './customer/landing/AccountCard';
 import { BusinessSection } from './customer/landing/BusinessSection';
 import { Hero } from './customer/landing/Hero';
-import type { Offer } from './customer/landing/landingRules';
+import type { AvailabilityState } from './customer/landing/landingRules';
 import { ServiceCardView } from './customer/landing/ServiceCardView';
 import { StepsSection } from './customer/landing/StepsSection';
 import { type CardPath, SERVICE_CARDS } from './customer/landing/serviceCards';
@@ -22,7 +22,7 @@ export function ServicesScreen() {
   const navigation = useNavigation();
   const userId = useAuthStore(selectCurrentUserId);
   const settings = useLoad(getServiceSettings, { key: userId, enabled: userId !== undefined });
-  const offer: Offer = {
+  const availabilityState: AvailabilityState = {
     isGuest: !userId,
     availability: settings.data && (settings.data.availability ?? {}),
     hasFailed: settings.error !== null,
@@ -31,7 +31,7 @@ export function ServicesScreen() {
   const { width, fontScale } = useWindowDimensions();
   const columns = fontScale > 1.25 || width < 700 ? 1 : width < 1000 ? 2 : 3;
 
-  const open: Record<CardPath, () => void> = {
+  const openCard: Record<CardPath, () => void> = {
     '/auctions/how-it-works': () => navigation.navigate('AuctionGuide'),
     '/services/delivery/new': () => navigation.navigate('CreateServiceJob', { serviceType: 'DELIVERY' }),
     '/services/inspection/new': () => navigation.navigate('CreateServiceJob', { serviceType: 'INSPECTION' }),
@@ -58,14 +58,18 @@ export function ServicesScreen() {
         <View style={styles.cards}>
           {SERVICE_CARDS.map((card) => (
             <View key={card.path} style={{ flexGrow: 1, flexBasis: `${Math.floor(100 / columns) - 4}%` }}>
-              <ServiceCardView card={card} offer={offer} onPress={open[card.path]} />
+              <ServiceCardView
+                card={card}
+                availabilityState={availabilityState}
+                onPress={openCard[card.path]}
+              />
             </View>
           ))}
         </View>
-        {userId ? <AccountCard offer={offer} /> : null}
+        {userId ? <AccountCard availabilityState={availabilityState} /> : null}
       </View>
       <View style={styles.section}>
-        <StepsSection offer={offer} />
+        <StepsSection availabilityState={availabilityState} />
       </View>
       <View ref={row('business')} style={styles.section}>
         <BusinessSection />

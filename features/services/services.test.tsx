@@ -19,21 +19,21 @@ jest.mock('@/platform/localFile', () => jest.requireActual('@/platform/localFile
 const app = setUpApp();
 
 beforeEach(() => {
-  const agree = async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value;
-  jest.mocked(showDialog).mockReset().mockImplementation(agree);
+  const chooseLast = async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value;
+  jest.mocked(showDialog).mockReset().mockImplementation(chooseLast);
 });
 
 const signIn = (name: string) =>
   act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
 
 /** A sample job in which this user is the customer, or has quoted as a provider. */
-function sampleJob(name: string, status: string, isWanted = (_: ServiceJob) => true): ServiceJob {
+function sampleJob(name: string, status: string, matches = (_: ServiceJob) => true): ServiceJob {
   const userId = accountIdOf(app.marketplace, `${name}@velostra.test`);
   const job = [...getUpToDateJobs(app.marketplace.state).values()].find(
     (one) =>
       one.status === status &&
       (one.accountId === userId || one.quotes.some(({ providerId }) => providerId === userId)) &&
-      isWanted(one),
+      matches(one),
   );
   if (!job) throw new Error(`${name} has no such job.`);
   return job;
@@ -60,15 +60,18 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
   );
   type('Delivery postcode *', 'HG1 2AE');
   const { fetch } = globalThis;
-  const losing = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+  const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
     if (init?.method === 'POST' && `${url}`.endsWith('/services/jobs'))
       throw new Error('Network request failed');
     return fetch(url, init);
   });
   press('Request quotes');
-  const mayHaveArrived = { title: 'No answer', message: expect.stringMatching(/may have gone through/) };
+  const mayHaveArrived = {
+    title: 'Connection problem',
+    message: expect.stringMatching(/may have gone through/),
+  };
   await waitFor(() => expect(showDialog).toHaveBeenCalledWith(expect.objectContaining(mayHaveArrived)));
-  losing.mockRestore();
+  fetchSpy.mockRestore();
 
   // What was typed stays, until it has been sent.
   await act(async () => app.goBack());
@@ -171,9 +174,9 @@ test('a form that was opened again shows the same request, and what is written m
   type('Collection postcode *', 'LS1 1UR');
   type('Delivery postcode *', 'B1 1BB');
   const { fetch } = globalThis;
-  const { promise: isLetThrough, resolve: letThrough } = Promise.withResolvers<void>();
-  const slow = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
-    if (init?.method === 'POST' && `${url}`.endsWith('/services/jobs')) await isLetThrough;
+  const { promise: released, resolve: release } = Promise.withResolvers<void>();
+  const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
+    if (init?.method === 'POST' && `${url}`.endsWith('/services/jobs')) await released;
     return fetch(url, init);
   });
   press('Request quotes');
@@ -182,9 +185,9 @@ test('a form that was opened again shows the same request, and what is written m
   type('Registration (or make and model)', 'OP78 QRS');
   await goBackTwice();
   await screen.findByDisplayValue('OP78 QRS');
-  letThrough();
+  release();
   await screen.findByText('No quotes yet.');
-  slow.mockRestore();
+  fetchSpy.mockRestore();
   await openForm();
   await screen.findByDisplayValue('OP78 QRS');
 
@@ -227,7 +230,7 @@ test('a note for Velostra never becomes a request, which the other party reads',
   await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
   await act(async () => navigationRef.navigate('ProviderJobDetail', { jobId: job.id }));
   fireEvent.press(await screen.findByRole('button', { name: 'Changes, support and progress' }));
-  screen.getByText('The customer will read this, too.');
+  screen.getByText('The customer will see this too.');
   type('Explain the request', 'The M5 is closed');
 
   // It may still be sent when a review begins meanwhile.
@@ -285,8 +288,8 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   const customer = createApiClient(app.marketplace, 'buyer@velostra.test');
   const provider = createApiClient(app.marketplace, 'provider@velostra.test');
   const vehicles = [{ make: 'Ford', model: 'Focus' }];
-  const asked = { serviceType: 'INSPECTION', title: 'Inspection', servicePostcode: 'LS1 1UR', vehicles };
-  const { id: jobId } = (await customer('/services/jobs', { body: asked })).data;
+  const body = { serviceType: 'INSPECTION', title: 'Inspection', servicePostcode: 'LS1 1UR', vehicles };
+  const { id: jobId } = (await customer('/services/jobs', { body })).data;
   const path = `/services/jobs/${jobId}`;
   const quote = (amountPence: number) => provider(`${path}/quote`, { method: 'PUT', body: { amountPence } });
   await quote(10_000);
@@ -300,7 +303,7 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   await quote(15_000);
   type('Quote message', 'On Tuesday');
   press('UPDATE QUOTE');
-  await screen.findByText(/^Your quote has changed meanwhile/);
+  await screen.findByText(/^Your quote has changed since/);
   await screen.findByDisplayValue('150.00');
   type('Fixed price for whole service job in GBP', '160');
   press('UPDATE QUOTE');
@@ -345,9 +348,11 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
 test('who may no longer see a job keeps nothing of its customer', async () => {
   const owner = createApiClient(app.marketplace, 'dealer@velostra.test');
   const { data: team } = await owner('/services/team');
-  const own = team.permissions.find(({ email }: { email: string }) => email === 'staff@velostra.test');
+  const staffPermissions = team.permissions.find(
+    ({ email }: { email: string }) => email === 'staff@velostra.test',
+  );
   const allow = (canView: boolean) =>
-    owner('/services/team/permissions', { method: 'PUT', body: { ...own, canView } });
+    owner('/services/team/permissions', { method: 'PUT', body: { ...staffPermissions, canView } });
   const { items } = (await owner('/services/jobs/assigned')).data;
   const { id: jobId } = items.find(({ status }: { status: string }) => status === 'PAID');
 

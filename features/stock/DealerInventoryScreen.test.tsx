@@ -32,7 +32,7 @@ beforeEach(() => jest.clearAllMocks());
 const press = async (name: string | RegExp) => fireEvent.press(await screen.findByRole('button', { name }));
 
 /** One of the dealership's cars on Retail, alone in the list. */
-async function showOnly(): Promise<Listing> {
+async function showOneCar(): Promise<Listing> {
   const car = [...listingsIn(devServer.state).values()].find(
     ({ sellerId, type, status, linkedListingId }) =>
       sellerId === accountIdOf(devServer, 'dealer@velostra.test') &&
@@ -49,7 +49,7 @@ async function showOnly(): Promise<Listing> {
 
 test('a car is sold for the price that was typed, and then stands among the sold ones', async () => {
   await login('dealer');
-  const car = await showOnly();
+  const car = await showOneCar();
   await press('Mark sold');
   await screen.findByText('LISTING · LIVE');
   // The field is focused and holds the asking price: the keyboard's Done key must not record a sale.
@@ -65,7 +65,7 @@ test('a car is sold for the price that was typed, and then stands among the sold
 
 test('a car is deleted from its own page once that is confirmed, and the list stands there again', async () => {
   await login('dealer');
-  const car = await showOnly();
+  const car = await showOneCar();
   await press(/^Open (?!navigation)/);
   jest.mocked(confirm).mockResolvedValueOnce(false);
   await press('Delete listing');
@@ -82,14 +82,14 @@ test('an advert becomes a draft, which says what it lacks before anybody pays', 
   render(<DealerInventoryScreen />);
   await press('Import options');
   await press('Import Listing');
-  const address = 'https://www.autotrader.co.uk/car-details/202601019876543';
-  fireEvent.changeText(await screen.findByLabelText('Advert address'), address);
+  const url = 'https://www.autotrader.co.uk/car-details/202601019876543';
+  fireEvent.changeText(await screen.findByLabelText('Listing URL'), url);
   await press('Fetch Details');
   fireEvent.changeText(await screen.findByLabelText('REGISTRATION (VRM) *'), 'ab19 xyz');
   await press('Save as Draft');
   await screen.findByText('Listing saved as draft');
   const draft = [...listingsIn(devServer.state).values()].find(({ vrm }) => vrm === 'AB19 XYZ');
-  expect(draft).toMatchObject({ status: 'DRAFT', importedFromUrl: address });
+  expect(draft).toMatchObject({ status: 'DRAFT', importedFromUrl: url });
 
   jest.mocked(confirm).mockResolvedValueOnce(true);
   fireEvent.press(screen.getByRole('radio', { name: /^Standard/ }));
@@ -103,7 +103,7 @@ test('an advert becomes a draft, which says what it lacks before anybody pays', 
 
 test('who may only look at the stock changes nothing in it', async () => {
   await login('staff');
-  await showOnly();
+  await showOneCar();
   expect(screen.queryByText('Add Vehicle')).toBeNull();
   expect(screen.queryByText('Edit')).toBeNull();
   await press('More options');

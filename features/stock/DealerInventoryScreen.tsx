@@ -15,7 +15,7 @@ import { Skeleton } from '@/ui/Skeleton';
 import { useLargeText } from '@/ui/useLargeText';
 import { StockImport, useStockImport } from './import/StockImport';
 import { type InventoryItem, mapApiListing } from './inventory/inventoryItem';
-import { type InventoryView, visibleItems } from './inventory/inventoryRules';
+import { getVisibleItems, type InventoryView } from './inventory/inventoryRules';
 import { ListingDetail } from './inventory/ListingDetail';
 import { StockGridCard } from './inventory/StockGridCard';
 import { AddToStockButtons, StockHeader } from './inventory/StockHeader';
@@ -31,10 +31,10 @@ const loadStock = async (): Promise<InventoryItem[]> => {
   return listings.map((listing) => mapApiListing(listing, now));
 };
 
-const wholeStock: InventoryView = { filter: 'All', search: '', sort: 'newest' };
+const defaultView: InventoryView = { filter: 'All', search: '', sort: 'newest' };
 
 /** The vehicles side by side, as the grid draws them. */
-const inPairs = (items: readonly InventoryItem[]): InventoryItem[][] =>
+const toPairs = (items: readonly InventoryItem[]): InventoryItem[][] =>
   items.flatMap((_, index) => (index % 2 === 0 ? [items.slice(index, index + 2)] : []));
 
 /** Every vehicle that the dealership has put up for sale, in every state. */
@@ -48,17 +48,17 @@ export function DealerInventoryScreen() {
   const { mode, toggle } = useInventoryViewMode();
   const isLargeText = useLargeText();
 
-  const [asked, setAsked] = useState<typeof params>(undefined);
-  const [view, setView] = useState(wholeStock);
-  if (params !== asked) {
-    setAsked(params);
+  const [appliedParams, setAppliedParams] = useState<typeof params>(undefined);
+  const [view, setView] = useState(defaultView);
+  if (params !== appliedParams) {
+    setAppliedParams(params);
     if (params?.status) setView({ ...view, filter: params.status });
   }
 
   // The field answers at once, however long the list takes.
-  const items = visibleItems(stock.data ?? [], useDeferredValue(view));
-  const isNarrowed = view.search.trim() !== '' || view.filter !== 'All';
-  const page = {
+  const items = getVisibleItems(stock.data ?? [], useDeferredValue(view));
+  const isFiltered = view.search.trim() !== '' || view.filter !== 'All';
+  const listProps = {
     cards: true,
     margin: 16,
     title: 'Stock',
@@ -95,13 +95,13 @@ export function DealerInventoryScreen() {
         ))}
       </View>
     ),
-    empty: isNarrowed
+    empty: isFiltered
       ? ({
           icon: 'car-outline',
           title: 'No vehicles found',
           subtitle: 'Try adjusting your search or filters.',
           ctaLabel: 'Show all',
-          onCtaPress: () => setView({ ...wholeStock, sort: view.sort }),
+          onCtaPress: () => setView({ ...defaultView, sort: view.sort }),
         } as const)
       : ({
           icon: 'car-outline',
@@ -115,10 +115,10 @@ export function DealerInventoryScreen() {
       <ListWithDetail
         onBack={actions.close}
         detail={
-          actions.opened ? (
+          actions.openItem ? (
             <ListingDetail
-              key={actions.opened.id}
-              item={actions.opened}
+              key={actions.openItem.id}
+              item={actions.openItem}
               actions={actions}
               canManage={canManage}
             />
@@ -127,7 +127,7 @@ export function DealerInventoryScreen() {
       >
         {mode === 'list' || isLargeText ? (
           <ListPage
-            {...page}
+            {...listProps}
             key={mode}
             items={items}
             keyOf={({ id }) => id}
@@ -135,9 +135,9 @@ export function DealerInventoryScreen() {
           />
         ) : (
           <ListPage
-            {...page}
+            {...listProps}
             key={mode}
-            items={inPairs(items)}
+            items={toPairs(items)}
             keyOf={([first]) => first?.id ?? ''}
             renderRow={(pair) => (
               <View style={styles.pair}>
@@ -151,7 +151,7 @@ export function DealerInventoryScreen() {
         )}
       </ListWithDetail>
       <StockSheets actions={actions} />
-      {canManage ? <StockImport from={imports} /> : null}
+      {canManage ? <StockImport imports={imports} /> : null}
     </>
   );
 }

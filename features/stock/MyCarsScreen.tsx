@@ -18,25 +18,25 @@ import { SideBySide } from '@/ui/SideBySide';
 import { StockImport, useStockImport } from './import/StockImport';
 import { AuctionCarCard } from './myCars/AuctionCarCard';
 import { ListingCarCard } from './myCars/ListingCarCard';
-import { carsOnPage, getStatusFilters, type MyCarsChannel } from './myCars/myCarsRules';
+import { getCarsOnPage, getStatusFilters, type MyCarsChannel } from './myCars/myCarsRules';
 
 const channels = {
   Listings: {
     title: 'Retail and other listings',
     note: 'Cars you are selling, waiting for review, in draft or sold.',
-    nothing: 'No listings found. Start selling today!',
+    emptyTitle: 'No listings found. Start selling today!',
   },
   Auctions: {
     title: 'Auctions',
     note: 'Manage your auction listings and completed sales.',
-    nothing: 'No auctions matching this status.',
+    emptyTitle: 'No auctions matching this status.',
   },
 };
 
 const loadListings = () => fetchAllMyListings().catch(rethrowAs('Your listings could not be loaded.'));
 const loadAuctions = () => fetchAllMyAuctions('list').catch(rethrowAs('Auctions could not be loaded.'));
 
-const firstPlace = { channel: 'Listings' as MyCarsChannel, filter: 'ALL', page: 1 };
+const defaultView = { channel: 'Listings' as MyCarsChannel, filter: 'ALL', page: 1 };
 
 /** Every car that the person is selling, whichever way, with the ways to what can be done with it. */
 export function MyCarsScreen() {
@@ -45,20 +45,20 @@ export function MyCarsScreen() {
   const auctions = useLoad(loadAuctions);
   const imports = useStockImport(listings.reload);
   const { mayManage } = useDealershipRights();
-  const [place, setPlace] = useState(firstPlace);
-  const scroller = useRef<FlatList<Auction | ApiListing>>(null);
+  const [view, setView] = useState(defaultView);
+  const listRef = useRef<FlatList<Auction | ApiListing>>(null);
 
-  const { channel, filter } = place;
+  const { channel, filter } = view;
   const load = channel === 'Listings' ? listings : auctions;
-  const { items, page, pages } = carsOnPage<Auction | ApiListing>(load.data ?? [], filter, place.page);
-  const { title, note, nothing } = channels[channel];
-  const showAll = () => setPlace({ ...firstPlace, channel });
+  const { items, page, pages } = getCarsOnPage<Auction | ApiListing>(load.data ?? [], filter, view.page);
+  const { title, note, emptyTitle } = channels[channel];
+  const showAll = () => setView({ ...defaultView, channel });
 
   return (
     <>
       <ListPage
         cards
-        ref={scroller}
+        ref={listRef}
         title="My cars"
         subtitle="Every vehicle you are selling, through retail or auction."
         load={load}
@@ -82,7 +82,7 @@ export function MyCarsScreen() {
                 { id: 'Auctions', label: channels.Auctions.title },
               ]}
               chosen={channel}
-              onChoose={(chosen) => setPlace({ ...firstPlace, channel: chosen })}
+              onChoose={(id) => setView({ ...defaultView, channel: id })}
             />
             <SectionHeading capitals title={title} note={note} />
             {mayManage ? (
@@ -93,7 +93,7 @@ export function MyCarsScreen() {
                     fullWidth
                     variant="outline"
                     label="Import Listing"
-                    onPress={() => imports.open('advert')}
+                    onPress={() => imports.open('url')}
                   />
                 ) : null}
                 <Button
@@ -109,13 +109,13 @@ export function MyCarsScreen() {
               label="Status"
               chips={getStatusFilters(channel)}
               chosen={filter}
-              onChoose={(chosen) => setPlace({ channel, filter: chosen, page: 1 })}
+              onChoose={(id) => setView({ channel, filter: id, page: 1 })}
             />
           </>
         }
         empty={
           filter === 'ALL'
-            ? { icon: 'car-outline', title: nothing }
+            ? { icon: 'car-outline', title: emptyTitle }
             : {
                 icon: 'search-outline',
                 title: `No ${channel.toLowerCase()} matching this status.`,
@@ -128,13 +128,13 @@ export function MyCarsScreen() {
             page={page}
             pages={pages}
             onChange={(next) => {
-              setPlace({ ...place, page: next });
-              scroller.current?.scrollToOffset({ offset: 0, animated: false });
+              setView({ ...view, page: next });
+              listRef.current?.scrollToOffset({ offset: 0, animated: false });
             }}
           />
         }
       />
-      <StockImport from={imports} />
+      <StockImport imports={imports} />
     </>
   );
 }

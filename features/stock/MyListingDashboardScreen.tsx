@@ -76,7 +76,7 @@ export function MyListingDashboardScreen() {
         }}
         footer={
           listings.length > 0 ? (
-            <View style={styles.foot}>
+            <View style={styles.footer}>
               <ListingTools listings={listings} boost={boost} />
             </View>
           ) : undefined
@@ -88,4 +88,4 @@ export function MyListingDashboardScreen() {
   );
 }
 
-const styles = StyleSheet.create({ foot: { gap: 12 } });
+const styles = StyleSheet.create({ footer: { gap: 12 } });

@@ -27,7 +27,7 @@ import { HeroListing } from './dashboard/HeroListing';
 import { LatestOffers } from './dashboard/LatestOffers';
 import {
   type DashboardPeriod,
-  dashboardError,
+  getDashboardError,
   getLatestListings,
   getSellerSummary,
 } from './dashboard/sellerDashboard';
@@ -55,7 +55,7 @@ export function SellerDashboardScreen() {
   const loads = [stats, latest, summary];
 
   const { totalViews, soldListings, totalRevenue, offersReceived } = stats.data ?? {};
-  const [hero] = latest.data ?? [];
+  const [latestListing] = latest.data ?? [];
   // What is sold isn’t among the latest.
   const isNew = mayManage && latest.data?.length === 0 && !soldListings;
   const openListings = () => navigation.navigate('SellerListings');
@@ -90,12 +90,12 @@ export function SellerDashboardScreen() {
         ...joinLoads(...loads),
         data: true,
         loading: false,
-        error: dashboardError(loads.map(({ error }) => error)),
+        error: getDashboardError(loads.map(({ error }) => error)),
       }}
     >
       {() => (
         <>
-          {hero ? <HeroListing listing={hero} mayManage={mayManage} /> : null}
+          {latestListing ? <HeroListing listing={latestListing} mayManage={mayManage} /> : null}
           {stats.loading ? (
             <SideBySide>
               <Skeleton w="100%" h={84} r={18} />
@@ -116,7 +116,7 @@ export function SellerDashboardScreen() {
               ]}
             />
           ) : null}
-          <View style={styles.part}>
+          <View style={styles.section}>
             <SideBySide>
               <Button
                 fullWidth
@@ -139,7 +139,7 @@ export function SellerDashboardScreen() {
           </View>
           {summary.loading ? <SkeletonRows count={3} photo={false} /> : null}
           {summary.data ? (
-            <View style={styles.part}>
+            <View style={styles.section}>
               <LatestOffers offers={summary.data.offers} />
             </View>
           ) : null}
@@ -184,7 +184,7 @@ export function SellerDashboardScreen() {
             label="Sale Cancellations"
             onPress={() => navigation.navigate('SaleCancellations')}
           />
-          {latest.loading || hero || isNew ? (
+          {latest.loading || latestListing || isNew ? (
             <Section title="My listings">
               {latest.loading ? <SkeletonRows /> : null}
               <RowsCard>
@@ -219,4 +219,4 @@ export function SellerDashboardScreen() {
   );
 }
 
-const styles = StyleSheet.create({ part: { gap: 12 } });
+const styles = StyleSheet.create({ section: { gap: 12 } });

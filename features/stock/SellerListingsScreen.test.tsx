@@ -38,12 +38,12 @@ jest.mock('@/platform/WebFrame', () => ({
   },
 }));
 
-const seller = 'seller@velostra.test';
+const SELLER_EMAIL = 'seller@velostra.test';
 let devServer: DevServer;
 
 beforeAll(async () => {
   devServer = await startTestDevServer();
-  await useAuthStore.getState().login(seller, 'velostra');
+  await useAuthStore.getState().login(SELLER_EMAIL, 'velostra');
 });
 afterAll(() => devServer.close());
 beforeEach(() => {
@@ -52,56 +52,58 @@ beforeEach(() => {
 });
 
 /** One of the seller's own retail cars, the newest, so that it stands first in the list. */
-function only(status: Listing['status']): Listing {
-  const own = [...listingsIn(devServer.state).values()].filter(
-    ({ sellerId }) => sellerId === accountIdOf(devServer, seller),
+function findNewestCar(status: Listing['status']): Listing {
+  const ownListings = [...listingsIn(devServer.state).values()].filter(
+    ({ sellerId }) => sellerId === accountIdOf(devServer, SELLER_EMAIL),
   );
-  const car = own.find((one) => one.type === 'CLASSIFIED' && one.status === status && !one.linkedListingId);
+  const car = ownListings.find(
+    (listing) => listing.type === 'CLASSIFIED' && listing.status === status && !listing.linkedListingId,
+  );
   if (!car) throw new Error(`The sample data have no retail car that is ${status}.`);
   car.createdAt = new Date().toISOString();
   return car;
 }
 
-const states = /^(• LIVE|DRAFT|UNDER REVIEW|OFFER ACCEPTED|SOLD|WITHDRAWN|REJECTED)$/;
-const firstIs = (state: string) =>
-  waitFor(() => expect(screen.getAllByText(states)[0]).toHaveTextContent(state));
+const statusLabels = /^(• LIVE|DRAFT|UNDER REVIEW|OFFER ACCEPTED|SOLD|WITHDRAWN|REJECTED)$/;
+const waitForFirstStatus = (state: string) =>
+  waitFor(() => expect(screen.getAllByText(statusLabels)[0]).toHaveTextContent(state));
 
 const press = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
 
-async function choose(car: Listing, action: string) {
+async function chooseAction(car: Listing, action: string) {
   await press(`Actions for ${car.title}`);
   await press(action);
 }
 
 test('a car is withdrawn and put back on sale, and deleted only once that is confirmed', async () => {
-  const car = only('ACTIVE');
+  const car = findNewestCar('ACTIVE');
   render(<SellerListingsScreen />);
-  await choose(car, 'Withdraw');
-  await firstIs('WITHDRAWN');
+  await chooseAction(car, 'Withdraw');
+  await waitForFirstStatus('WITHDRAWN');
   await waitFor(() => expect(car.status).toBe('WITHDRAWN'));
-  await choose(car, 'Relist');
+  await chooseAction(car, 'Relist');
   await waitFor(() => expect(car.status).toBe('ACTIVE'));
 
   jest.mocked(confirm).mockResolvedValueOnce(false);
-  await choose(car, 'Delete');
+  await chooseAction(car, 'Delete');
   await waitFor(() => expect(confirm).toHaveBeenCalledTimes(1));
   expect(listingsIn(devServer.state).has(car.id)).toBe(true);
   jest.mocked(confirm).mockResolvedValueOnce(true);
-  await choose(car, 'Delete');
+  await chooseAction(car, 'Delete');
   await waitFor(() => expect(listingsIn(devServer.state).has(car.id)).toBe(false));
   await waitFor(() => expect(screen.queryByRole('button', { name: `Actions for ${car.title}` })).toBeNull());
 });
 
 test('what the marketplace refuses is taken back, with its own words', async () => {
-  const car = only('ACTIVE');
+  const car = findNewestCar('ACTIVE');
   render(<SellerListingsScreen />);
-  await firstIs('• LIVE');
+  await waitForFirstStatus('• LIVE');
   // Somebody else of the household has just sold it.
   car.status = 'SOLD';
-  await choose(car, 'Withdraw');
-  const refusal = { title: 'Error', message: 'Only a live listing can be withdrawn.' };
-  await waitFor(() => expect(alert).toHaveBeenCalledWith(refusal));
-  await firstIs('SOLD');
+  await chooseAction(car, 'Withdraw');
+  const errorAlert = { title: 'Error', message: 'Only a live listing can be withdrawn.' };
+  await waitFor(() => expect(alert).toHaveBeenCalledWith(errorAlert));
+  await waitForFirstStatus('SOLD');
   car.status = 'ACTIVE';
 });
 
@@ -110,13 +112,13 @@ test('a draft is handed in once its fee is paid, and the form that it came from 
     await createApiClient(devServer)('/hosted/payments/confirm', { body: { clientSecret, outcome: 'paid' } });
     return 'paid';
   });
-  const car = only('DRAFT');
-  await loadSellWizardDraftForUser(accountIdOf(devServer, seller));
+  const car = findNewestCar('DRAFT');
+  await loadSellWizardDraftForUser(accountIdOf(devServer, SELLER_EMAIL));
   const { vrm, make } = car;
   useSellWizardStore.setState({ draft: { vrm, make, saved: { vrm: normalizeVrm(vrm), listingId: car.id } } });
   render(<SellerListingsScreen />);
-  await choose(car, 'Publish');
-  await firstIs('UNDER REVIEW');
+  await chooseAction(car, 'Publish');
+  await waitForFirstStatus('UNDER REVIEW');
   expect(mockPay).toHaveBeenCalledTimes(1);
   expect(car.status).toBe('PENDING_REVIEW');
   expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Submitted for review' }));
@@ -124,9 +126,9 @@ test('a draft is handed in once its fee is paid, and the form that it came from 
 });
 
 test('a boosted car is featured once that is paid', async () => {
-  const car = Object.assign(only('ACTIVE'), { isFeatured: false });
+  const car = Object.assign(findNewestCar('ACTIVE'), { isFeatured: false });
   render(<SellerListingsScreen />);
-  await choose(car, 'Boost listing');
+  await chooseAction(car, 'Boost listing');
   await screen.findByText('Featured Boost Checkout');
   const { url } = await pay(mockCheckout.source.uri, 'paid');
   expect(car.isFeatured).toBe(true);
@@ -135,9 +137,9 @@ test('a boosted car is featured once that is paid', async () => {
 });
 
 test('a car on sale goes to auction as well, on terms that the marketplace allows', async () => {
-  const car = only('ACTIVE');
+  const car = findNewestCar('ACTIVE');
   render(<SellerListingsScreen />);
-  await choose(car, 'Also Put in Auction');
+  await chooseAction(car, 'Also Put in Auction');
   const max = Math.round(car.price * 70) / 100;
   fireEvent.changeText(await screen.findByLabelText('RESERVE PRICE (£) *'), String(car.price));
   fireEvent.changeText(screen.getByLabelText('STARTING BID (£) *'), String(max + 1));
@@ -153,19 +155,19 @@ test('a car on sale goes to auction as well, on terms that the marketplace allow
 });
 
 test('a sale is recorded for the price that was typed, or where the accepted offer stands', async () => {
-  const promised = only('OFFER_ACCEPTED');
-  mockRoute.params = { focusListingId: promised.id, focusAction: 'mark_sold' };
+  const carWithAcceptedOffer = findNewestCar('OFFER_ACCEPTED');
+  mockRoute.params = { focusListingId: carWithAcceptedOffer.id, focusAction: 'mark_sold' };
   const { unmount } = render(<SellerListingsScreen />);
   await waitFor(() =>
     expect(navigateToTarget).toHaveBeenCalledWith({
       name: 'SellerOffers',
-      params: { focusListingId: promised.id },
+      params: { focusListingId: carWithAcceptedOffer.id },
     }),
   );
   expect(screen.queryByText('Confirm Sale')).toBeNull();
   unmount();
 
-  const car = only('ACTIVE');
+  const car = findNewestCar('ACTIVE');
   mockRoute.params = { focusListingId: car.id, focusAction: 'mark_sold' };
   render(<SellerListingsScreen />);
   const price = await screen.findByLabelText('Sale price (£)');
@@ -180,7 +182,7 @@ test('a sale is recorded for the price that was typed, or where the accepted off
 });
 
 test('a car that was promised to a buyer meanwhile is sold to nobody else', async () => {
-  const car = only('WITHDRAWN');
+  const car = findNewestCar('WITHDRAWN');
   car.status = 'ACTIVE';
   mockRoute.params = { focusListingId: car.id, focusAction: 'mark_sold' };
   render(<SellerListingsScreen />);
@@ -188,18 +190,18 @@ test('a car that was promised to a buyer meanwhile is sold to nobody else', asyn
   const { data: offer } = await createApiClient(devServer, 'buyer@velostra.test')('/offers', {
     body: { listingId: car.id, amount: Math.floor(car.price) },
   });
-  await createApiClient(devServer, seller)(`/offers/${offer.id}/respond`, {
+  await createApiClient(devServer, SELLER_EMAIL)(`/offers/${offer.id}/respond`, {
     method: 'PATCH',
     body: { status: 'ACCEPTED' },
   });
   await press('Confirm Sale');
-  await screen.findByText(/^An offer for this vehicle was accepted or called off meanwhile/);
-  await firstIs('OFFER ACCEPTED');
+  await screen.findByText(/^An offer for this vehicle was accepted or cancelled/);
+  await waitForFirstStatus('OFFER ACCEPTED');
   expect([...salesIn(devServer.state).values()].some(({ listingId }) => listingId === car.id)).toBe(false);
 });
 
 test('why a listing was refused can be read to the end', async () => {
-  const car = only('REJECTED');
+  const car = findNewestCar('REJECTED');
   car.rejectionReason = 'The plate can’t be read in the third photo. '.repeat(9).trim();
   render(<SellerListingsScreen />);
   expect((await screen.findByText(car.rejectionReason)).props.numberOfLines).toBeUndefined();

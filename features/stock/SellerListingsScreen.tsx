@@ -27,17 +27,17 @@ export function SellerListingsScreen() {
   const [tab, setTab] = useState<ListingTab>('ALL');
   const all = list.data ?? [];
 
-  const answered = useRef<typeof params>(undefined);
-  const answer = useEffectEvent(() => {
-    const asked =
-      answered.current === params ? undefined : all.find(({ id }) => id === params?.focusListingId);
-    if (!asked || !mayManage) return;
-    answered.current = params;
-    const isOnSale = asked.status === 'ACTIVE' || asked.status === 'OFFER_ACCEPTED';
-    if (params?.focusAction === 'mark_sold' && isOnSale) menu.act('mark_sold', asked);
-    else menu.open(asked);
+  const handledParams = useRef<typeof params>(undefined);
+  const openFocusedListing = useEffectEvent(() => {
+    const focusedListing =
+      handledParams.current === params ? undefined : all.find(({ id }) => id === params?.focusListingId);
+    if (!focusedListing || !mayManage) return;
+    handledParams.current = params;
+    const isOnSale = focusedListing.status === 'ACTIVE' || focusedListing.status === 'OFFER_ACCEPTED';
+    if (params?.focusAction === 'mark_sold' && isOnSale) menu.runAction('mark_sold', focusedListing);
+    else menu.open(focusedListing);
   });
-  useEffect(() => answer(), [params, list.data, mayManage]);
+  useEffect(() => openFocusedListing(), [params, list.data, mayManage]);
 
   return (
     <>
@@ -84,7 +84,7 @@ export function SellerListingsScreen() {
         }}
       />
       <ListingMenu menu={menu} />
-      <StockImport from={imports} />
+      <StockImport imports={imports} />
     </>
   );
 }

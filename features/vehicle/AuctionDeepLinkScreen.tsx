@@ -9,12 +9,12 @@ export function AuctionDeepLinkScreen() {
   return (
     <DeepLinkLoader
       id={auctionId}
-      find={async () => auctionTarget(await getAuction(auctionId))}
-      opening="Opening auction…"
+      findTarget={async () => auctionTarget(await getAuction(auctionId))}
+      loadingText="Opening auction…"
       title="Auction unavailable"
-      missing="Auction not found"
+      notFoundMessage="Auction not found"
       failure="Could not open this auction."
-      back="BACK TO AUCTIONS"
+      backLabel="BACK TO AUCTIONS"
     />
   );
 }

@@ -20,20 +20,21 @@ export function CompareScreen() {
   const initial = useRoute<RouteProp<MainStackParamList, 'Compare'>>().params?.initialListing;
   const [slots, setSlots] = useState<Slot[]>([initial ?? null, null, null]);
   const picker = useSheet();
-  const [position, setPosition] = useState(0);
+  const [pickerSlot, setPickerSlot] = useState(0);
 
-  const put = (vehicle: Slot, at: number) =>
-    setSlots((current) => current.map((other, index) => (index === at ? vehicle : other)));
+  const setSlot = (vehicle: Slot, slotIndex: number) =>
+    setSlots((current) => current.map((other, index) => (index === slotIndex ? vehicle : other)));
 
   // People go on from here to another vehicle's page, and come back with that vehicle.
-  const [brought, setBrought] = useState(initial);
-  if (initial && initial !== brought) {
-    setBrought(initial);
-    if (!slots.some((vehicle) => vehicle?.id === initial.id)) put(initial, Math.max(0, slots.indexOf(null)));
+  const [previousInitial, setPreviousInitial] = useState(initial);
+  if (initial && initial !== previousInitial) {
+    setPreviousInitial(initial);
+    if (!slots.some((vehicle) => vehicle?.id === initial.id))
+      setSlot(initial, Math.max(0, slots.indexOf(null)));
   }
 
-  function pickFor(at: number) {
-    setPosition(at);
+  function openPicker(slotIndex: number) {
+    setPickerSlot(slotIndex);
     picker.open();
   }
 
@@ -55,7 +56,7 @@ export function CompareScreen() {
           <AppText kind="section">Choose the first vehicle, then add up to two more</AppText>
           <AppText kind="note" aria-live="polite">{`${count} of 3 selected`}</AppText>
         </View>
-        <Comparison slots={slots} onAdd={pickFor} onRemove={(at) => put(null, at)} />
+        <Comparison slots={slots} onAdd={openPicker} onRemove={(slotIndex) => setSlot(null, slotIndex)} />
       </View>
       {count === 0 ? (
         <EmptyState
@@ -63,16 +64,16 @@ export function CompareScreen() {
           title="Start with one vehicle"
           subtitle="Use the highlighted first slot above or the button below. Your existing listing search opens immediately, so there is no extra setup step."
           ctaLabel="Add first vehicle"
-          onCtaPress={() => pickFor(0)}
+          onCtaPress={() => openPicker(0)}
         />
       ) : null}
       <VehiclePicker
         key={picker.number}
         visible={picker.visible}
-        taken={slots.flatMap((vehicle) => vehicle?.id ?? [])}
+        selectedIds={slots.flatMap((vehicle) => vehicle?.id ?? [])}
         onClose={picker.close}
         onPick={(vehicle) => {
-          put(vehicle, position);
+          setSlot(vehicle, pickerSlot);
           picker.close();
         }}
       />

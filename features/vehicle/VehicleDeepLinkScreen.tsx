@@ -13,12 +13,12 @@ export function VehicleDeepLinkScreen() {
   return (
     <DeepLinkLoader
       id={slug}
-      find={() => findVehicle(slug)}
-      opening="Opening vehicle…"
+      findTarget={() => findVehicle(slug)}
+      loadingText="Opening vehicle…"
       title="Vehicle unavailable"
-      missing="Vehicle not found"
+      notFoundMessage="Vehicle not found"
       failure="Could not open this vehicle."
-      back="BACK TO CARS"
+      backLabel="BACK TO CARS"
     />
   );
 }

@@ -12,5 +12,5 @@ export function useIsSeller({ seller }: CarListing): boolean {
 export const alertOwnVehicle = () =>
   alert({
     title: 'This is your own vehicle',
-    message: 'This is where buyers write to you and make their offers.',
+    message: 'Buyers use this page to message you and make offers.',
   });

@@ -18,7 +18,7 @@ jest.mock('@/platform/openUrl', () => ({ openUrl: jest.fn(async () => {}) }));
 const app = setUpApp();
 
 describe('VehicleDetailScreen', () => {
-  async function find(text: string): Promise<CarListing> {
+  async function findListing(text: string): Promise<CarListing> {
     const response = await fetch(`${app.marketplace.origin}/listings?listingType=CLASSIFIED&search=${text}`);
     const { data } = (await response.json()) as { data: ApiListing[] };
     return mapApiListingToCarListing(data[0] as ApiListing);
@@ -27,13 +27,13 @@ describe('VehicleDetailScreen', () => {
   const show = (listing: CarListing) =>
     act(async () => navigateToTarget({ name: 'VehicleDetail', params: { listing } }));
   /** How many screens lie over one another. */
-  const depth = () => navigationRef.getRootState()?.routes[0]?.state?.routes.length;
+  const getStackDepth = () => navigationRef.getRootState()?.routes[0]?.state?.routes.length;
 
   test('the short record shows at once, and gives way to the full one', async () => {
     await app.open('Login');
-    const puma = await find('Puma');
-    const kept = listingsIn(app.marketplace.state).get(puma.id);
-    Object.assign(kept ?? {}, { status: 'SOLD', price: 14_000 });
+    const puma = await findListing('Puma');
+    const savedListing = listingsIn(app.marketplace.state).get(puma.id);
+    Object.assign(savedListing ?? {}, { status: 'SOLD', price: 14_000 });
     app.marketplace.faults.set({ delayMs: 20_000 });
     await show({ ...puma, description: undefined, features: undefined });
 
@@ -49,26 +49,26 @@ describe('VehicleDetailScreen', () => {
 
   test('another car in the same place leaves nothing of the first', async () => {
     await app.open('Login');
-    await show(await find('Puma'));
+    await show(await findListing('Puma'));
     press('VEHICLE FEATURES (5)');
     screen.getByText('Keyless Start');
     press('Show extra vehicle specifications');
     screen.getByText('RUNNING COSTS');
 
-    const before = depth();
-    const other = await find('Citigo');
+    const before = getStackDepth();
+    const other = await findListing('Citigo');
     await show(other);
-    expect(depth()).toBe(before);
+    expect(getStackDepth()).toBe(before);
     screen.getByText(`${other.year} Skoda Citigo`);
     screen.getByText('0 / 0');
-    for (const left of ['Keyless Start', 'RUNNING COSTS', 'VIDEOS', /Puma/]) {
-      expect(screen.queryByText(left)).toBeNull();
+    for (const removedText of ['Keyless Start', 'RUNNING COSTS', 'VIDEOS', /Puma/]) {
+      expect(screen.queryByText(removedText)).toBeNull();
     }
   });
 
   test('a failed full record leaves the short one, and can be asked for again', async () => {
     await app.open('Login');
-    const puma = await find('Puma');
+    const puma = await findListing('Puma');
     app.marketplace.faults.set({ failPaths: '^GET /listings/' });
     await show({ ...puma, description: undefined });
     await screen.findByText(/^Could not retrieve the complete vehicle information/);
@@ -83,17 +83,17 @@ describe('VehicleDetailScreen', () => {
 
   test('a car that was withdrawn after the list was read isn’t for sale any more', async () => {
     await app.open('Login');
-    const puma = await find('Puma');
+    const puma = await findListing('Puma');
     listingsIn(app.marketplace.state).delete(puma.id);
     await show(puma);
-    await screen.findByText('Withdrawn — the seller no longer offers this vehicle');
+    await screen.findByText('Withdrawn — no longer for sale');
     expect(screen.queryByRole('button', { name: 'MAKE A PRIVATE OFFER' })).toBeNull();
     expect(screen.queryByText(/^Could not retrieve/)).toBeNull();
   });
 
   test('the finance calculator and the price follow the same terms', async () => {
     await app.open('Login');
-    await show(await find('Puma'));
+    await show(await findListing('Puma'));
     await screen.findByText('Finance Calculator');
     press('Finance Calculator');
     screen.getByText('10% — £1,550');
@@ -104,7 +104,7 @@ describe('VehicleDetailScreen', () => {
 
   test('the same car’s auction opens, unless it can’t be found', async () => {
     await app.open('Login');
-    await show(await find('Evoque'));
+    await show(await findListing('Evoque'));
     app.marketplace.faults.set({ failPaths: '^GET /listings/' });
     const banner = () => screen.getByText(/^Also in Live Auction — ends /);
     fireEvent.press(banner());
@@ -154,7 +154,7 @@ describe('VehicleDetailScreen', () => {
   test('cars from several pages come together in one comparison', async () => {
     await app.open('Login');
     for (const [index, text] of ['Puma', 'Citigo', 'Evoque', 'Citigo'].entries()) {
-      await show(await find(text));
+      await show(await findListing(text));
       press('Compare this car');
       await screen.findByText(`${Math.min(index + 1, 3)} of 3 selected`);
     }
@@ -172,7 +172,7 @@ describe('VehicleDetailScreen', () => {
       return fetch(url, options);
     });
     await app.open('Login');
-    const puma = await find('Puma');
+    const puma = await findListing('Puma');
     await show(puma);
     const call = await screen.findByRole('button', { name: /^Call / });
     fireEvent.press(call);
@@ -192,7 +192,7 @@ describe('VehicleDetailScreen', () => {
 });
 
 describe('LinkLanding', () => {
-  const follow = (slug: string) =>
+  const openLink = (slug: string) =>
     act(async () => navigateToTarget({ name: 'VehicleDeepLink', params: { slug } }));
   const slugOf = (type: 'CLASSIFIED' | 'AUCTION') => {
     const { state } = app.marketplace;
@@ -209,7 +209,7 @@ describe('LinkLanding', () => {
     ['AUCTION', 'LiveAuctionDetailed'],
   ] as const)('a link to a %s listing opens %s, and back leads to the tabs', async (type, route) => {
     await app.open('Login');
-    await follow(slugOf(type));
+    await openLink(slugOf(type));
     await waitFor(() => expect(currentRoute()).toBe(route));
     await act(async () => app.goBack());
     expect(currentRoute()).toBe('Home');
@@ -217,14 +217,14 @@ describe('LinkLanding', () => {
 
   test('waits for the layers beneath to leave, but not for ever', async () => {
     await app.open('Login');
-    const turn = jest
+    const modalQueueMock = jest
       .spyOn(jest.requireMock('@/ui/modalQueue'), 'useModalQueue')
       .mockReturnValue({ visible: false });
-    const since = Date.now();
-    await follow(slugOf('CLASSIFIED'));
+    const startTime = Date.now();
+    await openLink(slugOf('CLASSIFIED'));
     await waitFor(() => expect(currentRoute()).toBe('VehicleDetail'), { timeout: 4000 });
-    expect(Date.now() - since).toBeGreaterThan(1900);
-    turn.mockRestore();
+    expect(Date.now() - startTime).toBeGreaterThan(1900);
+    modalQueueMock.mockRestore();
   });
 
   test('a page that isn’t saved stays open beneath', async () => {
@@ -236,7 +236,7 @@ describe('LinkLanding', () => {
     );
     await act(async () => navigateToTarget({ name: 'SellCarFlow', params: { listingId: own?.id } }));
     fireEvent.changeText(await screen.findByLabelText('LISTING TITLE'), 'One careful owner');
-    await follow(slugOf('CLASSIFIED'));
+    await openLink(slugOf('CLASSIFIED'));
     await waitFor(() => expect(currentRoute()).toBe('VehicleDetail'));
     await act(async () => app.goBack());
     expect(currentRoute()).toBe('SellCarFlow');
@@ -245,14 +245,14 @@ describe('LinkLanding', () => {
   test('says that there is no such vehicle only when the marketplace says so', async () => {
     await app.open('Login');
     app.marketplace.faults.set({ failPaths: '^GET /listings/' });
-    await follow(slugOf('CLASSIFIED'));
+    await openLink(slugOf('CLASSIFIED'));
     await screen.findByText('Vehicle unavailable');
     expect(screen.queryByText('Vehicle not found')).toBeNull();
     app.marketplace.faults.set();
     press('Try again');
     await waitFor(() => expect(currentRoute()).toBe('VehicleDetail'));
 
-    await follow('long-gone');
+    await openLink('long-gone');
     await screen.findByText('Vehicle not found');
     press('BACK TO CARS');
     await waitFor(() => expect(currentRoute()).toBe('Home'));

@@ -42,9 +42,9 @@ interface AttentionPanelProps {
 }
 
 /** What waits for the person on a dashboard. */
-export function AttentionPanel({ items: found, failure, onRetry }: AttentionPanelProps) {
+export function AttentionPanel({ items: allItems, failure, onRetry }: AttentionPanelProps) {
   const now = useNow(30_000);
-  const items = found
+  const items = allItems
     ?.filter(({ expiresAt = Infinity }) => now < expiresAt)
     .sort(({ dueBy: a = Number.MAX_VALUE }, { dueBy: b = Number.MAX_VALUE }) => a - b);
   return (

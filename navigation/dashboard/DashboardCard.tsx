@@ -33,11 +33,11 @@ export function DashboardCard({ item, width, isHidden, arrange }: DashboardCardP
         style={[styles.card, { backgroundColor: sectionColor(section) }, isHidden && styles.hidden]}
       >
         <Ionicons name={icon} size={22} color={Colors.onAccent} />
-        <View style={styles.words}>
-          <AppText kind="fact" style={styles.word}>
+        <View style={styles.texts}>
+          <AppText kind="fact" style={styles.text}>
             {section}
           </AppText>
-          <AppText kind="rowTitle" style={styles.word}>
+          <AppText kind="rowTitle" style={styles.text}>
             {label}
           </AppText>
         </View>
@@ -108,8 +108,8 @@ const styles = StyleSheet.create({
     borderColor: Colors.dashboardShadowBorder,
   },
   hidden: { opacity: 0.55 },
-  words: { flex: 1 },
-  word: { color: Colors.onAccent },
+  texts: { flex: 1 },
+  text: { color: Colors.onAccent },
   controls: { flexDirection: 'row', flexWrap: 'wrap', gap: 6, marginTop: 6 },
   control: {
     minHeight: 48,

@@ -29,13 +29,13 @@ export function DashboardCards({ mode }: { mode: DashboardMode }) {
 function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode }) {
   const { width, fontScale } = useWindowDimensions();
   const isLarge = useLargeText();
-  const { preferences, isRead, error, save } = useDashboardPreferences(userId, mode);
+  const { preferences, isLoaded, error, save } = useDashboardPreferences(userId, mode);
   const isMember = useAuthStore(isDealerMember);
   const access = useDealerAccess(isMember);
   const [isArranging, setArranging] = useState(false);
 
-  const onOffer = DASHBOARD_ITEMS[mode].filter((item) => !isMember || isDealerItemShown(item, access));
-  const items = orderDashboardItems(onOffer, preferences);
+  const availableItems = DASHBOARD_ITEMS[mode].filter((item) => !isMember || isDealerItemShown(item, access));
+  const items = orderDashboardItems(availableItems, preferences);
   const ids = items.map(({ id }) => id);
   const isHidden = (id: string) => preferences.hidden.includes(id);
   const shown = isArranging ? items : items.filter(({ id }) => !isHidden(id));
@@ -54,7 +54,7 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
           label={isArranging ? 'Done' : 'Customise'}
           variant="outline"
           size="sm"
-          disabled={!isRead}
+          disabled={!isLoaded}
           onPress={() => setArranging(!isArranging)}
         />
       </SectionHeading>
@@ -68,7 +68,7 @@ function AccountCards({ userId, mode }: { userId: string; mode: DashboardMode })
           onRetry={() => void access.refresh(true)}
         />
       ) : null}
-      {!isRead ? (
+      {!isLoaded ? (
         <ActivityIndicator aria-label="Loading dashboard layout" color={Colors.accent} />
       ) : (
         <>

@@ -13,10 +13,10 @@ import { AttentionPanel } from './AttentionPanel';
 import { DashboardCards } from './DashboardCards';
 import { DashboardPage } from './DashboardPage';
 
-type Rights = Pick<DealershipRights, 'mayManage' | 'mayAnswerOffers'>;
+type Permissions = Pick<DealershipRights, 'mayManage' | 'mayAnswerOffers'>;
 
 /** Asks only for what the person may see, and tells only of what they may do. */
-async function checkAccount({ mayManage, mayAnswerOffers }: Rights) {
+async function checkAccount({ mayManage, mayAnswerOffers }: Permissions) {
   const { results, failed } = await settleAll({
     summary: getUnifiedDashboard(),
     auctions: mayManage ? fetchAllMyAuctions('list') : [],
@@ -40,14 +40,14 @@ async function checkAccount({ mayManage, mayAnswerOffers }: Rights) {
 }
 
 const subtitle = 'Everything you need to buy, sell and manage your cars in one place.';
-const forStaff = 'Whatever you buy or sell here is your dealership’s, not your own.';
+const staffNote = 'Anything you buy or sell here is for your dealership, not for you.';
 
 /** A private person's dashboard, for buying and selling alike. Members of a dealership can choose this view, too. */
 export function UnifiedDashboardScreen() {
   const { isChecking, isStaff, mayManage, mayAnswerOffers } = useDealershipRights();
-  const rights: Rights = { mayManage, mayAnswerOffers };
-  const { result, again } = useAccountCheck(() => checkAccount(rights), {
-    key: JSON.stringify(rights),
+  const permissions: Permissions = { mayManage, mayAnswerOffers };
+  const { result, again } = useAccountCheck(() => checkAccount(permissions), {
+    key: JSON.stringify(permissions),
     enabled: !isChecking,
   });
   // Messages that come or are read while the page is open count, too.
@@ -58,7 +58,7 @@ export function UnifiedDashboardScreen() {
         <AppText kind="pageTitle" style={styles.title}>
           My Dashboard
         </AppText>
-        <AppText>{isStaff ? `${subtitle} ${forStaff}` : subtitle}</AppText>
+        <AppText>{isStaff ? `${subtitle} ${staffNote}` : subtitle}</AppText>
       </View>
       <AttentionPanel
         items={result && buildUserAttentionItems({ ...result.checks, unreadMessages })}

@@ -12,14 +12,14 @@ export const defaultPreferences = (): DashboardPreferences => ({ order: [], hidd
 export const getPreferencesKey = (userId: string, mode: DashboardMode) =>
   `velostra:dashboard:v1:${userId}:${mode}`;
 
-const idsIn = (value: unknown): string[] =>
+const parseIds = (value: unknown): string[] =>
   Array.isArray(value) ? [...new Set(value.filter((id) => typeof id === 'string'))] : [];
 
 /** Reads a stored layout. What can't be read counts as nothing chosen. */
 export function parseDashboardPreferences(text: string | null | undefined): DashboardPreferences {
   try {
     const stored = JSON.parse(text ?? '{}');
-    return { order: idsIn(stored?.order), hidden: idsIn(stored?.hidden) };
+    return { order: parseIds(stored?.order), hidden: parseIds(stored?.hidden) };
   } catch {
     return defaultPreferences();
   }
@@ -30,8 +30,8 @@ export function orderDashboardItems<Item extends { id: string }>(
   items: readonly Item[],
   { order }: DashboardPreferences,
 ): Item[] {
-  const onOffer = new Map(items.map((item) => [item.id, item]));
-  return [...new Set([...order, ...onOffer.keys()])].flatMap((id) => onOffer.get(id) ?? []);
+  const itemsById = new Map(items.map((item) => [item.id, item]));
+  return [...new Set([...order, ...itemsById.keys()])].flatMap((id) => itemsById.get(id) ?? []);
 }
 
 /** Moves a card one place among `ids`, the cards on show in their order. */

@@ -87,11 +87,11 @@ test('a layout that can’t be saved stays on show, and says so until it is', as
   await openDashboard('buyer');
   await waitFor(() => expect(button('Customise')).toBeEnabled());
   press('Customise');
-  const write = jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('Full'));
+  const setItem = jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('Full'));
   press('Move My Cars earlier');
   await screen.findByText('Layout has not been saved. Tap Retry to save your changes.');
   expect(cards().slice(0, 3)).toEqual(['Sell a Car', 'My Cars', 'Buy Cars']);
-  write.mockRestore();
+  setItem.mockRestore();
   press('Retry save');
   await act(async () => {});
   expect(screen.queryByText(/^Layout has not been saved/)).toBeNull();
@@ -111,7 +111,7 @@ test('a dealership’s staff see what their role may use', async () => {
   act(() => useAuthStore.getState().setRole('buyer'));
   await act(async () => navigateToTarget({ name: 'UnifiedDashboard' }));
   await screen.findByText(/unread message|^You're all caught up/);
-  screen.getByText(/Whatever you buy or sell here is your dealership’s/);
+  screen.getByText(/Anything you buy or sell here is for your dealership/);
   expect(screen.queryByText(/^Some checks failed|waiting for your reply$|^Decide on the offer/)).toBeNull();
   await screen.findByRole('button', { name: 'Guest Enquiries' });
   for (const name of ['Sell a Car', 'Offers Received', 'My Offers'])

@@ -2,7 +2,7 @@ import type { DealerPermission } from '@/data/dealership/dealerAccess';
 import { isDealerItemShown, menuItemTarget } from './roleMenuRules';
 import { DEALER_ITEMS, USER_ITEMS } from './roleMenus';
 
-const shown = (permissions: DealerPermission[], load: { loading?: boolean; error?: string } = {}) =>
+const getShownIds = (permissions: DealerPermission[], load: { loading?: boolean; error?: string } = {}) =>
   DEALER_ITEMS.filter((item) =>
     isDealerItemShown(item, {
       loading: false,
@@ -12,7 +12,7 @@ const shown = (permissions: DealerPermission[], load: { loading?: boolean; error
     }),
   ).map(({ id }) => id);
 
-const openToAll = [
+const alwaysShown = [
   'dealer-home',
   'dealer-wishlist',
   'dealer-cancellations',
@@ -34,9 +34,9 @@ test.each<[string, DealerPermission[], object, string[]]>([
   ],
   ['what is still being loaded', ['MANAGE_OFFERS', 'VIEW_TRADE'], { loading: true }, []],
   ['what could not be loaded', ['MANAGE_OFFERS', 'VIEW_TRADE'], { error: 'Offline' }, []],
-])('a member allowed %s', (_, permissions, load, more) => {
-  expect(shown(permissions, load).filter((id) => !openToAll.includes(id))).toEqual(more);
-  expect(shown(permissions, load)).toEqual(expect.arrayContaining(openToAll));
+])('a member allowed %s', (_, permissions, load, extraIds) => {
+  expect(getShownIds(permissions, load).filter((id) => !alwaysShown.includes(id))).toEqual(extraIds);
+  expect(getShownIds(permissions, load)).toEqual(expect.arrayContaining(alwaysShown));
 });
 
 test('shortcuts lead to a tab or a page, with its params', () => {

@@ -14,11 +14,11 @@ import {
 export function useDashboardPreferences(userId: string, mode: DashboardMode) {
   const key = getPreferencesKey(userId, mode);
   const [preferences, setPreferences] = useState(defaultPreferences);
-  const [isRead, setRead] = useState(false);
+  const [isLoaded, setLoaded] = useState(false);
   const [error, setError] = useState('');
   // One after the other, so that the last change is what stays.
-  const [writes] = useState(createQueue);
-  const newest = useRef(0);
+  const [writeQueue] = useState(createQueue);
+  const latestChange = useRef(0);
   /** The layout on show could not be saved: "Retry save" still has it. */
   const isUnsaved = useRef(false);
   const isFocused = useIsFocused();
@@ -27,36 +27,36 @@ export function useDashboardPreferences(userId: string, mode: DashboardMode) {
   useEffect(() => {
     if (!isFocused) return;
     let isActive = true;
-    const number = newest.current;
+    const changeNumber = latestChange.current;
     async function read() {
-      const text = await writes.run(() => storage.getItem(key)).catch(() => undefined);
-      if (!isActive || isUnsaved.current || newest.current !== number) return;
+      const text = await writeQueue.run(() => storage.getItem(key)).catch(() => undefined);
+      if (!isActive || isUnsaved.current || latestChange.current !== changeNumber) return;
       if (text !== undefined) setPreferences(parseDashboardPreferences(text));
       setError(text === undefined ? 'Your saved layout could not be loaded. Changes will replace it.' : '');
-      setRead(true);
+      setLoaded(true);
     }
     void read();
     return () => {
       isActive = false;
     };
-  }, [key, isFocused, writes]);
+  }, [key, isFocused, writeQueue]);
 
   function save(next: DashboardPreferences) {
     setPreferences(next);
     setError('');
-    newest.current += 1;
-    const number = newest.current;
-    writes
+    latestChange.current += 1;
+    const changeNumber = latestChange.current;
+    writeQueue
       .run(() => storage.setItem(key, JSON.stringify(next)))
       .then(() => {
         isUnsaved.current = false;
       })
       .catch(() => {
-        if (newest.current !== number) return;
+        if (latestChange.current !== changeNumber) return;
         isUnsaved.current = true;
         setError('Layout has not been saved. Tap Retry to save your changes.');
       });
   }
 
-  return { preferences, isRead, error, save };
+  return { preferences, isLoaded, error, save };
 }

@@ -31,10 +31,10 @@ export function DealerAccessRequired({ lock, onRetry }: { lock: DealerLock; onRe
       contentContainerStyle={[styles.content, { paddingTop: top + 40, paddingBottom }]}
     >
       <RoundIcon icon="lock-closed-outline" tone="waiting" size={88} />
-      <AppText kind="pageTitle" style={styles.words}>
+      <AppText kind="pageTitle" style={styles.text}>
         {lock.title}
       </AppText>
-      <AppText role="status" style={styles.words}>
+      <AppText role="status" style={styles.text}>
         {lock.message}
       </AppText>
       {lock.offersVerification && (
@@ -77,7 +77,7 @@ export function DealerAccessRequired({ lock, onRetry }: { lock: DealerLock; onRe
         onPress={() => navigation.navigate('Tabs', { screen: lock.back.tab })}
         style={styles.back}
       >
-        <AppText kind="rowTitle" style={styles.words}>
+        <AppText kind="rowTitle" style={styles.text}>
           {lock.back.label}
         </AppText>
       </Pressable>
@@ -94,7 +94,7 @@ const styles = StyleSheet.create({
     gap: 14,
     paddingHorizontal: Spacing.screenH,
   },
-  words: { maxWidth: 420, textAlign: 'center' },
+  text: { maxWidth: 420, textAlign: 'center' },
   duration: { color: Colors.warning, textAlign: 'center' },
   features: {
     maxWidth: 420,

@@ -30,7 +30,7 @@ export function SignInRequired({
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
   const paddingBottom = useTabBarClearance();
-  const wanted = { name: routeName, params: routeParams };
+  const redirect = { name: routeName, params: routeParams };
   return (
     <ScrollView
       style={styles.page}
@@ -38,17 +38,22 @@ export function SignInRequired({
     >
       <Card style={styles.panel}>
         <RoundIcon icon="lock-closed-outline" />
-        <AppText kind="pageTitle" style={styles.words}>
+        <AppText kind="pageTitle" style={styles.text}>
           {title}
         </AppText>
-        <AppText style={[styles.words, styles.message]}>{message}</AppText>
-        <Button label="Sign In" size="lg" fullWidth onPress={() => openSignIn(navigation, 'Login', wanted)} />
+        <AppText style={[styles.text, styles.message]}>{message}</AppText>
+        <Button
+          label="Sign In"
+          size="lg"
+          fullWidth
+          onPress={() => openSignIn(navigation, 'Login', redirect)}
+        />
         <Button
           label="Create Free Account"
           variant="outline"
           size="lg"
           fullWidth
-          onPress={() => openSignIn(navigation, 'Signup', wanted)}
+          onPress={() => openSignIn(navigation, 'Signup', redirect)}
         />
       </Card>
       {showBack && navigation.canGoBack() && (
@@ -70,6 +75,6 @@ const styles = StyleSheet.create({
     ...Elevation.card,
     shadowOpacity: 0.12,
   },
-  words: { textAlign: 'center' },
+  text: { textAlign: 'center' },
   message: { marginBottom: 8 },
 });

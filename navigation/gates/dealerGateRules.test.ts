@@ -3,14 +3,14 @@ import { getDealerLock, shouldLoadDealerAccess } from './dealerGateRules';
 
 type Member = Parameters<typeof getDealerLock>[0];
 
-const person = { id: 'u1', email: 'u1@velostra.test' };
-const buyer: Member = { accountRole: 'buyer', user: person };
-const newOwner: Member = { accountRole: 'dealer', user: { ...person, isVerified: false } };
-const owner: Member = { accountRole: 'dealer', user: { ...person, isVerified: true } };
-const staff: Member = { accountRole: 'buyer', user: { ...person, isDealerStaff: true, isVerified: true } };
+const user = { id: 'u1', email: 'u1@velostra.test' };
+const buyer: Member = { accountRole: 'buyer', user };
+const newOwner: Member = { accountRole: 'dealer', user: { ...user, isVerified: false } };
+const owner: Member = { accountRole: 'dealer', user: { ...user, isVerified: true } };
+const staff: Member = { accountRole: 'buyer', user: { ...user, isDealerStaff: true, isVerified: true } };
 
-const allows = (permissions: DealerPermission[], more: Partial<DealerAccess> = {}) => {
-  const access = { permissions, isOwner: false, isVerified: true, role: '', ownerUserId: 'u0', ...more };
+const createAccess = (permissions: DealerPermission[], changes: Partial<DealerAccess> = {}) => {
+  const access = { permissions, isOwner: false, isVerified: true, role: '', ownerUserId: 'u0', ...changes };
   return {
     access,
     loading: false,
@@ -26,9 +26,14 @@ const kyc = { requiredPermission: 'MANAGE_KYC', allowUnverifiedOwner: true } as 
 
 test.each([
   ['a verified owner, no permission asked', owner, {}, noAccess],
-  ['a verified owner with the permission', owner, team, allows(['MANAGE_TEAM'])],
-  ['a new owner at the verification itself', newOwner, kyc, allows(['MANAGE_KYC'], { isVerified: false })],
-  ['staff of a verified dealership', staff, {}, allows([])],
+  ['a verified owner with the permission', owner, team, createAccess(['MANAGE_TEAM'])],
+  [
+    'a new owner at the verification itself',
+    newOwner,
+    kyc,
+    createAccess(['MANAGE_KYC'], { isVerified: false }),
+  ],
+  ['staff of a verified dealership', staff, {}, createAccess([])],
 ] as const)('opens for %s', (_, member, options, load) => {
   expect(getDealerLock(member, options, load)).toBeNull();
 });
@@ -48,7 +53,7 @@ test.each([
     'staff of a new dealership',
     staff,
     {},
-    allows([], { isVerified: false }),
+    createAccess([], { isVerified: false }),
     'Dealership Verification Required',
     'F',
     browsing,
@@ -58,23 +63,27 @@ test.each([
     'staff without the permission',
     staff,
     team,
-    allows(['VIEW_TRADE']),
+    createAccess(['VIEW_TRADE']),
     'Role Access Restricted',
     '',
     toDealer,
   ],
-] as const)('stays locked for %s', (_, member, options, load, title, offers, back) => {
+] as const)('stays locked for %s', (_, member, options, load, title, actions, back) => {
   const lock = getDealerLock(member, options, load);
   expect(lock).toMatchObject({ title, back: { label: back } });
-  const offered = [lock?.offersVerification && 'V', lock?.offersRetry && 'R', lock?.listsFeatures && 'F'];
-  expect(offered.filter(Boolean).join('')).toBe(offers);
+  const shownActions = [
+    lock?.offersVerification && 'V',
+    lock?.offersRetry && 'R',
+    lock?.listsFeatures && 'F',
+  ];
+  expect(shownActions.filter(Boolean).join('')).toBe(actions);
 });
 
 test.each([
   ['SALES_AGENT', 'Your SALES AGENT role does not include this dealership tool.'],
   ['', 'Your staff role does not include this dealership tool.'],
 ])('names the role %p', (role, message) => {
-  expect(getDealerLock(owner, team, allows([], { role }))?.message).toBe(message);
+  expect(getDealerLock(owner, team, createAccess([], { role }))?.message).toBe(message);
 });
 
 test('asks the server only where the answer matters', () => {

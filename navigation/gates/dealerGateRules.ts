@@ -23,7 +23,7 @@ export interface DealerLock {
   back: { label: string; tab: 'Profile' | 'DealerHome' | 'Home' };
 }
 
-const backs = {
+const backLinks = {
   dashboard: { label: 'Back to dashboard', tab: 'Profile' },
   dealer: { label: 'Back to dealer dashboard', tab: 'DealerHome' },
   browsing: { label: 'Changed your mind? Go back to browsing', tab: 'Home' },
@@ -54,11 +54,11 @@ export function getDealerLock(
   const ownerUnverified = isMember && !isStaff && !isVerified;
   const staffUnverified = isStaff && isLoaded && access?.isVerified === false;
   const isRestricted = isMember && isVerified && isLoaded;
-  const offers = {
+  const actions = {
     offersVerification: ownerUnverified,
     offersRetry: isMember && Boolean(error),
     listsFeatures: !isMember || ownerUnverified || staffUnverified,
-    back: !isMember ? backs.dashboard : isRestricted || !isLoaded ? backs.dealer : backs.browsing,
+    back: !isMember ? backLinks.dashboard : isRestricted || !isLoaded ? backLinks.dealer : backLinks.browsing,
   };
 
   if (!isMember) {
@@ -66,21 +66,21 @@ export function getDealerLock(
       title: 'Dealer Account Required',
       message:
         'These tools belong to a Dealer capability. Your current Velostra account role does not grant dealer access.',
-      ...offers,
+      ...actions,
     };
   }
   if (loading) {
     return {
       title: 'Checking Dealer Access',
       message: 'Checking the verification and permissions assigned to your dealership role.',
-      ...offers,
+      ...actions,
     };
   }
   if (error) {
     return {
       title: 'Access Check Unavailable',
       message: 'Velostra could not confirm your dealership permissions. Retry the access check.',
-      ...offers,
+      ...actions,
     };
   }
   if (staffUnverified) {
@@ -88,7 +88,7 @@ export function getDealerLock(
       title: 'Dealership Verification Required',
       message:
         'Your dealership has not completed business verification yet. The dealership owner must complete KYC before staff can use dealer tools.',
-      ...offers,
+      ...actions,
     };
   }
   if (isRestricted) {
@@ -96,13 +96,13 @@ export function getDealerLock(
     return {
       title: 'Role Access Restricted',
       message: `Your ${role} role does not include this dealership tool.`,
-      ...offers,
+      ...actions,
     };
   }
   return {
     title: 'Dealer Features Locked',
     message:
       'Complete KYC verification to unlock your dealer dashboard and start listing vehicles, managing inventory, and accessing auction tools.',
-    ...offers,
+    ...actions,
   };
 }

@@ -15,17 +15,17 @@ export interface GatedScreenOptions {
   admin?: true;
 }
 
-const made = new WeakMap<GatedScreenOptions, ScreenComponent>();
+const gatedScreens = new WeakMap<GatedScreenOptions, ScreenComponent>();
 
 /** The screen behind its gate: the same component at every call, else it would lose its state at every draw. */
 export function gatedScreen(entry: GatedScreenOptions): ScreenComponent {
-  const existing = made.get(entry);
+  const existing = gatedScreens.get(entry);
   if (existing) return existing;
   const { screen, dealer, allowUnverifiedOwner, admin } = entry;
   let component = typeof screen === 'string' ? lazyScreen(screen) : screen();
   if (dealer)
     component = withDealerGate(component, dealer === true ? undefined : dealer, allowUnverifiedOwner);
   if (admin) component = withAdminGate(component);
-  made.set(entry, component);
+  gatedScreens.set(entry, component);
   return component;
 }

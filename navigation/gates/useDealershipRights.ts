@@ -3,7 +3,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { useInterval } from '@/core/useInterval';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
 
-const ASK_AGAIN = 5_000;
+const RETRY_INTERVAL_MS = 5_000;
 
 /** In whose name the person sells, bids and wins, and what a dealership lets them do there. */
 export function useDealershipRights() {
@@ -11,7 +11,7 @@ export function useDealershipRights() {
   const isDealer = useAuthStore(isDealerMember);
   const isStaff = useAuthStore(({ user }) => Boolean(user?.isDealerStaff));
   const { access, loading, isUnchecked, hasPermission, refresh } = useDealerAccess(isDealer);
-  useInterval(isUnchecked ? ASK_AGAIN : undefined, () => void refresh());
+  useInterval(isUnchecked ? RETRY_INTERVAL_MS : undefined, () => void refresh());
   return {
     actingUserId: (isDealer && access?.ownerUserId) || userId,
     isDealer,

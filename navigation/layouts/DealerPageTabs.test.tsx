@@ -5,11 +5,11 @@ import { navigationRef } from '@/core/navigationRef';
 import type { DealerPermission } from '@/data/dealership/dealerAccess';
 import { DealerPageTabs } from './DealerPageTabs';
 
-let mockAccess: { loading: boolean; held: DealerPermission[] };
+let mockAccess: { loading: boolean; permissions: DealerPermission[] };
 jest.mock('@/data/dealership/dealerAccess', () => ({
   useDealerAccess: () => ({
     loading: mockAccess.loading,
-    hasPermission: (permission: DealerPermission) => mockAccess.held.includes(permission),
+    hasPermission: (permission: DealerPermission) => mockAccess.permissions.includes(permission),
   }),
 }));
 
@@ -28,9 +28,9 @@ function open(access: typeof mockAccess) {
 }
 
 test('leads back to the tabs that the member may use', async () => {
-  expect(open({ loading: true, held: ['VIEW_TRADE'] })).toEqual(['Dashboard']);
+  expect(open({ loading: true, permissions: ['VIEW_TRADE'] })).toEqual(['Dashboard']);
   screen.unmount();
-  expect(open({ loading: false, held: ['VIEW_TRADE'] })).toEqual(['Dashboard', 'Auctions']);
+  expect(open({ loading: false, permissions: ['VIEW_TRADE'] })).toEqual(['Dashboard', 'Auctions']);
   await act(async () => fireEvent.press(screen.getByRole('tab', { name: 'Auctions' })));
   expect(navigationRef.getCurrentRoute()).toMatchObject({ name: 'Tabs', params: { screen: 'DealerBuyBid' } });
 });

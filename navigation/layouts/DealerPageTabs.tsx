@@ -11,12 +11,12 @@ const tabs: readonly {
   label: string;
   icon: IconName;
   tab: 'DealerHome' | 'DealerStock' | 'DealerCustomers' | 'DealerBuyBid';
-  needs?: DealerPermission;
+  requiredPermission?: DealerPermission;
 }[] = [
   { label: 'Dashboard', icon: 'grid-outline', tab: 'DealerHome' },
-  { label: 'Stock', icon: 'car-outline', tab: 'DealerStock', needs: 'VIEW_INVENTORY' },
-  { label: 'Customers', icon: 'people-outline', tab: 'DealerCustomers', needs: 'MANAGE_CRM' },
-  { label: 'Auctions', icon: 'hammer-outline', tab: 'DealerBuyBid', needs: 'VIEW_TRADE' },
+  { label: 'Stock', icon: 'car-outline', tab: 'DealerStock', requiredPermission: 'VIEW_INVENTORY' },
+  { label: 'Customers', icon: 'people-outline', tab: 'DealerCustomers', requiredPermission: 'MANAGE_CRM' },
+  { label: 'Auctions', icon: 'hammer-outline', tab: 'DealerBuyBid', requiredPermission: 'VIEW_TRADE' },
 ];
 
 /** The way back to the dealer's tabs, at the foot of dealer pages that cover them. */
@@ -25,11 +25,11 @@ export function DealerPageTabs() {
   const { bottom } = useSafeAreaInsets();
   const { fontScale } = useWindowDimensions();
   const { loading, hasPermission } = useDealerAccess();
-  const isShown = (needs?: DealerPermission) => !needs || (!loading && hasPermission(needs));
+  const isShown = (permission?: DealerPermission) => !permission || (!loading && hasPermission(permission));
   return (
     <View role="tablist" style={[styles.bar, { paddingBottom: bottom }]}>
       {tabs
-        .filter(({ needs }) => isShown(needs))
+        .filter(({ requiredPermission }) => isShown(requiredPermission))
         .map(({ label, icon, tab }) => (
           <Pressable
             key={tab}

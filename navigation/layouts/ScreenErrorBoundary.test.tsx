@@ -9,8 +9,8 @@ import { ScreenErrorBoundary } from './ScreenErrorBoundary';
 
 const Stack = createNativeStackNavigator();
 let offers: string[] | null = null;
-const Offers = () => <Text>{`${offers?.length ?? fail()} offers`}</Text>;
-const fail = () => {
+const Offers = () => <Text>{`${offers?.length ?? throwError()} offers`}</Text>;
+const throwError = () => {
   throw new TypeError('offers is null');
 };
 

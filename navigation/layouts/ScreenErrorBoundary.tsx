@@ -9,7 +9,7 @@ import { Page } from './Page';
 interface ScreenErrorBoundaryProps {
   route: { name: string; params?: object };
   /** Stands around a screen before or beside the marketplace, which the top bar's links don't reach. */
-  isOutside?: boolean;
+  isOutsideMainStack?: boolean;
   children: ReactNode;
 }
 
@@ -36,12 +36,12 @@ export class ScreenErrorBoundary extends Component<ScreenErrorBoundaryProps, { h
       <EmptyState
         icon="warning-outline"
         title="This page can’t be shown"
-        subtitle="Something in the app went wrong here. Please try again, or carry on elsewhere."
+        subtitle="Something went wrong. Please try again, or go to another page."
         ctaLabel="Try again"
         onCtaPress={this.retry}
       />
     );
-    return this.props.isOutside ? (
+    return this.props.isOutsideMainStack ? (
       <BackBarPage>
         {message}
         <SignOut />

@@ -16,8 +16,8 @@ import { Pressable } from '@/ui/Pressable';
 import { FontFamily, Radius, Type } from '@/ui/tokens';
 
 /** The logo takes the room that the controls leave. */
-export const logoWidth = (windowWidth: number, besideChevron: boolean): number =>
-  besideChevron
+export const logoWidth = (windowWidth: number, hasBackButton: boolean): number =>
+  hasBackButton
     ? Math.min(160, Math.max(88, windowWidth - 253))
     : Math.min(160, Math.max(104, windowWidth - 205));
 
@@ -31,7 +31,7 @@ export function WebsiteTopBar() {
   const [bottom, setBottom] = useState(0);
   const showsBack = navigation.getState()?.type !== 'tab' && navigation.canGoBack();
 
-  function reportPlace({ nativeEvent: { layout } }: LayoutChangeEvent) {
+  function handleLayout({ nativeEvent: { layout } }: LayoutChangeEvent) {
     // A browser lays out a page that another one covers once more, with no size at all.
     if (!layout.height) return;
     setBottom(layout.y + layout.height);
@@ -39,7 +39,10 @@ export function WebsiteTopBar() {
   }
 
   return (
-    <View onLayout={reportPlace} style={[styles.bar, { paddingTop: top + 7 }, !showsBack && styles.onMargin]}>
+    <View
+      onLayout={handleLayout}
+      style={[styles.bar, { paddingTop: top + 7 }, !showsBack && styles.onMargin]}
+    >
       {showsBack && (
         <IconButton
           accessibilityLabel="Go back"
@@ -55,7 +58,7 @@ export function WebsiteTopBar() {
       >
         <Logo size="sm" width={logoWidth(width, showsBack)} />
       </Pressable>
-      <View style={styles.space} />
+      <View style={styles.spacer} />
       {isAuthenticated ? (
         <>
           <IconButton
@@ -95,7 +98,7 @@ const styles = StyleSheet.create({
   // The picture has a little room around its letters, which are to stand above those of the page.
   onMargin: { paddingLeft: 17 },
   logo: { minHeight: 44, justifyContent: 'center' },
-  space: { flex: 1 },
+  spacer: { flex: 1 },
   login: {
     minHeight: 44,
     justifyContent: 'center',

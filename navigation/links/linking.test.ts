@@ -57,17 +57,19 @@ test.each([
   );
 });
 
-const handedOver = build.android?.intentFilters?.flatMap(({ data }) => data ?? []) ?? [];
-const isHandedOver = (page: string) =>
-  handedOver.some(({ path, pathPrefix }) => page === path || (pathPrefix && page.startsWith(pathPrefix)));
+const intentFilterPaths = build.android?.intentFilters?.flatMap(({ data }) => data ?? []) ?? [];
+const isInIntentFilters = (page: string) =>
+  intentFilterPaths.some(
+    ({ path, pathPrefix }) => page === path || (pathPrefix && page.startsWith(pathPrefix)),
+  );
 
 test('phones hand over the links to every page that has a screen', () => {
   const pages = [...WEBSITE_LINK_PATHS, ...Object.values(SCREEN_PATHS).map((path) => `/${path}`)];
   expect(pages.length).toBeGreaterThan(30);
-  expect(pages.filter((page) => !isHandedOver(page))).toEqual([]);
+  expect(pages.filter((page) => !isInIntentFilters(page))).toEqual([]);
 });
 
 test.each(['/dashboard/admin/users', '/dashboard/seller/offers', '/dashboard/service/settings'])(
   '%s, which has no screen of its own, stays in the browser',
-  (page) => expect(isHandedOver(page)).toBe(false),
+  (page) => expect(isInIntentFilters(page)).toBe(false),
 );

@@ -7,7 +7,7 @@ import { createAppUrl } from '@/platform/appUrl';
 import { nativeContentTarget } from './nativeContentTarget';
 import { SCREEN_PATHS, WEBSITE_LINK_PATHS } from './websitePages';
 
-const stateOfPath: typeof getStateFromPath = (url, options) => {
+const getStateFromUrl: typeof getStateFromPath = (url, options) => {
   const path = `/${url.replace(/^\/+/, '')}`;
   const page = path.replace(/[?#].*$/s, '').replace(/\/$/, '');
   const target = WEBSITE_LINK_PATHS.has(page) ? nativeContentTarget(path) : null;
@@ -19,7 +19,7 @@ const stateOfPath: typeof getStateFromPath = (url, options) => {
 };
 
 /** A screen that holds a whole record has the address of the link that leads there. */
-function linkTo({ name, params }: RouteTarget): RouteTarget {
+function toDeepLinkTarget({ name, params }: RouteTarget): RouteTarget {
   const { listing } = { ...params } as { listing?: { id?: string; auctionId?: string } };
   if (name === 'VehicleDetail' && listing?.id) {
     return { name: 'VehicleDeepLink', params: { slug: listing.id } };
@@ -31,8 +31,8 @@ function linkTo({ name, params }: RouteTarget): RouteTarget {
 }
 
 /** What a browser shows as its address. Records stay out of it: a screen without a path has the address "/". */
-const pathOfState: NonNullable<LinkingOptions<RootStackParamList>['getPathFromState']> = (state) => {
-  const { name, params } = linkTo((findFocusedRoute(state) ?? { name: '' }) as RouteTarget);
+const getUrlFromState: NonNullable<LinkingOptions<RootStackParamList>['getPathFromState']> = (state) => {
+  const { name, params } = toDeepLinkTarget((findFocusedRoute(state) ?? { name: '' }) as RouteTarget);
   const values = { ...params } as Record<string, unknown>;
   const path = SCREEN_PATHS[name as keyof MainStackParamList] ?? '';
   // An invitation is nothing without its token.
@@ -46,14 +46,14 @@ export const linking: LinkingOptions<RootStackParamList> = {
   prefixes: [createAppUrl(''), settings.WEBSITE_BASE_URL.replace('//www.', '//'), settings.WEBSITE_BASE_URL],
   filter: (url) => !isSignInLink(url),
   config: { screens: { Main: { initialRouteName: 'Tabs', screens: SCREEN_PATHS } } },
-  getStateFromPath: stateOfPath,
-  getPathFromState: pathOfState,
+  getStateFromPath: getStateFromUrl,
+  getPathFromState: getUrlFromState,
 };
 
 /** The screen that a whole link leads to, or null when it leads nowhere in the app. */
-export function targetOfLink(link: string): RouteTarget | null {
+export function getLinkTarget(link: string): RouteTarget | null {
   const prefix = linking.prefixes.find((start) => link.startsWith(start));
-  const state = prefix === undefined ? undefined : stateOfPath(link.slice(prefix.length), linking.config);
+  const state = prefix === undefined ? undefined : getStateFromUrl(link.slice(prefix.length), linking.config);
   const route = state && findFocusedRoute(state);
   return route ? { name: route.name as RouteTarget['name'], params: route.params } : null;
 }

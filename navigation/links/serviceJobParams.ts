@@ -7,17 +7,17 @@ const kinds = {
 };
 
 /** The vehicle that a service is asked for. */
-function linkedVehicle(query: URLSearchParams) {
-  const read = (name: string, length: number) => query.get(name)?.trim().slice(0, length) || undefined;
-  const listingId = read('listingId', 36);
+function parseVehicle(query: URLSearchParams) {
+  const readParam = (name: string, length: number) => query.get(name)?.trim().slice(0, length) || undefined;
+  const listingId = readParam('listingId', 36);
   if (!listingId) return undefined;
   const year = query.get('year')?.trim() ?? '';
   return {
     listingId,
-    title: read('vehicleTitle', 120) ?? 'Selected vehicle',
+    title: readParam('vehicleTitle', 120) ?? 'Selected vehicle',
     registration: normalizeVrm(query.get('registration')).slice(0, 10) || undefined,
-    make: read('make', 60),
-    model: read('model', 60),
+    make: readParam('make', 60),
+    model: readParam('model', 60),
     year: /^\d{4}$/.test(year) && Number(year) >= 1900 && Number(year) <= 2100 ? Number(year) : undefined,
   };
 }
@@ -29,5 +29,5 @@ export const serviceJobParams = (
 ): MainStackParamList['CreateServiceJob'] => ({
   serviceType,
   kind: kinds[serviceType].find((kind) => kind === query.get('kind')),
-  purchase: linkedVehicle(query),
+  purchase: parseVehicle(query),
 });

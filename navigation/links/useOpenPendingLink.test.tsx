@@ -32,7 +32,7 @@ async function openApp(link: string | null = null) {
 }
 
 /** Opens a link while the app runs. */
-async function follow(link: string) {
+async function openLink(link: string) {
   for (const [, listener] of jest.mocked(Linking.addEventListener).mock.calls) {
     await act(async () => listener({ url: link }));
   }
@@ -59,11 +59,11 @@ test('a link that starts the app lies above the tabs, and is there after a guest
 
 test('a link opens while the app runs, a sign-in link opens nothing', async () => {
   await openApp();
-  await follow(`${devServer.origin}/contact?topic=warranty-partnership#form`);
+  await openLink(`${devServer.origin}/contact?topic=warranty-partnership#form`);
   expect(currentRoute()).toEqual({ name: 'Contact', params: { topic: 'warranty-partnership' } });
-  await follow('velostra://auth/callback?code=1');
-  await follow('velostra://reset-password?code=1');
-  await follow('velostra://nowhere');
+  await openLink('velostra://auth/callback?code=1');
+  await openLink('velostra://reset-password?code=1');
+  await openLink('velostra://nowhere');
   expect(currentRoute().name).toBe('Contact');
   await act(async () => navigationRef.goBack());
   expect(currentRoute().name).toBe('Home');

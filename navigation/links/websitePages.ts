@@ -5,26 +5,26 @@ import { DEALER_ITEMS, USER_ITEMS } from '@/navigation/dashboard/roleMenus';
 import type { MainStackParamList, TabParamList } from '@/navigation/routeParams';
 import { serviceJobParams } from './serviceJobParams';
 
-interface Asked {
+interface LinkContext {
   query: URLSearchParams;
   /** The end of the path where it stands for one record, still encoded. */
   name: string;
   role: AccountRole;
 }
 
-type Opens = RouteTarget | ((asked: Asked) => RouteTarget | null);
+type TargetOrGetter = RouteTarget | ((context: LinkContext) => RouteTarget | null);
 
 interface WebsitePage {
   /** The screen behind a link in a text. Without one, the page opens in the browser. */
-  opens?: Opens;
+  linkTarget?: TargetOrGetter;
   /** The screen whose own address this is: links from outside the app lead there, and browsers show it. */
-  address?: keyof MainStackParamList;
+  ownScreen?: keyof MainStackParamList;
   /** Links from outside the app open the page as links in texts do. */
-  isLinked?: true;
+  handlesDeepLinks?: true;
   /** Where the tour shows something else. */
-  tour?: Opens;
+  tourTarget?: TargetOrGetter;
   /** Notifications lead here, too: where the tour does, unless they have a screen of their own. */
-  news?: true | Opens;
+  notificationTarget?: true | TargetOrGetter;
 }
 
 const screen = <Name extends keyof MainStackParamList>(
@@ -47,24 +47,24 @@ const dashboardMenuConfig = Object.fromEntries(
 ) as Record<(typeof menuItems)[number]['id'], RouteTarget>;
 
 const search: WebsitePage = {
-  opens: ({ query }) => tab('Search', { ...Object.fromEntries(query), _t: Date.now() }),
-  isLinked: true,
-  tour: tab('Search'),
+  linkTarget: ({ query }) => tab('Search', { ...Object.fromEntries(query), _t: Date.now() }),
+  handlesDeepLinks: true,
+  tourTarget: tab('Search'),
 };
 
 const topics = ['finance-partnership', 'warranty-partnership', 'insurance-partnership'] as const;
 
-const ofListing = (name: 'Finance' | 'Warranty'): WebsitePage => ({
-  opens({ query }) {
+const createListingPage = (name: 'Finance' | 'Warranty'): WebsitePage => ({
+  linkTarget({ query }) {
     const listingId = query.get('listingId');
     return screen(name, listingId ? { listingId } : undefined);
   },
-  isLinked: true,
+  handlesDeepLinks: true,
 });
 
 const serviceJob = (serviceType: 'DELIVERY' | 'INSPECTION'): WebsitePage => ({
-  opens: ({ query }) => screen('CreateServiceJob', serviceJobParams(serviceType, query)),
-  isLinked: true,
+  linkTarget: ({ query }) => screen('CreateServiceJob', serviceJobParams(serviceType, query)),
+  handlesDeepLinks: true,
 });
 
 const settingsSections = [
@@ -80,7 +80,7 @@ const settingsSections = [
 ];
 
 /** The tour opens a section of the settings. Service providers have their business elsewhere. */
-function settingsSection({ query, role }: Asked): RouteTarget | null {
+function settingsSection({ query, role }: LinkContext): RouteTarget | null {
   const section = query.get('section') ?? '';
   if (section === 'business' && role === 'contractor') {
     return screen('PartnerDashboard', { openSection: 'business' });
@@ -89,7 +89,10 @@ function settingsSection({ query, role }: Asked): RouteTarget | null {
 }
 
 /** A dealership finds the same among its own pages. */
-const bySide = (dealer: keyof MainStackParamList, others: keyof MainStackParamList): Opens => {
+const forDealerOrOthers = (
+  dealer: keyof MainStackParamList,
+  others: keyof MainStackParamList,
+): TargetOrGetter => {
   return ({ role }) => screen(role === 'dealer' ? dealer : others);
 };
 
@@ -98,191 +101,214 @@ const bySide = (dealer: keyof MainStackParamList, others: keyof MainStackParamLi
  * the rest of a path, any other name for an id.
  */
 const WEBSITE_PAGES: Record<string, WebsitePage> = {
-  '/': { opens: tab('Home') },
+  '/': { linkTarget: tab('Home') },
   '/search': search,
   '/used-cars': search,
   '/buy-cars/:slug': {
-    opens: ({ name }) => screen('VehicleDeepLink', { slug: decodeURIComponent(name) }),
-    address: 'VehicleDeepLink',
+    linkTarget: ({ name }) => screen('VehicleDeepLink', { slug: decodeURIComponent(name) }),
+    ownScreen: 'VehicleDeepLink',
   },
-  '/sell': { opens: screen('SellLanding') },
-  '/pricing': { opens: screen('Pricing') },
-  '/auctions': { opens: screen('Services'), isLinked: true },
-  '/auctions/how-it-works': { opens: screen('AuctionGuide'), isLinked: true },
+  '/sell': { linkTarget: screen('SellLanding') },
+  '/pricing': { linkTarget: screen('Pricing') },
+  '/auctions': { linkTarget: screen('Services'), handlesDeepLinks: true },
+  '/auctions/how-it-works': { linkTarget: screen('AuctionGuide'), handlesDeepLinks: true },
   '/auctions/browse': {
-    opens: ({ role }) => (role === 'dealer' ? dashboardMenuConfig['dealer-live'] : tab('Live')),
-    isLinked: true,
+    linkTarget: ({ role }) => (role === 'dealer' ? dashboardMenuConfig['dealer-live'] : tab('Live')),
+    handlesDeepLinks: true,
   },
-  '/auctions/live/:auctionId': { address: 'AuctionDeepLink' },
+  '/auctions/live/:auctionId': { ownScreen: 'AuctionDeepLink' },
 
-  '/services': { opens: screen('Services'), isLinked: true },
+  '/services': { linkTarget: screen('Services'), handlesDeepLinks: true },
   '/services/delivery': serviceJob('DELIVERY'),
   '/services/delivery/new': serviceJob('DELIVERY'),
   '/services/inspection': serviceJob('INSPECTION'),
   '/services/inspection/new': serviceJob('INSPECTION'),
   '/services/jobs': {
-    opens: dashboardMenuConfig['user-service-jobs'],
-    address: 'CustomerServiceJobs',
-    news: true,
+    linkTarget: dashboardMenuConfig['user-service-jobs'],
+    ownScreen: 'CustomerServiceJobs',
+    notificationTarget: true,
   },
-  '/services/jobs/new': { opens: screen('Services'), isLinked: true },
+  '/services/jobs/new': { linkTarget: screen('Services'), handlesDeepLinks: true },
   '/services/jobs/:jobId': {
-    address: 'CustomerServiceJobDetail',
-    tour: ({ name }) => screen('CustomerServiceJobDetail', { jobId: name }),
-    news: true,
+    ownScreen: 'CustomerServiceJobDetail',
+    tourTarget: ({ name }) => screen('CustomerServiceJobDetail', { jobId: name }),
+    notificationTarget: true,
   },
-  '/services/finance': ofListing('Finance'),
-  '/finance': ofListing('Finance'),
-  '/services/warranty': ofListing('Warranty'),
-  '/services/warranty/terms': { opens: screen('WarrantyTerms'), isLinked: true },
-  '/become-a-partner': { opens: screen('PartnerGuide'), isLinked: true },
+  '/services/finance': createListingPage('Finance'),
+  '/finance': createListingPage('Finance'),
+  '/services/warranty': createListingPage('Warranty'),
+  '/services/warranty/terms': { linkTarget: screen('WarrantyTerms'), handlesDeepLinks: true },
+  '/become-a-partner': { linkTarget: screen('PartnerGuide'), handlesDeepLinks: true },
 
-  '/about': { opens: screen('About') },
-  '/how-it-works': { opens: screen('HowItWorks') },
-  '/used-car-types': { opens: screen('CarBodyGuide') },
-  '/blog': { opens: screen('Blog') },
-  '/blog/:slug': { opens: ({ name }) => screen('BlogArticle', { slug: decodeURIComponent(name) }) },
-  '/business-spotlight': { opens: screen('BusinessSpotlight') },
+  '/about': { linkTarget: screen('About') },
+  '/how-it-works': { linkTarget: screen('HowItWorks') },
+  '/used-car-types': { linkTarget: screen('CarBodyGuide') },
+  '/blog': { linkTarget: screen('Blog') },
+  '/blog/:slug': { linkTarget: ({ name }) => screen('BlogArticle', { slug: decodeURIComponent(name) }) },
+  '/business-spotlight': { linkTarget: screen('BusinessSpotlight') },
   '/business-spotlight/:slug': {
-    opens: ({ name }) => screen('BusinessSpotlight', { slug: name.split('/').at(-1) }),
+    linkTarget: ({ name }) => screen('BusinessSpotlight', { slug: name.split('/').at(-1) }),
   },
   '/contact': {
-    opens({ query }) {
+    linkTarget({ query }) {
       const topic = topics.find((known) => known === query.get('topic'));
       return screen('Contact', topic && { topic });
     },
-    isLinked: true,
+    handlesDeepLinks: true,
   },
-  '/terms': { opens: screen('Terms') },
-  '/privacy-policy': { opens: screen('PrivacyPolicy') },
-  '/cookie-policy': { opens: screen('CookiePolicy') },
+  '/terms': { linkTarget: screen('Terms') },
+  '/privacy-policy': { linkTarget: screen('PrivacyPolicy') },
+  '/cookie-policy': { linkTarget: screen('CookiePolicy') },
 
-  '/auth/signup': { opens: screen('PartnerDashboard') },
-  '/auth/accept-invite': { address: 'AcceptInvite' },
-  '/profile': { opens: dashboardMenuConfig['user-settings'], tour: settingsSection },
-  '/profile?section=business': { opens: dashboardMenuConfig['dealer-settings'], tour: settingsSection },
-  '/delete-account': { opens: screen('Settings') },
-  '/settings': { address: 'Settings' },
-  '/notifications': { address: 'Notifications' },
-  '/messages': { address: 'Messages' },
+  '/auth/signup': { linkTarget: screen('PartnerDashboard') },
+  '/auth/accept-invite': { ownScreen: 'AcceptInvite' },
+  '/profile': { linkTarget: dashboardMenuConfig['user-settings'], tourTarget: settingsSection },
+  '/profile?section=business': {
+    linkTarget: dashboardMenuConfig['dealer-settings'],
+    tourTarget: settingsSection,
+  },
+  '/delete-account': { linkTarget: screen('Settings') },
+  '/settings': { ownScreen: 'Settings' },
+  '/notifications': { ownScreen: 'Notifications' },
+  '/messages': { ownScreen: 'Messages' },
 
-  '/dashboard': { opens: tab('Profile') },
+  '/dashboard': { linkTarget: tab('Profile') },
   '/dashboard/user': {
-    opens: tab('Profile'),
-    tour: ({ query }) => (query.has('tab') ? null : screen('UnifiedDashboard')),
+    linkTarget: tab('Profile'),
+    tourTarget: ({ query }) => (query.has('tab') ? null : screen('UnifiedDashboard')),
   },
-  '/dashboard/user?tab=cars': { opens: dashboardMenuConfig['user-cars'] },
-  '/dashboard/user?tab=offers': { opens: dashboardMenuConfig['user-incoming-offers'] },
-  '/dashboard/user?tab=earnings': { opens: dashboardMenuConfig['user-earnings'] },
-  '/dashboard/user?tab=stats': { opens: dashboardMenuConfig['user-performance'] },
-  '/dashboard/user?tab=bids': { opens: dashboardMenuConfig['user-sent-offers'] },
-  '/dashboard/user?tab=watchlist': { opens: dashboardMenuConfig['user-watchlist'] },
-  '/dashboard/user?tab=purchases': { opens: dashboardMenuConfig['user-purchases'] },
-  '/dashboard/user?tab=messages': { opens: dashboardMenuConfig['user-messages'] },
-  '/dashboard/enquiries': { opens: dashboardMenuConfig['user-enquiries'] },
-  '/dashboard/warranties': { opens: dashboardMenuConfig['user-warranties'], isLinked: true },
-  '/dashboard/cancellations': { opens: dashboardMenuConfig['user-cancellations'] },
-  '/dashboard/listings': { address: 'SellerListings' },
-  '/dashboard/auctions': { address: 'SellerAuctions' },
-  '/dashboard/offers': { address: 'BuyerOffers' },
-  '/dashboard/bids': { address: 'BuyerBids' },
-  '/dashboard/earnings': { address: 'Earnings' },
-  '/dashboard/buyer/bids': { opens: screen('BuyerBids') },
-  '/dashboard/buyer/offers': { opens: screen('BuyerOffers'), news: bySide('DealerMyOffers', 'BuyerOffers') },
-  '/dashboard/buyer/delivery': { opens: screen('BuyerDeliveryRequests'), news: true },
-  '/dashboard/seller/offers': { news: bySide('DealerOffers', 'SellerOffers') },
-  '/dashboard/seller/inventory': { news: bySide('DealerInventory', 'SellerListings') },
-  '/dashboard/seller/listings': { news: bySide('DealerInventory', 'SellerListings') },
+  '/dashboard/user?tab=cars': { linkTarget: dashboardMenuConfig['user-cars'] },
+  '/dashboard/user?tab=offers': { linkTarget: dashboardMenuConfig['user-incoming-offers'] },
+  '/dashboard/user?tab=earnings': { linkTarget: dashboardMenuConfig['user-earnings'] },
+  '/dashboard/user?tab=stats': { linkTarget: dashboardMenuConfig['user-performance'] },
+  '/dashboard/user?tab=bids': { linkTarget: dashboardMenuConfig['user-sent-offers'] },
+  '/dashboard/user?tab=watchlist': { linkTarget: dashboardMenuConfig['user-watchlist'] },
+  '/dashboard/user?tab=purchases': { linkTarget: dashboardMenuConfig['user-purchases'] },
+  '/dashboard/user?tab=messages': { linkTarget: dashboardMenuConfig['user-messages'] },
+  '/dashboard/enquiries': { linkTarget: dashboardMenuConfig['user-enquiries'] },
+  '/dashboard/warranties': { linkTarget: dashboardMenuConfig['user-warranties'], handlesDeepLinks: true },
+  '/dashboard/cancellations': { linkTarget: dashboardMenuConfig['user-cancellations'] },
+  '/dashboard/listings': { ownScreen: 'SellerListings' },
+  '/dashboard/auctions': { ownScreen: 'SellerAuctions' },
+  '/dashboard/offers': { ownScreen: 'BuyerOffers' },
+  '/dashboard/bids': { ownScreen: 'BuyerBids' },
+  '/dashboard/earnings': { ownScreen: 'Earnings' },
+  '/dashboard/buyer/bids': { linkTarget: screen('BuyerBids') },
+  '/dashboard/buyer/offers': {
+    linkTarget: screen('BuyerOffers'),
+    notificationTarget: forDealerOrOthers('DealerMyOffers', 'BuyerOffers'),
+  },
+  '/dashboard/buyer/delivery': { linkTarget: screen('BuyerDeliveryRequests'), notificationTarget: true },
+  '/dashboard/seller/offers': { notificationTarget: forDealerOrOthers('DealerOffers', 'SellerOffers') },
+  '/dashboard/seller/inventory': {
+    notificationTarget: forDealerOrOthers('DealerInventory', 'SellerListings'),
+  },
+  '/dashboard/seller/listings': {
+    notificationTarget: forDealerOrOthers('DealerInventory', 'SellerListings'),
+  },
 
-  '/dashboard/dealer': { opens: tab('DealerHome') },
-  '/dashboard/dealer/add-listing': { opens: screen('SellCarFlow') },
+  '/dashboard/dealer': { linkTarget: tab('DealerHome') },
+  '/dashboard/dealer/add-listing': { linkTarget: screen('SellCarFlow') },
   '/dashboard/dealer/inventory': {
-    opens: dashboardMenuConfig['dealer-stock'],
-    tour: screen('DealerInventory'),
-    news: true,
+    linkTarget: dashboardMenuConfig['dealer-stock'],
+    tourTarget: screen('DealerInventory'),
+    notificationTarget: true,
   },
-  '/dashboard/dealer/crm': { opens: dashboardMenuConfig['dealer-customers'], tour: screen('DealerLeads') },
-  '/dashboard/dealer/auctions': { opens: dashboardMenuConfig['dealer-auctions'] },
-  '/dashboard/dealer/auctions/won': { news: screen('BuyerBids') },
+  '/dashboard/dealer/crm': {
+    linkTarget: dashboardMenuConfig['dealer-customers'],
+    tourTarget: screen('DealerLeads'),
+  },
+  '/dashboard/dealer/auctions': { linkTarget: dashboardMenuConfig['dealer-auctions'] },
+  '/dashboard/dealer/auctions/won': { notificationTarget: screen('BuyerBids') },
   '/dashboard/dealer/offers': {
-    opens: dashboardMenuConfig['dealer-offers'],
-    address: 'DealerOffers',
-    news: true,
+    linkTarget: dashboardMenuConfig['dealer-offers'],
+    ownScreen: 'DealerOffers',
+    notificationTarget: true,
   },
-  '/dashboard/dealer/wishlist': { opens: dashboardMenuConfig['dealer-wishlist'], address: 'DealerSaved' },
-  '/dashboard/dealer/bids': { opens: dashboardMenuConfig['dealer-bids'] },
+  '/dashboard/dealer/wishlist': {
+    linkTarget: dashboardMenuConfig['dealer-wishlist'],
+    ownScreen: 'DealerSaved',
+  },
+  '/dashboard/dealer/bids': { linkTarget: dashboardMenuConfig['dealer-bids'] },
   '/dashboard/dealer/bids?tab=retail': {
-    opens: dashboardMenuConfig['dealer-bids'],
-    tour: screen('DealerMyOffers', { fromBidsOffers: true }),
+    linkTarget: dashboardMenuConfig['dealer-bids'],
+    tourTarget: screen('DealerMyOffers', { fromBidsOffers: true }),
   },
-  '/dashboard/dealer/my-offers': { opens: dashboardMenuConfig['dealer-offers-only'], news: true },
-  '/dashboard/dealer/purchases': { opens: dashboardMenuConfig['dealer-purchases'] },
-  '/dashboard/dealer/messages': { opens: dashboardMenuConfig['dealer-messages'] },
-  '/dashboard/dealer/team': { opens: dashboardMenuConfig['dealer-team'] },
-  '/dashboard/dealer/kyc': { news: screen('DealerKYC') },
-  '/dashboard/dealer/finance': { opens: screen('DealerFinance') },
-  '/dashboard/dealer/analytics': { opens: dashboardMenuConfig['dealer-analytics'] },
-  '/dashboard/dealer/earnings': { opens: dashboardMenuConfig['dealer-earnings'] },
+  '/dashboard/dealer/my-offers': {
+    linkTarget: dashboardMenuConfig['dealer-offers-only'],
+    notificationTarget: true,
+  },
+  '/dashboard/dealer/purchases': { linkTarget: dashboardMenuConfig['dealer-purchases'] },
+  '/dashboard/dealer/messages': { linkTarget: dashboardMenuConfig['dealer-messages'] },
+  '/dashboard/dealer/team': { linkTarget: dashboardMenuConfig['dealer-team'] },
+  '/dashboard/dealer/kyc': { notificationTarget: screen('DealerKYC') },
+  '/dashboard/dealer/finance': { linkTarget: screen('DealerFinance') },
+  '/dashboard/dealer/analytics': { linkTarget: dashboardMenuConfig['dealer-analytics'] },
+  '/dashboard/dealer/earnings': { linkTarget: dashboardMenuConfig['dealer-earnings'] },
 
   '/dashboard/partner': {
-    opens: dashboardMenuConfig['dealer-partner'],
-    address: 'PartnerDashboard',
-    news: true,
+    linkTarget: dashboardMenuConfig['dealer-partner'],
+    ownScreen: 'PartnerDashboard',
+    notificationTarget: true,
   },
-  '/dashboard/service': { address: 'ProviderOverview', tour: screen('ProviderOverview'), news: true },
+  '/dashboard/service': {
+    ownScreen: 'ProviderOverview',
+    tourTarget: screen('ProviderOverview'),
+    notificationTarget: true,
+  },
   '/dashboard/service/jobs': {
-    opens: dashboardMenuConfig['dealer-provider-dashboard'],
-    address: 'ProviderJobs',
-    tour: ({ query }) =>
+    linkTarget: dashboardMenuConfig['dealer-provider-dashboard'],
+    ownScreen: 'ProviderJobs',
+    tourTarget: ({ query }) =>
       screen('ProviderJobs', { initialTab: query.get('tab') === 'mine' ? 'assigned' : 'open' }),
-    news: true,
+    notificationTarget: true,
   },
   '/dashboard/service/jobs/:jobId': {
-    address: 'ProviderJobDetail',
-    tour: ({ name }) => screen('ProviderJobDetail', { jobId: name }),
-    news: true,
+    ownScreen: 'ProviderJobDetail',
+    tourTarget: ({ name }) => screen('ProviderJobDetail', { jobId: name }),
+    notificationTarget: true,
   },
-  '/dashboard/service/settings': { tour: screen('PartnerDashboard') },
-  '/dashboard/service/capabilities': { tour: screen('PartnerDashboard'), news: true },
+  '/dashboard/service/settings': { tourTarget: screen('PartnerDashboard') },
+  '/dashboard/service/capabilities': { tourTarget: screen('PartnerDashboard'), notificationTarget: true },
   '/dashboard/service/capabilities/:id/verification': {
-    tour: screen('PartnerDashboard', { openSection: 'business' }),
+    tourTarget: screen('PartnerDashboard', { openSection: 'business' }),
   },
   '/dashboard/service/capabilities/:id/matching': {
-    tour: screen('PartnerDashboard', { openSection: 'preferences' }),
+    tourTarget: screen('PartnerDashboard', { openSection: 'preferences' }),
   },
 
-  '/dashboard/finance': { tour: tab('Profile') },
-  '/dashboard/insurance': { tour: tab('Profile') },
+  '/dashboard/finance': { tourTarget: tab('Profile') },
+  '/dashboard/insurance': { tourTarget: tab('Profile') },
 
-  '/dashboard/admin': { tour: screen('AdminDashboard') },
-  '/dashboard/admin/listings': { tour: screen('AdminListingsReview') },
-  '/dashboard/admin/dealer-verification': { tour: screen('AdminDealerKyc') },
-  '/dashboard/admin/users': { tour: screen('AdminAccounts') },
-  '/dashboard/admin/transactions': { tour: screen('AdminTransactions') },
-  '/dashboard/admin/handovers': { tour: screen('AdminHandovers') },
+  '/dashboard/admin': { tourTarget: screen('AdminDashboard') },
+  '/dashboard/admin/listings': { tourTarget: screen('AdminListingsReview') },
+  '/dashboard/admin/dealer-verification': { tourTarget: screen('AdminDealerKyc') },
+  '/dashboard/admin/users': { tourTarget: screen('AdminAccounts') },
+  '/dashboard/admin/transactions': { tourTarget: screen('AdminTransactions') },
+  '/dashboard/admin/handovers': { tourTarget: screen('AdminHandovers') },
 };
 
 const pages = Object.entries(WEBSITE_PAGES)
-  .map(([address, page]) => {
-    const [path = '', query] = address.split('?');
+  .map(([url, page]) => {
+    const [path = '', query] = url.split('?');
     const pattern = path.replace(':slug', '(.+)').replace(/:\w+/, '([\\w-]+)');
     return {
       ...page,
       path,
       pattern: pattern === path ? undefined : new RegExp(`^${pattern}$`),
-      asked: [...new URLSearchParams(query)],
+      requiredQuery: [...new URLSearchParams(query)],
     };
   })
-  .sort((one, other) => other.asked.length - one.asked.length);
+  .sort((one, other) => other.requiredQuery.length - one.requiredQuery.length);
 
 /** The addresses of the app's own screens, as the navigation takes them. */
 export const SCREEN_PATHS: { [Name in keyof MainStackParamList]?: string } = Object.fromEntries(
-  pages.flatMap(({ address, path }) => (address ? [[address, path.slice(1)]] : [])),
+  pages.flatMap(({ ownScreen, path }) => (ownScreen ? [[ownScreen, path.slice(1)]] : [])),
 );
 
 /** The pages that links from outside the app open as links in texts do. They go before the addresses above. */
 export const WEBSITE_LINK_PATHS: ReadonlySet<string> = new Set(
-  pages.flatMap(({ isLinked, path }) => (isLinked ? [path] : [])),
+  pages.flatMap(({ handlesDeepLinks, path }) => (handlesDeepLinks ? [path] : [])),
 );
 
 interface PageRequest {
@@ -294,14 +320,18 @@ interface PageRequest {
 /** What a page of the website opens for whoever follows a link, the tour or a notification. */
 export function websiteTarget(
   { path, query, role }: PageRequest,
-  way: 'link' | 'tour' | 'news',
+  source: 'link' | 'tour' | 'news',
 ): RouteTarget | null {
   for (const page of pages) {
     const name = page.pattern ? page.pattern.exec(path)?.[1] : page.path === path ? '' : undefined;
-    if (name === undefined || page.asked.some(([key, value]) => query.get(key) !== value)) continue;
-    const shown = page.tour ?? page.opens;
-    const opens = { link: page.opens, tour: shown, news: page.news === true ? shown : page.news }[way];
-    const target = typeof opens === 'function' ? opens({ query, name, role }) : opens;
+    if (name === undefined || page.requiredQuery.some(([key, value]) => query.get(key) !== value)) continue;
+    const tourOrLinkTarget = page.tourTarget ?? page.linkTarget;
+    const sourceTarget = {
+      link: page.linkTarget,
+      tour: tourOrLinkTarget,
+      news: page.notificationTarget === true ? tourOrLinkTarget : page.notificationTarget,
+    }[source];
+    const target = typeof sourceTarget === 'function' ? sourceTarget({ query, name, role }) : sourceTarget;
     // The navigation follows the same record of parameters only once.
     return target ? { ...target, params: target.params && { ...target.params } } : null;
   }
@@ -311,6 +341,8 @@ export function websiteTarget(
 /** The page of a buyer, a seller or a dealership that a link names anywhere, with whatever stands around it. */
 export const findDashboardPath = (link: string): string | undefined =>
   pages.find(
-    ({ path, news }) =>
-      news && /^\/dashboard\/(buyer|seller|dealer)\//.test(path) && link.includes(path.slice(1)),
+    ({ path, notificationTarget }) =>
+      notificationTarget &&
+      /^\/dashboard\/(buyer|seller|dealer)\//.test(path) &&
+      link.includes(path.slice(1)),
   )?.path;

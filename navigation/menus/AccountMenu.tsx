@@ -66,7 +66,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
   const isDealerWorkspace = useIsDealerWorkspace();
   const theme = getOtherTheme();
 
-  function choose(action: () => void) {
+  function closeAndRun(action: () => void) {
     onClose();
     closeDrawer();
     setTimeout(action, MENU_CLOSE_MS);
@@ -79,10 +79,10 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
         style={[styles.layer, { paddingTop: insets.top + 4, paddingBottom: insets.bottom + 4 }]}
       >
         {/* Gives way first: rather than hide a choice, the panel rises over the top bar. */}
-        <View pointerEvents="none" style={[styles.space, { height: top - insets.top - 4 }]} />
+        <View pointerEvents="none" style={[styles.spacer, { height: top - insets.top - 4 }]} />
         <View onAccessibilityEscape={onClose} style={[styles.panel, { width: Math.min(360, width - 24) }]}>
           <ScrollView persistentScrollbar style={styles.scroller}>
-            <View style={styles.who}>
+            <View style={styles.user}>
               <Text style={styles.eyebrow}>SIGNED IN AS</Text>
               <Text numberOfLines={1} style={styles.email}>
                 {email || 'Your account'}
@@ -92,7 +92,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
               icon="car-outline"
               label="Dashboard"
               onPress={() =>
-                choose(() =>
+                closeAndRun(() =>
                   navigateToTarget({
                     name: 'Tabs',
                     params: { screen: isDealerWorkspace ? 'DealerHome' : 'Profile' },
@@ -104,21 +104,21 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
               <Row
                 icon="swap-horizontal-outline"
                 label={role === 'dealer' ? 'Switch to personal view' : 'Switch to dealer view'}
-                onPress={() => choose(() => setRole(role === 'dealer' ? 'buyer' : 'dealer'))}
+                onPress={() => closeAndRun(() => setRole(role === 'dealer' ? 'buyer' : 'dealer'))}
               />
             )}
             <Row
               icon="person-outline"
               label="Account Settings"
-              name="Open all account settings"
-              hint="Personal details, dealership, verification, notifications, payouts and security in one place"
-              onPress={() => choose(() => navigation.navigate('Settings'))}
+              accessibilityLabel="Open all account settings"
+              accessibilityHint="Personal details, dealership, verification, notifications, payouts and security in one place"
+              onPress={() => closeAndRun(() => navigation.navigate('Settings'))}
             />
             {accountRole === 'admin' && (
               <Row
                 icon="shield-checkmark-outline"
                 label="Admin Control Panel"
-                onPress={() => choose(() => navigateToTarget({ name: 'AdminDashboard' }))}
+                onPress={() => closeAndRun(() => navigateToTarget({ name: 'AdminDashboard' }))}
               />
             )}
             <View style={styles.row}>
@@ -127,7 +127,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
               <Pressable
                 role="button"
                 aria-label={`Switch to ${theme.mode} theme`}
-                onPress={() => choose(() => promptThemeChange(theme.mode))}
+                onPress={() => closeAndRun(() => promptThemeChange(theme.mode))}
                 style={styles.theme}
               >
                 <Ionicons name={theme.icon} size={20} color={Colors.textPrimary} />
@@ -140,7 +140,7 @@ function Panel({ top, onClose }: { top: number; onClose: () => void }) {
             icon="log-out-outline"
             label="Sign Out"
             color={Colors.errorLight}
-            onPress={() => choose(() => confirmSignOut(closeDrawer))}
+            onPress={() => closeAndRun(() => confirmSignOut(closeDrawer))}
           />
         </View>
       </View>
@@ -159,15 +159,28 @@ interface RowProps {
   icon: IconName;
   label: string;
   /** What a screen reader says, where that is more than the label. */
-  name?: string;
-  hint?: string;
+  accessibilityLabel?: string;
+  accessibilityHint?: string;
   color?: string;
   onPress: () => void;
 }
 
-function Row({ icon, label, name = label, hint, color = Colors.textPrimary, onPress }: RowProps) {
+function Row({
+  icon,
+  label,
+  accessibilityLabel = label,
+  accessibilityHint,
+  color = Colors.textPrimary,
+  onPress,
+}: RowProps) {
   return (
-    <Pressable role="button" aria-label={name} accessibilityHint={hint} onPress={onPress} style={styles.row}>
+    <Pressable
+      role="button"
+      aria-label={accessibilityLabel}
+      accessibilityHint={accessibilityHint}
+      onPress={onPress}
+      style={styles.row}
+    >
       <Ionicons name={icon} size={20} color={color} />
       <Text style={[styles.label, { color }]}>{label}</Text>
     </Pressable>
@@ -186,7 +199,7 @@ const styles = StyleSheet.create({
   },
   letter: { color: Colors.onAccent, fontFamily: FontFamily.bodyBold, fontSize: Type.body },
   layer: { ...StyleSheet.absoluteFill, zIndex: 1, alignItems: 'flex-end', paddingRight: 12 },
-  space: { flexShrink: 1000 },
+  spacer: { flexShrink: 1000 },
   panel: {
     flexShrink: 1,
     padding: 8,
@@ -198,7 +211,7 @@ const styles = StyleSheet.create({
     shadowOpacity: 0.2,
   },
   scroller: { flexGrow: 0, flexShrink: 1 },
-  who: {
+  user: {
     gap: 4,
     marginBottom: 8,
     paddingHorizontal: 12,

@@ -10,14 +10,14 @@ interface Drawer {
   setSiteMenuTop: (top: number) => void;
 }
 
-const nothing = () => {};
+const noop = () => {};
 
 const DrawerContext = createContext<Drawer>({
   isOpen: false,
   siteMenuTop: 0,
-  openDrawer: nothing,
-  closeDrawer: nothing,
-  setSiteMenuTop: nothing,
+  openDrawer: noop,
+  closeDrawer: noop,
+  setSiteMenuTop: noop,
 });
 
 export const useDrawer = (): Drawer => use(DrawerContext);

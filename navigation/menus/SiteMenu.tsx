@@ -131,7 +131,7 @@ function Group({ group, activeTab, isOpen, onToggle, onNavigate }: GroupProps) {
   return (
     <>
       <Pressable role="button" aria-expanded={isOpen} onPress={onToggle} style={styles.group}>
-        <View style={styles.balance} />
+        <View style={styles.chevronSpacer} />
         <Text style={styles.groupLabel}>{label}</Text>
         <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={18} color={Colors.textMuted} />
       </Pressable>
@@ -159,7 +159,7 @@ interface EntryProps {
 
 function Entry({ entry: { label, desc, icon, badge }, isFirst, onPress }: EntryProps) {
   return (
-    <Pressable role="button" onPress={onPress} style={[styles.entry, !isFirst && styles.divided]}>
+    <Pressable role="button" onPress={onPress} style={[styles.entry, !isFirst && styles.withDivider]}>
       <View style={styles.entryIcon}>
         <Ionicons name={icon} size={20} color={Colors.accent} />
       </View>
@@ -217,7 +217,7 @@ const styles = StyleSheet.create({
   },
   group: { minHeight: 64, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
   // As wide as the chevron on the other side: all labels share one axis.
-  balance: { width: 18 },
+  chevronSpacer: { width: 18 },
   groupLabel: {
     flexShrink: 1,
     color: Colors.textPrimary,
@@ -235,7 +235,7 @@ const styles = StyleSheet.create({
     backgroundColor: Colors.bgCardHi,
   },
   entry: { flexDirection: 'row', gap: 8, paddingVertical: 18 },
-  divided: { borderTopWidth: 1, borderTopColor: Colors.borderSubtle },
+  withDivider: { borderTopWidth: 1, borderTopColor: Colors.borderSubtle },
   entryIcon: { width: 28 },
   entryTexts: { flex: 1, gap: 4 },
   entryTitle: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },

@@ -12,13 +12,13 @@ export const getOtherTheme = () =>
     : ({ mode: 'dark', icon: 'moon-outline' } as const);
 
 export async function confirmSignOut(closeDrawer: () => void): Promise<void> {
-  const agreed = await confirm({
+  const isConfirmed = await confirm({
     title: 'Sign Out',
     message: 'Are you sure you want to sign out?',
     action: 'Sign Out',
     destructive: true,
   });
-  if (!agreed) return;
+  if (!isConfirmed) return;
   closeDrawer();
   await useAuthStore.getState().logout();
 }

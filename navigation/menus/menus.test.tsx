@@ -107,8 +107,8 @@ test.each<[AccountRole | 'guest', PreviewRole, string[], object]>([
     { name: 'DealerBuyBid', params: { initialSection: 'live' } },
   ],
   ['dealer', 'dealer', ['Home'], { name: 'DealerHome' }],
-])('the site menu leads a %s in %s view by %j to %j', async (who, role, path, route) => {
-  openApp(who === 'guest' ? undefined : who, role);
+])('the site menu leads a %s in %s view by %j to %j', async (accountRole, role, path, route) => {
+  openApp(accountRole === 'guest' ? undefined : accountRole, role);
   await press('Open navigation menu', ...path);
   expect(currentRoute()).toMatchObject(route);
   expect(isMenuOpen()).toBe(false);
@@ -128,11 +128,11 @@ test('one group is open at a time, and the tab in front is marked also beneath a
 test('the menu hangs below the top bar, and the back button closes it', async () => {
   openApp();
   const bar = screen.getByLabelText('Velostra home').parent?.parent;
-  const layOut = (height: number) =>
+  const emitLayout = (height: number) =>
     act(async () => fireEvent(bar as never, 'layout', { nativeEvent: { layout: { x: 0, y: 0, height } } }));
-  await layOut(112);
+  await emitLayout(112);
   // A page that another one covers.
-  await layOut(0);
+  await emitLayout(0);
   await press('Open navigation menu');
   expect(screen.getByLabelText('Close menu')).toHaveStyle({ height: 112 });
   await act(async () => screen.UNSAFE_getByType(Modal).props.onRequestClose());
@@ -172,11 +172,11 @@ test.each<[AccountRole, PreviewRole, string, string[]]>([
   ['admin', 'buyer', 'Profile', ['Admin Control Panel']],
   ['dealer', 'buyer', 'Profile', ['Switch to dealer view']],
   ['dealer', 'dealer', 'DealerHome', ['Switch to personal view']],
-])('the account menu of a %s in %s view', async (accountRole, role, dashboard, more) => {
+])('the account menu of a %s in %s view', async (accountRole, role, dashboard, extraItems) => {
   openApp(accountRole, role);
   await press('Account menu');
   const special = ['Admin Control Panel', 'Switch to dealer view', 'Switch to personal view'];
-  expect(special.filter((label) => screen.queryByText(label))).toEqual(more);
+  expect(special.filter((label) => screen.queryByText(label))).toEqual(extraItems);
   screen.getByText('hannah@velostra.test');
   await press('Dashboard');
   expect(currentRoute()?.name).toBe(dashboard);
@@ -210,6 +210,6 @@ test.each([
   [390, true, 137],
   [300, false, 104],
   [400, false, 160],
-])('in a window of %i (beside a chevron: %s) the logo is %i wide', (window, besideChevron, width) => {
-  expect(logoWidth(window, besideChevron)).toBe(width);
+])('in a window of %i (beside a chevron: %s) the logo is %i wide', (window, hasBackButton, width) => {
+  expect(logoWidth(window, hasBackButton)).toBe(width);
 });

@@ -22,12 +22,12 @@ export const AnimatedTabIcon = memo(function AnimatedTabIcon({
 }: Props) {
   const isReduced = useReduceMotionPreference();
   // Nobody has chosen the tab that is in front from the start.
-  const [isFirst, setFirst] = useState(focused);
-  if (isFirst && !focused) setFirst(false);
+  const [isInitialTab, setInitialTab] = useState(focused);
+  if (isInitialTab && !focused) setInitialTab(false);
 
   const Icon = iconType === 'ionicons' ? Ionicons : MaterialCommunityIcons;
   const icon = <Icon name={iconName} size={size} color={color} />;
-  if (!focused || isFirst || isReduced) return <View aria-hidden>{icon}</View>;
+  if (!focused || isInitialTab || isReduced) return <View aria-hidden>{icon}</View>;
   return (
     <View aria-hidden>
       <Bounce>{icon}</Bounce>

@@ -20,18 +20,21 @@ export function BottomBar({ selected, children }: BottomBarProps) {
   const { bottom, left, right } = useSafeAreaInsets();
   const { width } = useWindowDimensions();
   const items = Children.toArray(children) as ReactElement[];
-  const room = width - left - right;
-  const minWidth = room / items.length;
+  const availableWidth = width - left - right;
+  const minWidth = availableWidth / items.length;
   const scroller = useRef<ScrollViewInstance>(null);
-  const places = useRef<{ x: number; width: number }[]>([]);
+  const itemLayouts = useRef<{ x: number; width: number }[]>([]);
 
-  function showSelected() {
-    const place = places.current[selected];
-    if (place)
-      scroller.current?.scrollTo({ x: Math.max(0, place.x + (place.width - room) / 2), animated: false });
+  function scrollToSelected() {
+    const layout = itemLayouts.current[selected];
+    if (layout)
+      scroller.current?.scrollTo({
+        x: Math.max(0, layout.x + (layout.width - availableWidth) / 2),
+        animated: false,
+      });
   }
-  const showNext = useEffectEvent(showSelected);
-  useEffect(() => showNext(), [selected]);
+  const handleSelectionChange = useEffectEvent(scrollToSelected);
+  useEffect(() => handleSelectionChange(), [selected]);
 
   return (
     <View style={[styles.bar, { paddingRight: right, paddingBottom: 7 + bottom, paddingLeft: left }]}>
@@ -46,8 +49,8 @@ export function BottomBar({ selected, children }: BottomBarProps) {
           <View
             key={item.key}
             onLayout={({ nativeEvent }) => {
-              places.current[index] = nativeEvent.layout;
-              if (index === selected) showSelected();
+              itemLayouts.current[index] = nativeEvent.layout;
+              if (index === selected) scrollToSelected();
             }}
             style={[styles.item, { minWidth }]}
           >

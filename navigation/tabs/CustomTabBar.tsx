@@ -22,7 +22,7 @@ export function CustomTabBar({ state, navigation }: BarProps) {
   const selected = useAuthStore((session) => getSelectedTab(focusedName, session));
   const { hasPermission } = useDealerAccess(selected.startsWith('Dealer'));
 
-  function press(key: string, name: string) {
+  function handlePress(key: string, name: string) {
     const { defaultPrevented } = navigation.emit({ type: 'tabPress', target: key, canPreventDefault: true });
     if (key !== focused?.key && !defaultPrevented) navigation.navigate(name);
   }
@@ -31,12 +31,12 @@ export function CustomTabBar({ state, navigation }: BarProps) {
   if (isPrivate && focusedName === 'Profile') {
     return <PersonalDashboardBottomNav role={accountRole} activeRoute="Profile" />;
   }
-  const shown = state.routes.filter(({ name }) =>
+  const shownRoutes = state.routes.filter(({ name }) =>
     isTabShown(name as keyof TabParamList, selected, hasPermission),
   );
   return (
-    <BottomBar selected={shown.findIndex(({ name }) => name === selected)}>
-      {shown.map(({ key, name }) => {
+    <BottomBar selected={shownRoutes.findIndex(({ name }) => name === selected)}>
+      {shownRoutes.map(({ key, name }) => {
         const tab = name as keyof TabParamList;
         return (
           <TabBarItem
@@ -44,7 +44,7 @@ export function CustomTabBar({ state, navigation }: BarProps) {
             name={tab}
             label={tabLabel(tab, accountRole)}
             isSelected={tab === selected}
-            onPress={() => press(key, name)}
+            onPress={() => handlePress(key, name)}
           />
         );
       })}

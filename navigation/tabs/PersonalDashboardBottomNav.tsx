@@ -35,9 +35,13 @@ const getPersonalDashboardTabs = (role: AccountRole): readonly PageTab[] =>
   role === 'seller' ? sellerTabs : buyerTabs;
 
 /** What a private person finds at the bottom of their dashboard, in place of the tab bar. */
-export const PersonalDashboardBottomNav = ({ role, ...at }: { role: AccountRole; activeRoute: string }) => (
-  <PageTabs {...at} tabs={getPersonalDashboardTabs(role)} />
-);
+export const PersonalDashboardBottomNav = ({
+  role,
+  ...tabsProps
+}: {
+  role: AccountRole;
+  activeRoute: string;
+}) => <PageTabs {...tabsProps} tabs={getPersonalDashboardTabs(role)} />;
 
 /** A bar at the bottom of a page that leads to others like it. */
 export function PageTabs({ tabs, activeRoute }: { tabs: readonly PageTab[]; activeRoute: string }) {

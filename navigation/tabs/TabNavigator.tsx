@@ -38,7 +38,7 @@ const GuestAwareTabLayout = ({ route, children }: LayoutProps) => (
 export function TabNavigator() {
   const isDealerWorkspace = useIsDealerWorkspace();
   return (
-    <RemountOnChange on={isDealerWorkspace ? 'dealer-workspace' : 'marketplace-workspace'}>
+    <RemountOnChange value={isDealerWorkspace ? 'dealer-workspace' : 'marketplace-workspace'}>
       <Tabs.Navigator
         initialRouteName={isDealerWorkspace ? 'DealerHome' : 'Home'}
         backBehavior="history"

@@ -11,9 +11,9 @@ test.each([
   ['Home', ['VIEW_INVENTORY'], marketplace],
 ] as const)('at %s a member with %p has %p', (selected, permissions: readonly DealerPermission[], shown) => {
   const names = Object.keys(TAB_ITEMS) as (keyof typeof TAB_ITEMS)[];
-  expect(names.filter((name) => isTabShown(name, selected, (one) => permissions.includes(one)))).toEqual(
-    shown,
-  );
+  expect(
+    names.filter((name) => isTabShown(name, selected, (permission) => permissions.includes(permission))),
+  ).toEqual(shown);
 });
 
 test.each([

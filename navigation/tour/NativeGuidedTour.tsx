@@ -9,11 +9,11 @@ import { nativeGuidedTourKey, sendTourChoice, type TourChoice } from './tourChoi
 import { UnsavedTourCard } from './UnsavedTourCard';
 import { useTourStart } from './useTourStart';
 
-const focusedRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
+const getCurrentRoute = () => (navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined);
 
 /** Leads a signed-in person through the pages of their account, one topic at a time. */
 export function NativeGuidedTour() {
-  const route = useSyncExternalStore(subscribeToNavigation, focusedRoute);
+  const route = useSyncExternalStore(subscribeToNavigation, getCurrentRoute);
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
   const userId = useAuthStore((state) =>
     state.isAuthenticated && state.hasCompletedOnboarding ? state.user?.id : undefined,
@@ -32,21 +32,21 @@ export function NativeGuidedTour() {
 
   if (!userId) return null;
 
-  async function save(action: TourChoice, owner: string) {
+  async function save(action: TourChoice, ownerId: string) {
     setSaving(true);
     const failed = await sendTourChoice(action).then(
       () => null,
-      () => ({ userId: owner, action }),
+      () => ({ userId: ownerId, action }),
     );
-    if (useAuthStore.getState().user?.id === owner) setUnsaved(failed);
+    if (useAuthStore.getState().user?.id === ownerId) setUnsaved(failed);
     setSaving(false);
   }
 
-  function finish(action: TourChoice, owner: string) {
+  function finish(action: TourChoice, ownerId: string) {
     close();
     const choice = action === 'tour_completed' ? 'completed' : 'skipped';
-    storage.setItem(nativeGuidedTourKey(owner), choice).catch(() => {});
-    void save(action, owner);
+    storage.setItem(nativeGuidedTourKey(ownerId), choice).catch(() => {});
+    void save(action, ownerId);
     if (action === 'tour_skipped') {
       void alert({
         title: 'Tour skipped',

@@ -5,33 +5,33 @@ import { NativeTourVoice } from './NativeTourVoice';
 
 /** The device's player, whose sounds load when the test says so. */
 const mockPlayer = {
-  addresses: [] as string[],
-  settle: { loaded: () => {}, failed: () => {} },
-  plays: false,
+  requests: [] as string[],
+  resolveLoad: { loaded: () => {}, failed: () => {} },
+  isPlaying: false,
 };
 
 jest.mock('@/platform/audio', () => ({
   useSound() {
     const [status, setStatus] = mockState({ isLoaded: false, isPlaying: false });
-    const say = (isPlaying: boolean) => {
-      mockPlayer.plays = isPlaying;
+    const setPlaying = (isPlaying: boolean) => {
+      mockPlayer.isPlaying = isPlaying;
       setStatus((old) => ({ ...old, isPlaying }));
     };
     return {
       ...status,
       load(url: string, { Authorization }: Record<string, string>) {
-        mockPlayer.addresses.push(`${url.split('/').at(-1)} for ${Authorization}`);
+        mockPlayer.requests.push(`${url.split('/').at(-1)} for ${Authorization}`);
         setStatus({ isLoaded: false, isPlaying: false });
         return new Promise<void>((resolve, reject) => {
           const loaded = () => {
             setStatus({ isLoaded: true, isPlaying: false });
             resolve();
           };
-          mockPlayer.settle = { loaded, failed: () => reject(new Error()) };
+          mockPlayer.resolveLoad = { loaded, failed: () => reject(new Error()) };
         });
       },
-      play: async () => say(true),
-      pause: () => say(false),
+      play: async () => setPlaying(true),
+      pause: () => setPlaying(false),
     };
   },
 }));
@@ -43,33 +43,34 @@ const mockToken = jest.fn();
 jest.mock('@/core/session/authClient', () => ({ getAccessToken: () => mockToken() }));
 
 beforeEach(() => {
-  mockPlayer.addresses = [];
+  mockPlayer.requests = [];
   mockToken.mockResolvedValue('token');
 });
 
-const turn = (isOn: boolean) =>
+const toggleVoice = (isOn: boolean) =>
   act(async () => fireEvent(screen.getByLabelText('Voice guidance'), 'valueChange', isOn));
-const settle = (how: keyof typeof mockPlayer.settle) => act(async () => mockPlayer.settle[how]());
+const resolveLoad = (result: keyof typeof mockPlayer.resolveLoad) =>
+  act(async () => mockPlayer.resolveLoad[result]());
 const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
-const show = (text: string, ready = true) =>
+const showText = (text: string, ready = true) =>
   act(async () => screen.rerender(<NativeTourVoice {...{ text, ready }} />));
 
 test('the voice follows the steps, and waits for their pages', async () => {
   render(<NativeTourVoice text="one" ready={false} />);
-  await turn(true);
+  await toggleVoice(true);
   screen.getByText('Waiting for the correct page.');
-  expect(mockPlayer.addresses).toEqual([]);
+  expect(mockPlayer.requests).toEqual([]);
 
-  await show('one');
+  await showText('one');
   screen.getByText('Preparing voice guidance…');
   expect(screen.getByRole('button', { name: 'Play voice' }).props.accessibilityState.disabled).toBe(true);
-  const { loaded: lateForOne } = mockPlayer.settle;
-  await show('two');
-  await act(async () => lateForOne());
-  expect(mockPlayer.plays).toBe(false);
-  await settle('loaded');
+  const { loaded: loadFirstText } = mockPlayer.resolveLoad;
+  await showText('two');
+  await act(async () => loadFirstText());
+  expect(mockPlayer.isPlaying).toBe(false);
+  await resolveLoad('loaded');
   screen.getByText('Playing voice guidance.');
-  expect(mockPlayer.addresses).toEqual(['digest-of-one for Bearer token', 'digest-of-two for Bearer token']);
+  expect(mockPlayer.requests).toEqual(['digest-of-one for Bearer token', 'digest-of-two for Bearer token']);
 
   await press('Pause voice');
   screen.getByText('Natural British-English AI narration.');
@@ -77,34 +78,34 @@ test('the voice follows the steps, and waits for their pages', async () => {
   for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) {
     await act(async () => listener('background'));
   }
-  expect(mockPlayer.plays).toBe(false);
+  expect(mockPlayer.isPlaying).toBe(false);
   await press('Play voice');
-  await turn(false);
-  expect(mockPlayer.plays).toBe(false);
+  await toggleVoice(false);
+  expect(mockPlayer.isPlaying).toBe(false);
 });
 
 test('a narration that can’t be had is asked for again', async () => {
   mockToken.mockResolvedValue(null);
   render(<NativeTourVoice text="one" />);
-  await turn(true);
+  await toggleVoice(true);
   screen.getByText('Audio could not start. You can still follow the text.');
-  expect(mockPlayer.addresses).toEqual([]);
+  expect(mockPlayer.requests).toEqual([]);
 
   mockToken.mockResolvedValue('token');
   await press('Try voice again');
-  await settle('failed');
+  await resolveLoad('failed');
   await press('Try voice again');
-  await settle('loaded');
+  await resolveLoad('loaded');
   screen.getByText('Playing voice guidance.');
 });
 
 test('a sound that comes too late doesn’t start by itself', async () => {
   jest.useFakeTimers();
   render(<NativeTourVoice text="one" />);
-  await turn(true);
+  await toggleVoice(true);
   await act(() => jest.advanceTimersByTimeAsync(60_000));
   screen.getByText('Audio could not start. You can still follow the text.');
-  await settle('loaded');
-  expect(mockPlayer.plays).toBe(false);
+  await resolveLoad('loaded');
+  expect(mockPlayer.isPlaying).toBe(false);
   jest.useRealTimers();
 });

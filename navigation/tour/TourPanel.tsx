@@ -34,7 +34,7 @@ function openPage({ screen, params }: TourDestination) {
 
 /** One step of the tour at a time, below the page that it's about. */
 export function TourPanel({ accountRole, isDealerStaff, currentRoute, onSkip, onComplete }: Props) {
-  const [wanted, setWanted] = useState(0);
+  const [selectedIndex, setSelectedIndex] = useState(0);
   const [showsTopics, setShowsTopics] = useState(false);
   const scroller = useRef<ScrollViewInstance>(null);
   const { top, bottom } = useSafeAreaInsets();
@@ -45,15 +45,15 @@ export function TourPanel({ accountRole, isDealerStaff, currentRoute, onSkip, on
     dealerProfile: accountRole === 'dealer' && !isDealerStaff ? {} : undefined,
   });
   // Another account role has other steps, maybe fewer.
-  const index = Math.min(wanted, steps.length - 1);
+  const index = Math.min(selectedIndex, steps.length - 1);
   const step = steps[index];
   if (!step) return null;
   const destination = nativeTourDestination(step.href, accountRole);
   const isInView = !step.href || nativeTourRouteMatches(destination, currentRoute);
   const isLast = index === steps.length - 1;
 
-  function go(next: number) {
-    setWanted(next);
+  function goToStep(next: number) {
+    setSelectedIndex(next);
     setShowsTopics(false);
     scroller.current?.scrollTo({ y: 0, animated: false });
     const page = nativeTourDestination(steps[next]?.href, accountRole);
@@ -85,7 +85,7 @@ export function TourPanel({ accountRole, isDealerStaff, currentRoute, onSkip, on
           )}
           {!isInView && destination && (
             <View style={styles.buttons}>
-              <TourButton title="Retry page" onPress={() => go(index)} />
+              <TourButton title="Retry page" onPress={() => goToStep(index)} />
             </View>
           )}
           <NativeTourVoice text={`${step.title}. ${step.description}`} ready={isInView} />
@@ -93,15 +93,15 @@ export function TourPanel({ accountRole, isDealerStaff, currentRoute, onSkip, on
             <TourButton title="Jump to a topic" onPress={() => setShowsTopics(!showsTopics)} />
             {showsTopics &&
               steps.map(({ id, title }, number) => (
-                <TourButton key={id} title={`${number + 1}. ${title}`} onPress={() => go(number)} />
+                <TourButton key={id} title={`${number + 1}. ${title}`} onPress={() => goToStep(number)} />
               ))}
           </View>
         </ScrollView>
         <View style={styles.bar}>
-          <TourButton title="Back" disabled={index === 0} onPress={() => go(index - 1)} />
+          <TourButton title="Back" disabled={index === 0} onPress={() => goToStep(index - 1)} />
           <TourButton
             title={index === 0 ? 'Start tour' : isLast ? 'Finish tour' : 'Next'}
-            onPress={isLast ? onComplete : () => go(index + 1)}
+            onPress={isLast ? onComplete : () => goToStep(index + 1)}
           />
         </View>
       </View>

@@ -28,13 +28,13 @@ export const adminSteps: readonly TourStep[] = [
     'admin-listings',
     '/dashboard/admin/listings',
     'Listing moderation',
-    'Check the details, photos and declarations of a listing before you decide about it.',
+    'Check the details, photos and declarations of a listing before you decide.',
   ),
   step(
     'admin-dealers',
     '/dashboard/admin/dealer-verification',
     'Dealer verification',
-    'Review each business and its account. The verification payment of a dealer also covers their service applications.',
+    'Review each business and its account. A dealer’s verification payment also covers their service applications.',
   ),
   step(
     'admin-services',
@@ -98,7 +98,7 @@ export const dealerSteps: readonly TourStep[] = [
     'customers',
     '/dashboard/dealer/crm',
     'Customer enquiries',
-    'Enquiries and offers arrive here with the vehicle that they are about. Add Customer records people who walk in or call. Set a follow-up and a stage for each of them.',
+    'Find enquiries and offers here, each with its vehicle. Use Add Customer for people who walk in or call. Set a follow-up and a stage for each customer.',
   ),
   step(
     'own-auctions',
@@ -122,13 +122,13 @@ export const dealerSteps: readonly TourStep[] = [
     'offers',
     '/dashboard/dealer/bids?tab=retail',
     'Your retail offers',
-    'See how each offer that you made on a retail vehicle stands, and answer the sellers.',
+    'See the status of each offer you’ve made on a retail vehicle, and reply to sellers.',
   ),
   step(
     'received',
     '/dashboard/dealer/offers',
     'Offers on your stock',
-    'Read and answer the offers that buyers make on your listings.',
+    'Read buyers’ offers on your listings and reply to them.',
   ),
   step(
     'saved',
@@ -146,13 +146,13 @@ export const dealerSteps: readonly TourStep[] = [
     'messages',
     '/dashboard/dealer/messages',
     'Messages',
-    'Keep each conversation in the thread of its vehicle. Support and reporting controls are there when you need them.',
+    'Keep each conversation with its vehicle. You can also report messages and find your Velostra support conversations here.',
   ),
   step(
     'team',
     '/dashboard/dealer/team',
     'Your dealership team',
-    'See your staff and their permissions. Give each person only the access that they need. The tour invites nobody.',
+    'See your staff and their permissions. Give each person only the access they need. The tour won’t invite anyone.',
   ),
   step(
     'finance-calculator',
@@ -186,7 +186,7 @@ export const personalSteps: readonly TourStep[] = [
     'received',
     '/dashboard/user?tab=offers',
     'Offers you receive',
-    'Read the offers and counter-offers of buyers. An offer does not confirm that money has arrived.',
+    'Read buyers’ offers and counter-offers. An offer doesn’t mean you’ve been paid.',
   ),
   step(
     'earnings',
@@ -204,13 +204,13 @@ export const personalSteps: readonly TourStep[] = [
     'offers',
     '/dashboard/user?tab=bids',
     'Offers you make',
-    'Follow your retail offers and the sellers’ answers. Bidding in dealer auctions is for verified dealers only.',
+    'Follow your retail offers and the sellers’ replies. Bidding in dealer auctions is for verified dealers only.',
   ),
   step(
     'saved',
     '/dashboard/user?tab=watchlist',
     'Saved cars',
-    'Find the vehicles that you saved. Saving a vehicle does not reserve it.',
+    'Find the vehicles you’ve saved. Saving a vehicle does not reserve it.',
   ),
   step(
     'purchases',
@@ -234,7 +234,7 @@ export const personalSteps: readonly TourStep[] = [
     'service-jobs',
     '/services/jobs',
     'Delivery and inspection jobs',
-    'See the jobs that you requested, their quotes and their status. The tour posts no job and accepts no quote.',
+    'See the jobs you’ve requested, their quotes and their status. The tour won’t post a job or accept a quote.',
   ),
   step(
     'cancellations',
@@ -262,6 +262,6 @@ export const serviceSteps: readonly TourStep[] = [
     'my-work',
     '/dashboard/service/jobs?tab=mine',
     'Your accepted service jobs',
-    'Find the jobs assigned to your business. Accepted work stays within reach.',
+    'Find the jobs assigned to your business. Jobs you win stay here.',
   ),
 ];

@@ -3,22 +3,22 @@ import { nativeTourDestination, nativeTourRouteMatches } from './tourDestination
 import { getGuidedWebsiteSteps } from './tourSteps';
 
 const owner = { role: 'DEALER', dealerProfile: {} } as const;
-const people: { role: UserRole; dealerProfile?: object }[] = [
+const users: { role: UserRole; dealerProfile?: object }[] = [
   owner,
   ...(['ADMIN', 'DEALER', 'CONTRACTOR', 'FINANCE_PARTNER', 'INSURANCE_PARTNER', 'BUYER'] as const).map(
     (role) => ({ role }),
   ),
 ];
-const idsOf = (person: (typeof people)[number]) => getGuidedWebsiteSteps(person).map(({ id }) => id);
-const pathsOf = (role: UserRole) =>
+const getStepIds = (user: (typeof users)[number]) => getGuidedWebsiteSteps(user).map(({ id }) => id);
+const getDestinations = (role: UserRole) =>
   getGuidedWebsiteSteps({ role }).map(({ href }) =>
     nativeTourDestination(href, role.toLowerCase() as AccountRole),
   );
 
 test('each person is led through the topics of their own account', () => {
-  expect(people.map((person) => idsOf(person).length)).toEqual([37, 12, 33, 18, 12, 12, 24]);
-  for (const person of people) expect(new Set(idsOf(person)).size).toBe(idsOf(person).length);
-  const [business, ...others] = idsOf(owner).slice(idsOf(owner).indexOf('settings-business'));
+  expect(users.map((user) => getStepIds(user).length)).toEqual([37, 12, 33, 18, 12, 12, 24]);
+  for (const user of users) expect(new Set(getStepIds(user)).size).toBe(getStepIds(user).length);
+  const [business, ...others] = getStepIds(owner).slice(getStepIds(owner).indexOf('settings-business'));
   expect([business, ...others.slice(0, 5)]).toEqual([
     'settings-business',
     'financeOffered',
@@ -27,7 +27,7 @@ test('each person is led through the topics of their own account', () => {
     'inspectionServicesEnabled',
     'settings-verification',
   ]);
-  expect(idsOf({ role: 'BUYER' }).slice(-4)).toEqual([
+  expect(getStepIds({ role: 'BUYER' }).slice(-4)).toEqual([
     'settings-security',
     'settings-reviews',
     'settings-account',
@@ -36,14 +36,14 @@ test('each person is led through the topics of their own account', () => {
 });
 
 test('every topic but a few has its page in the app', () => {
-  const missing = (role: UserRole) =>
-    getGuidedWebsiteSteps({ role }).flatMap(({ id }, index) => (pathsOf(role)[index] ? [] : [id]));
-  expect(missing('BUYER')).toEqual(['welcome']);
-  expect(missing('DEALER')).toEqual(['welcome']);
-  expect(missing('CONTRACTOR')).toEqual(['welcome']);
-  expect(missing('FINANCE_PARTNER')).toEqual(['welcome']);
-  expect(missing('INSURANCE_PARTNER')).toEqual(['welcome']);
-  expect(missing('ADMIN')).toEqual([
+  const getStepsWithoutPage = (role: UserRole) =>
+    getGuidedWebsiteSteps({ role }).flatMap(({ id }, index) => (getDestinations(role)[index] ? [] : [id]));
+  expect(getStepsWithoutPage('BUYER')).toEqual(['welcome']);
+  expect(getStepsWithoutPage('DEALER')).toEqual(['welcome']);
+  expect(getStepsWithoutPage('CONTRACTOR')).toEqual(['welcome']);
+  expect(getStepsWithoutPage('FINANCE_PARTNER')).toEqual(['welcome']);
+  expect(getStepsWithoutPage('INSURANCE_PARTNER')).toEqual(['welcome']);
+  expect(getStepsWithoutPage('ADMIN')).toEqual([
     'welcome',
     'admin-services',
     'admin-cancellations',
@@ -77,12 +77,12 @@ test.each(['/profile', '/profile?section=constructor', '/dashboard/user?tab=othe
 );
 
 test('a page is in view when its screen shows what the topic is about', () => {
-  const isAt = (href: string, name: string, params?: object) =>
+  const isInView = (href: string, name: string, params?: object) =>
     nativeTourRouteMatches(nativeTourDestination(href, 'dealer'), { name, params });
-  expect(isAt('/dashboard/dealer/bids', 'DealerBuyBid', { initialSection: 'bids', more: 1 })).toBe(true);
-  expect(isAt('/dashboard/dealer/bids', 'DealerBuyBid', { initialSection: 'live' })).toBe(false);
-  expect(isAt('/dashboard/dealer/bids', 'Tabs')).toBe(false);
-  expect(isAt('/dashboard/dealer/bids?tab=retail', 'DealerMyOffers')).toBe(false);
-  expect(isAt('/sell', 'SellLanding')).toBe(true);
-  expect(isAt('/nowhere', 'SellLanding')).toBe(false);
+  expect(isInView('/dashboard/dealer/bids', 'DealerBuyBid', { initialSection: 'bids', more: 1 })).toBe(true);
+  expect(isInView('/dashboard/dealer/bids', 'DealerBuyBid', { initialSection: 'live' })).toBe(false);
+  expect(isInView('/dashboard/dealer/bids', 'Tabs')).toBe(false);
+  expect(isInView('/dashboard/dealer/bids?tab=retail', 'DealerMyOffers')).toBe(false);
+  expect(isInView('/sell', 'SellLanding')).toBe(true);
+  expect(isInView('/nowhere', 'SellLanding')).toBe(false);
 });

@@ -3,7 +3,7 @@ import type { UserRole } from '@/core/session/accountMapping';
 import { DEALER_VERIFICATION_FEE, PRICING } from '@/data/pricing';
 import { adminSteps, dealerSteps, personalSteps, serviceSteps, step, type TourStep } from './tourPages';
 
-interface Person {
+interface TourUser {
   role: UserRole;
   /** Whatever stands here: the person owns the dealership. */
   dealerProfile?: object;
@@ -23,7 +23,7 @@ const welcome = step(
   'welcome',
   undefined,
   'Let’s explore Velostra',
-  'This walkthrough opens the pages of your account one by one and points out what you can do there. Use Next and Back, jump to a topic, or skip the tour at any time; voice guidance is optional. What you may do still depends on your account, and the tour never submits a form, a bid or a payment.',
+  'This tour opens the pages of your account one by one and shows what you can do there. Use Next and Back, jump to a topic, or skip the tour at any time. Voice guidance is optional. Your account’s permissions still apply, and the tour never submits a form, a bid or a payment.',
 );
 
 const openingSteps = (role: UserRole): TourStep[] => [
@@ -44,17 +44,17 @@ const openingSteps = (role: UserRole): TourStep[] => [
     'sell',
     '/sell',
     'Choose how to sell',
-    `Sell at auction or at your own retail price. Dealer auctions are free to list, and a basic retail listing costs ${RETAIL} until the vehicle is sold. For a caravan you enter the details and your price yourself, as Velostra gives no valuation for it.`,
+    `Sell at auction or at your own retail price. Dealer auctions are free to list, and a basic retail listing costs ${RETAIL} until the vehicle is sold. For a caravan, enter the details and your own price: Velostra doesn’t value caravans.`,
   ),
   step(
     'pricing',
     '/pricing',
     'Listing packages',
-    'Compare the Basic, Standard and Premium retail packages. Payment and approval by our team still apply, and the tour buys no package.',
+    'Compare the Basic, Standard and Premium retail packages. A listing goes live once you’ve paid and our team has approved it. The tour won’t buy a package.',
   ),
 ];
 
-const section = (key: string, title: string, description: string): TourStep =>
+const settingsStep = (key: string, title: string, description: string): TourStep =>
   step(`settings-${key}`, `/profile?section=${key}`, title, description);
 
 /** What the owner of a dealership can offer. The badges are in the settings, the services in their own place. */
@@ -69,7 +69,7 @@ const offerSteps: readonly TourStep[] = [
     'warrantyOffered',
     '/profile?section=business',
     'Warranty badge',
-    'Switch this on when your dealership offers warranties on its own listings. This is apart from Velostra’s warranty partnerships.',
+    'Switch this on when your dealership offers warranties on its own listings. This is separate from Velostra’s warranty partnerships.',
   ),
   step(
     'deliveryServicesEnabled',
@@ -86,58 +86,58 @@ const offerSteps: readonly TourStep[] = [
 ];
 
 const ownerSteps: readonly TourStep[] = [
-  section(
+  settingsStep(
     'business',
     'My dealership services',
     'Your business profile and its finance and warranty badges are here. The platform finance calculator is a separate option.',
   ),
   ...offerSteps,
-  section(
+  settingsStep(
     'verification',
     'Business verification',
     `See your verification status and the legal type of your business. The ${VERIFICATION} account verification is not charged again.`,
   ),
 ];
 
-const providerProfile = section(
+const providerProfile = settingsStep(
   'business',
   'Partner Business Profile',
   'The business details that your service jobs need are here.',
 );
 
-const addressCheck = section('verification', 'Business verification', 'Verify your address here.');
+const addressCheck = settingsStep('verification', 'Business verification', 'Verify your address here.');
 
-const staffProfile = section(
+const staffProfile = settingsStep(
   'business',
   'Partner Business Profile',
   'The owner looks after the dealership’s profile. Your own details are here.',
 );
 
 /** What a business has in its settings. The staff of a dealership have no business of their own. */
-function businessSteps({ role, dealerProfile }: Person): readonly TourStep[] {
+function businessSteps({ role, dealerProfile }: TourUser): readonly TourStep[] {
   if (role === 'CONTRACTOR') return [providerProfile, addressCheck];
   return dealerProfile ? ownerSteps : [staffProfile, addressCheck];
 }
 
-const payouts = section(
+const payouts = settingsStep(
   'payouts',
   'Payouts & bank account',
   'Connect your payouts and keep your bank details here. Payouts for service jobs need a verified payout account.',
 );
 
-const finish = (title: string, description: string): TourStep =>
+const finishStep = (title: string, description: string): TourStep =>
   step(
     'finish',
     '/profile?section=personal',
     title,
-    `To see this tour again, open Account Settings, Personal details, and press the red “Replay App Tour” button. ${description}`,
+    `To see this tour again, open Account Settings, then Personal details, and tap the red “Replay App Tour” button. ${description}`,
   );
 
 /** The guided tour of a person's account, from the welcome to the farewell. */
-export function getGuidedWebsiteSteps(person: Person): TourStep[] {
-  const { role } = person;
+export function getGuidedWebsiteSteps(user: TourUser): TourStep[] {
+  const { role } = user;
   if (role === 'ADMIN') {
-    return [welcome, ...adminSteps, finish('Replay whenever you need', 'Voice guidance is optional.')];
+    return [welcome, ...adminSteps, finishStep('Replay whenever you need', 'Voice guidance is optional.')];
   }
   const isDealer = role === 'DEALER';
   const takesJobs = isDealer || role === 'CONTRACTOR';
@@ -147,27 +147,31 @@ export function getGuidedWebsiteSteps(person: Person): TourStep[] {
     ...(isDealer ? dealerSteps : []),
     ...(takesJobs || isPartner ? [] : personalSteps),
     ...(takesJobs ? serviceSteps : []),
-    section('personal', 'Personal details', 'Keep your name, contact details and location up to date.'),
-    ...(takesJobs ? businessSteps(person) : []),
-    section(
+    settingsStep('personal', 'Personal details', 'Keep your name, contact details and location up to date.'),
+    ...(takesJobs ? businessSteps(user) : []),
+    settingsStep(
       'notifications',
       'Notifications & privacy',
-      'Choose whether you get an e-mail about a sale and whether others see your public profile. Save preferences keeps your choices.',
+      'Choose whether you get an email about a sale and whether others see your public profile. Tap Save preferences to keep your choices.',
     ),
     ...(isPartner ? [] : [payouts]),
-    section('appearance', 'Appearance', 'Choose light or dark mode.'),
-    section(
+    settingsStep('appearance', 'Appearance', 'Choose light or dark mode.'),
+    settingsStep(
       'security',
       'Password & account security',
       'Change your password here. Deleting your account is permanent.',
     ),
-    section(
+    settingsStep(
       'reviews',
       'Ratings & Reviews',
-      'Read the feedback that you received and gave, and see your public profile as others do.',
+      'Read the feedback you’ve received and given, and see your public profile as others do.',
     ),
-    section('account', 'Account Type', 'See which account types are open to you and what a change affects.'),
-    finish(
+    settingsStep(
+      'account',
+      'Account Type',
+      'See which account types are open to you and what a change affects.',
+    ),
+    finishStep(
       'You’re ready to explore',
       'The account menu always leads back to your dashboard, and Contact Support reaches our team.',
     ),

@@ -6,37 +6,37 @@ import { getAccessToken } from '@/core/session/authClient';
 import { settings } from '@/core/settings';
 import { useSound } from '@/platform/audio';
 
-const LOAD_LIMIT = 60_000;
+const LOAD_TIMEOUT_MS = 60_000;
 
 /** The server knows the texts of the tour, so their digest is all that it's told. */
-async function narrationOf(text: string) {
+async function getNarrationRequest(text: string) {
   const digest = await digestStringAsync(CryptoDigestAlgorithm.SHA256, text);
   const token = await getAccessToken();
-  if (!token) throw new Error('The narration is for signed-in people.');
+  if (!token) throw new Error('The narration needs a signed-in user.');
   return {
-    address: `${settings.API_BASE_URL}/ai/tour-narration/${digest}`,
+    url: `${settings.API_BASE_URL}/ai/tour-narration/${digest}`,
     headers: { Authorization: `Bearer ${token}` },
   };
 }
 
-/** Reads a text aloud while `isWanted`, and begins anew when the text changes. */
-export function useNarration(text: string, isWanted: boolean) {
+/** Reads a text aloud while `isEnabled`, and begins anew when the text changes. */
+export function useNarration(text: string, isEnabled: boolean) {
   const { isLoaded, isPlaying, load, play, pause } = useSound();
   const [hasFailed, setFailed] = useState(false);
   const [attempt, setAttempt] = useState(0);
 
   useEffect(() => {
-    if (!isWanted) return;
+    if (!isEnabled) return;
     let isCurrent = true;
     setFailed(false);
 
-    async function begin() {
-      const { address, headers } = await narrationOf(text);
+    async function loadAndPlay() {
+      const { url, headers } = await getNarrationRequest(text);
       if (!isCurrent) return;
-      await load(address, headers);
+      await load(url, headers);
       if (isCurrent && AppState.currentState !== 'background') await play();
     }
-    withTimeout(LOAD_LIMIT, begin()).catch(() => {
+    withTimeout(LOAD_TIMEOUT_MS, loadAndPlay()).catch(() => {
       if (isCurrent) setFailed(true);
       isCurrent = false;
     });
@@ -49,7 +49,7 @@ export function useNarration(text: string, isWanted: boolean) {
       subscription.remove();
       pause();
     };
-  }, [text, isWanted, attempt]);
+  }, [text, isEnabled, attempt]);
 
   return {
     hasFailed,

@@ -25,18 +25,18 @@ export function useTourStart(userId: string | undefined, routeName: string | und
   const openFor = useGuidedTourStore((state) => state.openFor);
   const replay = useGuidedTourStore((state) => state.replay);
   // Somebody who has signed in for a certain screen only passes the first one.
-  const isPassing = useAuthStore((state) => state.postLoginRedirect !== null);
+  const hasRedirect = useAuthStore((state) => state.postLoginRedirect !== null);
   // A sign-in may lead on from one of these screens to another, which doesn't end the wait for the choice.
-  const isAtStart = !isPassing && TOUR_AUTO_START_ROUTES.includes(routeName ?? '');
-  const known = useRef(new Set<string | null>());
+  const mayStart = !hasRedirect && TOUR_AUTO_START_ROUTES.includes(routeName ?? '');
+  const checkedUserIds = useRef(new Set<string | null>());
 
   useEffect(() => {
-    known.current.add(openFor);
+    checkedUserIds.current.add(openFor);
   }, [openFor]);
 
   useEffect(() => {
-    if (!userId || !isAtStart || known.current.has(userId)) return;
-    known.current.add(userId);
+    if (!userId || !mayStart || checkedUserIds.current.has(userId)) return;
+    checkedUserIds.current.add(userId);
     let isCurrent = true;
     storage.getItem(nativeGuidedTourKey(userId)).then(
       (choice) => {
@@ -47,5 +47,5 @@ export function useTourStart(userId: string | undefined, routeName: string | und
     return () => {
       isCurrent = false;
     };
-  }, [userId, isAtStart, replay]);
+  }, [userId, mayStart, replay]);
 }

@@ -126,7 +126,7 @@ const shared = read('parts.svg')
   .replace('<svg ', '<svg width="0" height="0" style="position: absolute" ')
   .replace(/<\/svg>\s*$/, `${vehicles.join('\n')}</svg>`);
 
-function pageOf({ source, colours, box }: Picture): string {
+function buildPage({ source, colours, box }: Picture): string {
   const isVehicle = source.startsWith('vehicles/');
   let drawing = isVehicle
     ? `<svg viewBox="${box}"><use href="#${basename(source, '.svg')}" width="1000" height="560"/></svg>`
@@ -167,7 +167,7 @@ async function toWebp(page: Page, png: Buffer, quality: number, clearsWhite = fa
 
 async function draw(page: Page, picture: Picture): Promise<Buffer> {
   await page.setViewportSize({ width: picture.width, height: picture.height });
-  await page.setContent(pageOf(picture));
+  await page.setContent(buildPage(picture));
   await page.evaluate(() => document.fonts.ready);
   const png = await page.screenshot({ omitBackground: !picture.opaque });
   return picture.quality ? toWebp(page, png, picture.quality, picture.clearsWhite) : png;
@@ -178,8 +178,9 @@ function save(name: string, content: Buffer | string): void {
   console.log(`${name}  ${Math.round(content.length / 1024)} KB`);
 }
 
-const words = process.argv.slice(2);
-const isWanted = (name: string) => words.length === 0 || words.some((word) => name.includes(word));
+const nameFilters = process.argv.slice(2);
+const isWanted = (name: string) =>
+  nameFilters.length === 0 || nameFilters.some((word) => name.includes(word));
 
 mkdirSync(images, { recursive: true });
 const browser = await launchBrowser();

@@ -1,9 +1,9 @@
 import { createHash } from 'node:crypto';
 
-const disk = new Map<string, Uint8Array>();
+const files = new Map<string, Uint8Array>();
 
 /** The files that lie in the phone's cache. */
-export const getCachedFiles = () => [...disk.keys()];
+export const getCachedFiles = () => [...files.keys()];
 
 /** Takes what Android's installer is asked to open. */
 export const installer = jest.fn();
@@ -14,17 +14,17 @@ class PhoneFile {
     this.uri = parts.join('/');
   }
   get exists() {
-    return disk.has(this.uri);
+    return files.has(this.uri);
   }
   get contentUri() {
     return `content:${this.uri}`;
   }
   delete() {
-    if (!disk.delete(this.uri)) throw new Error(`There is no ${this.uri}`);
+    if (!files.delete(this.uri)) throw new Error(`There is no ${this.uri}`);
   }
   async digest() {
     return createHash('sha256')
-      .update(disk.get(this.uri) ?? '')
+      .update(files.get(this.uri) ?? '')
       .digest('hex');
   }
 
@@ -40,7 +40,7 @@ class PhoneFile {
         const totalBytes = Number(response.headers.get('content-length') ?? -1);
         onProgress({ bytesWritten: totalBytes / 4, totalBytes });
         const content = new Uint8Array(await response.arrayBuffer());
-        disk.set(target.uri, content);
+        files.set(target.uri, content);
         onProgress({ bytesWritten: content.length, totalBytes: content.length });
         return target;
       },

@@ -12,14 +12,14 @@ import '@/ui/BottomSheetContent';
 
 async function start() {
   const devServer = await startTestDevServer();
-  const untouched = useAuthStore.getState();
+  const initialState = useAuthStore.getState();
   // Screens then open at once, as they do a moment after the start.
   await loadAllAreas();
 
   return {
     marketplace: devServer,
     async open(route?: 'Login' | 'Signup' | 'ForgotPassword') {
-      useAuthStore.setState({ ...untouched, authInitialized: true, hasSeenIntro: route !== undefined });
+      useAuthStore.setState({ ...initialState, authInitialized: true, hasSeenIntro: route !== undefined });
       render(
         <NavigationContainer ref={navigationRef}>
           <LocationProvider>

@@ -4,17 +4,17 @@ import { samplePassword } from '@/dev-server/accounts/sample';
 // Only the pause before the line is tried again is shorter than a person's.
 jest.mock('socket.io-client', () => {
   const { io, ...rest } = jest.requireActual('socket.io-client');
-  const soon = { reconnectionDelay: 1, reconnectionDelayMax: 10 };
-  return { ...rest, io: (url: string, options: object) => io(url, { ...options, ...soon }) };
+  const fastReconnection = { reconnectionDelay: 1, reconnectionDelayMax: 10 };
+  return { ...rest, io: (url: string, options: object) => io(url, { ...options, ...fastReconnection }) };
 });
 
-type App = typeof import('@/core/session/authStore') &
+type AppModules = typeof import('@/core/session/authStore') &
   typeof import('@/data/chat/chatStore') &
   typeof import('@/features/messaging/conversation/conversation');
 
 /** One person with the app on a phone of their own, as far as it has nothing to do with what they see. */
 export async function openPhone(email: string) {
-  const app = {} as App;
+  const app = {} as AppModules;
   // The phone's own way to the network needs its native side.
   const { fetch, URL } = globalThis;
   jest.isolateModules(() => {
@@ -31,14 +31,14 @@ export async function openPhone(email: string) {
   const { login, logout } = app.useAuthStore.getState();
   await login(email, samplePassword);
   const { store: chat, enter, connect } = app.createChatStore();
-  const endings = [enter(), connect()];
+  const cleanups = [enter(), connect()];
   return {
     chat,
     login,
     logout,
     openRoom(roomId: string) {
       const conversation = app.getConversation(roomId, chat.getState());
-      endings.push(conversation.follow());
+      cleanups.push(conversation.follow());
       return conversation;
     },
     /** What only the memory holds is gone. */
@@ -48,7 +48,7 @@ export async function openPhone(email: string) {
       app.useAuthStore.setState(signedIn);
     },
     async close() {
-      for (const end of endings) end();
+      for (const end of cleanups) end();
       await logout();
     },
   };

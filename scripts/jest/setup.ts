@@ -24,9 +24,9 @@ jest.mock('@react-native-community/netinfo', () =>
 // Components that are rendered without a navigator are focused and have no safe area insets.
 jest.mock('@react-navigation/native', () => {
   const navigation = jest.requireActual('@react-navigation/native');
-  const isInFront = () => true;
+  const returnTrue = () => true;
   const useIsFocused = () =>
-    (require('react').useContext(navigation.NavigationContext) ? navigation.useIsFocused : isInFront)();
+    (require('react').useContext(navigation.NavigationContext) ? navigation.useIsFocused : returnTrue)();
   return { ...navigation, useIsFocused };
 });
 jest.mock('react-native-safe-area-context', () => {
@@ -57,12 +57,12 @@ declare global {
   /** Set by `environment.ts`. */
   var nodeNetwork: { fetch(url: string, init?: RequestInit): Promise<Response> };
   /** Set by `startTestDevServer.ts`: the URL that `auth-js` has stored, and the one that it should use. */
-  var movedSignIn: [from: string, to: string] | undefined;
+  var signInUrlReplacement: [from: string, to: string] | undefined;
 }
 const { fetch, ...others } = globalThis.nodeNetwork;
 Object.assign(globalThis, others, {
   fetch: (url: string | URL, init?: RequestInit) =>
-    fetch(String(url).replace(...(globalThis.movedSignIn ?? ['', ''])), init).catch(
+    fetch(String(url).replace(...(globalThis.signInUrlReplacement ?? ['', ''])), init).catch(
       ({ name, message }: Error) => {
         // The original error comes from outside the test's realm, where `instanceof Error` is false.
         throw Object.assign(new Error(message), { name });

@@ -5,7 +5,7 @@ import { startDevServer } from '@/dev-server/devServer';
 export async function startTestDevServer(options?: Parameters<typeof startDevServer>[0]) {
   const devServer = await startDevServer(options);
   const signIn = `${devServer.origin}/hosted`;
-  Object.assign(globalThis, { movedSignIn: [settings.AUTH_SERVICE_URL, signIn] });
+  Object.assign(globalThis, { signInUrlReplacement: [settings.AUTH_SERVICE_URL, signIn] });
   Object.assign(settings, {
     API_BASE_URL: devServer.origin,
     WEBSITE_BASE_URL: devServer.origin,

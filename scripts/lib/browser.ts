@@ -4,11 +4,11 @@ import { delimiter, join, resolve } from 'node:path';
 import { type Browser, chromium, type LaunchOptions } from '@playwright/test';
 import { exitWithError } from './processes';
 
-const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const browserNames = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 
-function onPath(): string | undefined {
+function findBrowserOnPath(): string | undefined {
   const path: string = process.env.PATH ?? '';
-  const files = path.split(delimiter).flatMap((folder) => names.map((name) => join(folder, name)));
+  const files = path.split(delimiter).flatMap((folder) => browserNames.map((name) => join(folder, name)));
   return files.find((file) => {
     try {
       accessSync(file, constants.X_OK);
@@ -20,7 +20,7 @@ function onPath(): string | undefined {
 }
 
 /** Runs a command and returns its output, or null if it fails. */
-function attempt(command: string, ...args: string[]): string | null {
+function tryCommand(command: string, ...args: string[]): string | null {
   try {
     return execFileSync(command, args, { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] });
   } catch {
@@ -30,22 +30,22 @@ function attempt(command: string, ...args: string[]): string | null {
 
 /** `@sparticuz/chromium` needs the library NSS, which slim Linux images leave out. */
 function installNss(): void {
-  const isThere = () => attempt('ldconfig', '-p')?.includes('libnss3.so');
-  if (isThere()) return;
+  const isInstalled = () => tryCommand('ldconfig', '-p')?.includes('libnss3.so');
+  if (isInstalled()) return;
   if (process.getuid?.() === 0) {
     console.log('Installing libnss3, which the browser for tests needs');
-    attempt('apt-get', 'update', '-qq');
-    attempt('apt-get', 'install', '-y', '-qq', 'libnss3');
-    if (isThere()) return;
+    tryCommand('apt-get', 'update', '-qq');
+    tryCommand('apt-get', 'install', '-y', '-qq', 'libnss3');
+    if (isInstalled()) return;
   }
   exitWithError(`The browser for tests needs the library libnss3. Install it (Debian and Ubuntu: sudo apt-get install libnss3),
 or install Chromium, or set VELOSTRA_BROWSER to the path of a browser.`);
 }
 
 /** Downloads Playwright's own browser, unless an earlier run has. */
-function installPlaywrights(): void {
+function installPlaywrightBrowser(): void {
   const cli = resolve('node_modules/playwright/cli.js');
-  if (attempt(process.execPath, cli, 'install', 'chromium') !== null) return;
+  if (tryCommand(process.execPath, cli, 'install', 'chromium') !== null) return;
   exitWithError(
     'The browser for tests could not be downloaded. Install Chromium, or set VELOSTRA_BROWSER to the path of a browser.',
   );
@@ -59,10 +59,10 @@ const unwantedArgs = ['--disable-web-security', '--allow-running-insecure-conten
  * that it installs.
  */
 export async function installBrowser(): Promise<LaunchOptions> {
-  const installed = process.env.VELOSTRA_BROWSER ?? onPath();
+  const installed = process.env.VELOSTRA_BROWSER ?? findBrowserOnPath();
   if (installed) return { executablePath: installed };
   if (process.platform !== 'linux' || process.arch !== 'x64') {
-    installPlaywrights();
+    installPlaywrightBrowser();
     return {};
   }
   installNss();

@@ -22,16 +22,16 @@ const sources = [
   'tsconfig.json',
 ];
 
-async function filesUnder(path: string): Promise<string[]> {
+async function listFiles(path: string): Promise<string[]> {
   const info = await stat(path).catch(() => null);
   if (!info?.isDirectory()) return info ? [path] : [];
   const names = (await readdir(path)).sort();
-  return (await Promise.all(names.map((name) => filesUnder(`${path}/${name}`)))).flat();
+  return (await Promise.all(names.map((name) => listFiles(`${path}/${name}`)))).flat();
 }
 
-async function digestOfSources(): Promise<string> {
+async function hashSources(): Promise<string> {
   const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
-  const files = (await Promise.all(sources.map(filesUnder)))
+  const files = (await Promise.all(sources.map(listFiles)))
     .flat()
     .filter((file) => !/\.test\.tsx?$/.test(file));
   const hash = createHash('sha256').update(JSON.stringify(settings.sort()));
@@ -52,7 +52,7 @@ async function removeOldBuilds(): Promise<void> {
  * build. Throws an error with Expo's output if the build fails.
  */
 export async function buildForWeb(): Promise<string> {
-  const folder = `${builds}/${await digestOfSources()}`;
+  const folder = `${builds}/${await hashSources()}`;
   if (existsSync(folder)) return folder;
 
   await mkdir(builds, { recursive: true });

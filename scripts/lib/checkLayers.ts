@@ -2,15 +2,15 @@ import { execFileSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path/posix';
 
-const lower = ['platform', 'assets'];
+const lowestLayer = ['platform', 'assets'];
 const allowedImports: Record<string, string[]> = {
-  platform: lower,
-  ui: [...lower, 'ui', 'core'],
-  core: [...lower, 'ui', 'core'],
-  data: [...lower, 'ui', 'core', 'data'],
-  navigation: [...lower, 'ui', 'core', 'data', 'navigation'],
-  features: [...lower, 'ui', 'core', 'data', 'navigation', 'features'],
-  app: [...lower, 'ui', 'core', 'data', 'navigation', 'features', 'app'],
+  platform: lowestLayer,
+  ui: [...lowestLayer, 'ui', 'core'],
+  core: [...lowestLayer, 'ui', 'core'],
+  data: [...lowestLayer, 'ui', 'core', 'data'],
+  navigation: [...lowestLayer, 'ui', 'core', 'data', 'navigation'],
+  features: [...lowestLayer, 'ui', 'core', 'data', 'navigation', 'features'],
+  app: [...lowestLayer, 'ui', 'core', 'data', 'navigation', 'features', 'app'],
   'dev-server': ['dev-server'],
 };
 

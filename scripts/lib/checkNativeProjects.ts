@@ -29,7 +29,7 @@ const appleKeys = [
 ];
 
 /** All that the app may ask of Android. */
-const permissions = [
+const allowedPermissions = [
   'ACCESS_COARSE_LOCATION',
   'ACCESS_FINE_LOCATION',
   'INTERNET',
@@ -41,7 +41,7 @@ const permissions = [
 
 async function findErrors(): Promise<string[]> {
   const read = (path: string) => readFile(`${folder}/${path}`, 'utf8').catch(() => '');
-  const [info, podfile, rules, manifest, gradle, config] = await Promise.all([
+  const [infoPlist, podfile, proguardRules, manifest, gradle, config] = await Promise.all([
     read('ios/Velostra/Info.plist'),
     read('ios/Podfile'),
     read('android/app/proguard-rules.pro'),
@@ -49,26 +49,34 @@ async function findErrors(): Promise<string[]> {
     read('android/app/build.gradle'),
     run('expo', ['config', folder, '--json'], { env }),
   ]);
-  const asked = [...manifest.matchAll(/<uses-permission [^>]*"android\.permission\.(\w+)"[^>]*>/g)]
+  const requestedPermissions = [
+    ...manifest.matchAll(/<uses-permission [^>]*"android\.permission\.(\w+)"[^>]*>/g),
+  ]
     .filter(([element]) => !element.includes('tools:node="remove"'))
     .map(([, name = '']) => name);
-  const appleFaults = [
+  const appleErrors = [
     ...appleKeys
-      .filter((key) => !new RegExp(`<key>${key}</key>\\s*<(string>[^<]|dict>)`).test(info))
+      .filter((key) => !new RegExp(`<key>${key}</key>\\s*<(string>[^<]|dict>)`).test(infoPlist))
       .map((key) => `Info.plist lacks ${key}`),
-    ...(podfile.includes('$StripeDisableSPM = true') ? [] : ['The card library stops `pod install`']),
+    ...(podfile.includes('$StripeDisableSPM = true') ? [] : ['The card library makes `pod install` fail']),
   ];
   return [
     // Only macOS and Linux make the iOS project.
-    ...(process.platform === 'win32' ? [] : appleFaults),
-    ...(rules.includes('com.stripe.android.pushProvisioning')
+    ...(process.platform === 'win32' ? [] : appleErrors),
+    ...(proguardRules.includes('com.stripe.android.pushProvisioning')
       ? []
-      : ['The card library stops the shrinking of Android releases']),
-    ...(info.includes('NSFaceIDUsageDescription') ? ['Info.plist asks for Face ID'] : []),
-    ...asked.filter((name) => !permissions.includes(name)).map((name) => `The Android app asks for ${name}`),
-    ...permissions.filter((name) => !asked.includes(name)).map((name) => `The Android app lacks ${name}`),
-    ...(gradle.includes("getenv('ANDROID_KEYSTORE')") ? [] : ['Android releases have no key of their own']),
-    ...(config.includes(`"projectId":"${projectId}"`) ? [] : ['Pushes have no project']),
+      : ['The card library makes the shrinking of Android releases fail']),
+    ...(infoPlist.includes('NSFaceIDUsageDescription') ? ['Info.plist asks for Face ID'] : []),
+    ...requestedPermissions
+      .filter((name) => !allowedPermissions.includes(name))
+      .map((name) => `The Android app asks for ${name}`),
+    ...allowedPermissions
+      .filter((name) => !requestedPermissions.includes(name))
+      .map((name) => `The Android app lacks ${name}`),
+    ...(gradle.includes("getenv('ANDROID_KEYSTORE')")
+      ? []
+      : ['Android releases are signed with the debug key']),
+    ...(config.includes(`"projectId":"${projectId}"`) ? [] : ['Push notifications have no project ID']),
   ];
 }
 

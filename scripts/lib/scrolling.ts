@@ -1,7 +1,7 @@
 type Scrolling = {
   perSecond: number;
   slowest: number;
-  mostRows: number;
+  maxRows: number;
   emptyFrames: number;
   scrolled: number;
 };
@@ -17,7 +17,7 @@ export const measureScrolling = (row: string): Promise<Scrolling> =>
       list = list.parentElement as HTMLElement;
     }
     const frames: number[] = [];
-    let mostRows = 0;
+    let maxRows = 0;
     let emptyFrames = 0;
     const start = performance.now();
     let last = start;
@@ -25,7 +25,7 @@ export const measureScrolling = (row: string): Promise<Scrolling> =>
       frames.push(now - last);
       last = now;
       const rows = [...list.querySelectorAll(row)];
-      mostRows = Math.max(mostRows, rows.length);
+      maxRows = Math.max(maxRows, rows.length);
       const isShown = (element: Element) =>
         element.getBoundingClientRect().bottom > 0 && element.getBoundingClientRect().top < innerHeight;
       if (!rows.some(isShown)) emptyFrames++;
@@ -34,7 +34,7 @@ export const measureScrolling = (row: string): Promise<Scrolling> =>
         resolve({
           perSecond: (frames.length * 1000) / frames.reduce((total, frame) => total + frame, 0),
           slowest: Math.max(...frames),
-          mostRows,
+          maxRows,
           emptyFrames,
           scrolled: list.scrollTop,
         });
@@ -57,7 +57,7 @@ export function printMedians<T extends Scrolling>(
     ['Frames a second while scrolling', 'perSecond'],
     ['The slowest frame', 'slowest', ' ms'],
     ['Frames without any row', 'emptyFrames'],
-    ['Most rows in the document', 'mostRows'],
+    ['Most rows in the document', 'maxRows'],
   ];
   for (const [label, name, unit = ''] of lines) {
     console.log(`${label.padEnd(34)}${median(name).toFixed(0)}${unit}`);

@@ -25,17 +25,17 @@ export async function runStep(
   return { title, ok: !error, passed: 0, failed: 0, ...tests };
 }
 
-export type Stage = Awaited<ReturnType<typeof runStep>>;
+export type StepResult = Awaited<ReturnType<typeof runStep>>;
 
-export const runChecks = (): Promise<Stage>[] => [
+export const runChecks = (): Promise<StepResult>[] => [
   runStep('Types', () => run('tsc', ['--noEmit'])),
   runStep('Lint', () => run('biome', ['check', '--error-on-warnings'])),
   runStep('Layers', checkLayers),
 ];
 
 /** Whether all steps have succeeded. Prints the names of the others. */
-export function reportFailedSteps(stages: Stage[]): boolean {
-  const failed = stages.filter(({ ok }) => !ok).map(({ title }) => title);
+export function reportFailedSteps(steps: StepResult[]): boolean {
+  const failed = steps.filter(({ ok }) => !ok).map(({ title }) => title);
   if (failed.length) console.log(`Failed: ${failed.join(', ')}`);
   return failed.length === 0;
 }

@@ -1,32 +1,32 @@
 import { CAR_MAKES, getModelsForMake, MODELS_BY_MAKE } from './carModels';
 import { getVariantsForModel, VARIANTS_BY_MODEL } from './carVariants';
 
-const plain = (text: string) =>
+const normalize = (text: string) =>
   text
     .normalize('NFD')
     .replace(/[\u0300-\u036f]/g, '')
     .toLowerCase();
-const repeated = (names: readonly string[]) =>
-  names.filter((name, index) => names.findIndex((other) => plain(other) === plain(name)) !== index);
-const malformed = (names: readonly string[]) =>
+const findRepeated = (names: readonly string[]) =>
+  names.filter((name, index) => names.findIndex((other) => normalize(other) === normalize(name)) !== index);
+const findMalformed = (names: readonly string[]) =>
   names.filter((name) => !/^[^\s|,][^|,]*$/.test(name) || /\s$/.test(name));
-const sizes = (table: Readonly<Record<string, readonly string[]>>, names: string[]) =>
+const getSizes = (table: Readonly<Record<string, readonly string[]>>, names: string[]) =>
   names.map((name) => table[name]?.length);
 
 test('names 193 makes once each, in alphabetical order', () => {
   expect(CAR_MAKES).toHaveLength(193);
-  expect(repeated(CAR_MAKES)).toEqual([]);
-  expect(malformed(CAR_MAKES)).toEqual([]);
+  expect(findRepeated(CAR_MAKES)).toEqual([]);
+  expect(findMalformed(CAR_MAKES)).toEqual([]);
   expect(CAR_MAKES).toEqual([...CAR_MAKES].sort(new Intl.Collator('en-GB').compare));
 });
 
 test('gives every make its models once each, in natural order', () => {
   const { compare } = new Intl.Collator('en-GB', { numeric: true });
   for (const [make, models] of Object.entries(MODELS_BY_MAKE)) {
-    expect([make, ...repeated(models), ...malformed(models)]).toEqual([make]);
+    expect([make, ...findRepeated(models), ...findMalformed(models)]).toEqual([make]);
     expect(models).toEqual([...models].sort(compare));
   }
-  expect(sizes(MODELS_BY_MAKE, ['Mercedes-Benz', 'Audi', 'BMW', 'Vauxhall', 'Ford'])).toEqual([
+  expect(getSizes(MODELS_BY_MAKE, ['Mercedes-Benz', 'Audi', 'BMW', 'Vauxhall', 'Ford'])).toEqual([
     73, 71, 71, 67, 65,
   ]);
   expect(Object.values(MODELS_BY_MAKE).filter((models) => models.length === 1)).toHaveLength(19);
@@ -34,18 +34,18 @@ test('gives every make its models once each, in natural order', () => {
 
 test('gives 318 models of 38 makes their variants', () => {
   const keys = Object.keys(VARIANTS_BY_MODEL);
-  const strangers = keys.filter((key) => {
+  const unknownKeys = keys.filter((key) => {
     const [make = '', model = ''] = key.split('|');
     return !MODELS_BY_MAKE[make]?.includes(model);
   });
-  expect(strangers).toEqual([]);
+  expect(unknownKeys).toEqual([]);
   expect(keys).toHaveLength(318);
   expect(new Set(keys.map((key) => key.split('|')[0])).size).toBe(38);
   for (const [key, variants] of Object.entries(VARIANTS_BY_MODEL)) {
-    expect([key, ...repeated(variants), ...malformed(variants)]).toEqual([key]);
+    expect([key, ...findRepeated(variants), ...findMalformed(variants)]).toEqual([key]);
     expect(variants.length).toBeGreaterThan(1);
   }
-  expect(sizes(VARIANTS_BY_MODEL, ['Ford|Fiesta', 'Ford|Focus', 'Volkswagen|Golf'])).toEqual([39, 36, 35]);
+  expect(getSizes(VARIANTS_BY_MODEL, ['Ford|Fiesta', 'Ford|Focus', 'Volkswagen|Golf'])).toEqual([39, 36, 35]);
 });
 
 test.each([

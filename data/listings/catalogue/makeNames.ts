@@ -8,7 +8,7 @@ const spellings: [RegExp, string][] = [
 /** One spelling for the makes that people and listings write in several ways. */
 export function canonicalMake(make: string): string {
   const name = make.trim();
-  return spellings.find(([form]) => form.test(name))?.[1] ?? name;
+  return spellings.find(([pattern]) => pattern.test(name))?.[1] ?? name;
 }
 
 export const sameMake = (a: string, b: string): boolean =>

@@ -5,7 +5,7 @@ import type { Vehicle } from '../records';
 
 type Car = { vehicle: Vehicle; marks: string[] };
 
-const lower = (text: string) => text.charAt(0).toLowerCase() + text.slice(1);
+const lowerFirst = (text: string) => text.charAt(0).toLowerCase() + text.slice(1);
 const isElectric = ({ fuelType }: Vehicle) => fuelType === 'ELECTRIC';
 
 /** "Mazda2" says it all: some models carry the name of their make. */
@@ -15,7 +15,7 @@ export const vehicleName = ({ make, model, variant }: Vehicle) =>
 const monthOf = new Intl.DateTimeFormat('en-GB', { month: 'long', year: 'numeric', timeZone: 'UTC' });
 const motEnd = ({ motExpiryDate }: Vehicle) => monthOf.format(new Date(motExpiryDate));
 
-const works = ({ bodyType }: Vehicle) => bodyType === 'VAN' || bodyType === 'PICKUP_TRUCK';
+const isWorkVehicle = ({ bodyType }: Vehicle) => bodyType === 'VAN' || bodyType === 'PICKUP_TRUCK';
 
 const tradeReasons = [
   'I retire at the end of the month, and the van keeps working.',
@@ -78,7 +78,7 @@ const closings = [
   'Bank transfer on collection, please. A coffee is included.',
 ];
 
-function frankly(random: Random, { vehicle, marks }: Car): string[] {
+function describeCondition(random: Random, { vehicle, marks }: Car): string[] {
   const { numberOfKeys, hasOutstandingFinance, writeOffCategory } = vehicle;
   const clean = 'The bodywork is very tidy, with nothing worth photographing.';
   return [
@@ -96,29 +96,29 @@ function frankly(random: Random, { vehicle, marks }: Car): string[] {
   ].filter(Boolean);
 }
 
-function fromOwner(random: Random, car: Car): string {
+function writeAsOwner(random: Random, car: Car): string {
   const { vehicle } = car;
-  const habit = random.some(works(vehicle) ? tradeHabits : habits(vehicle), random.pick([1, 2]));
-  const reason = random.pick(works(vehicle) ? tradeReasons : reasons(random, vehicle));
+  const habit = random.pickSome(isWorkVehicle(vehicle) ? tradeHabits : habits(vehicle), random.pick([1, 2]));
+  const reason = random.pick(isWorkVehicle(vehicle) ? tradeReasons : reasons(random, vehicle));
   const service = random.pick(history[vehicle.serviceHistory] ?? closings);
   const mot = vehicle.motStatus === 'Valid' ? `MOT until ${motEnd(vehicle)}.` : 'It will need an MOT.';
   return [
     [reason, ...habit].join(' '),
-    [service, mot, ...frankly(random, car)].join(' '),
+    [service, mot, ...describeCondition(random, car)].join(' '),
     random.pick(closings),
   ].join('\n\n');
 }
 
-function fromDealer(random: Random, { vehicle, marks }: Car, pledge: string): string {
+function writeAsDealer(random: Random, { vehicle, marks }: Car, pledge: string): string {
   const { year, color, owners, mileage, features, serviceHistory } = vehicle;
-  const kept = owners === 1 ? 'one owner' : `${owners} owners`;
+  const ownersText = owners === 1 ? 'one owner' : `${owners} owners`;
   const miles = `${mileage?.toLocaleString('en-GB')} miles`;
   const name = vehicleName(vehicle);
   const highlights = joinWithAnd(features.slice(-4));
   const intro = random.pick([
-    `A well-kept ${name} in ${lower(color)}, with ${kept} from new and ${miles} on the clock.`,
-    `Just arrived: ${year} ${name}, ${kept} and ${miles}. These do not stay with us for long.`,
-    `A part exchange that we know well, having looked after it for its last owner. ${kept.charAt(0).toUpperCase()}${kept.slice(1)}, ${miles}.`,
+    `A well-kept ${name} in ${lowerFirst(color)}, with ${ownersText} from new and ${miles} on the clock.`,
+    `Just arrived: ${year} ${name}, ${ownersText} and ${miles}. These do not stay with us for long.`,
+    `A part exchange that we know well, having looked after it for its last owner. ${ownersText.charAt(0).toUpperCase()}${ownersText.slice(1)}, ${miles}.`,
   ]);
   const book: Record<string, string> = {
     FULL_MAIN_DEALER: 'Full main dealer history.',
@@ -137,7 +137,7 @@ const isSporty = ({ bodyType, zeroTo60Mph }: Vehicle) =>
   bodyType === 'HATCHBACK' && zeroTo60Mph !== null && zeroTo60Mph < 9;
 
 /** What the seller writes about the car, in a private person's or a dealership's manner. */
-export function createRandomDescription(random: Random, car: Car, { pledge }: Trader): string {
-  const text = pledge ? fromDealer(random, car, pledge) : fromOwner(random, car);
+export function createRandomDescription(random: Random, car: Car, { closingText }: Trader): string {
+  const text = closingText ? writeAsDealer(random, car, closingText) : writeAsOwner(random, car);
   return isSporty(car.vehicle) ? `Small, sporty and a joy on a bendy road. ${text}` : text;
 }

@@ -2,7 +2,7 @@ import type { Listing } from '../records';
 import type { SpecialVehicle } from './specialVehicle';
 
 /** A caravan has no engine, no plate of its own and no test. */
-const towed: Partial<Listing> = {
+const caravanFields: Partial<Listing> = {
   vrm: '',
   mileage: null,
   fuelType: '',
@@ -35,7 +35,7 @@ Three summers in the Highlands and one winter in the Alps, and it has looked aft
 Two gas rings, a 42-litre fridge, a sink and beds for four. The awning, the roof bars and a fitted bed topper stay with it. Serviced at the main dealer in Kendal every year.
 
 You are welcome to come and cook a meal in it before you decide.`,
-    given: {
+    fields: {
       badgeTier: 'PREMIUM',
       isFeatured: true,
       serviceHistory: 'FULL_MAIN_DEALER',
@@ -54,7 +54,7 @@ The Nugget has its kitchen across the back, so one of you can cook while the oth
 We took it in part exchange from a couple who moved up to a coachbuilt. The gas system was tested in our workshop last month, and the leisure battery is new.
 
 Part exchange is welcome, whether on four wheels or two.`,
-    given: {
+    fields: {
       badgeTier: 'STANDARD',
       deliveryAvailable: true,
       deliveryMaxMiles: 250,
@@ -71,7 +71,7 @@ Part exchange is welcome, whether on four wheels or two.`,
 Came from Japan in 2011 and has lived in the village ever since. The electric roof works, the side conversion has a hob, a sink and a cool box, and the rear seats fold into a proper double bed.
 
 There is surface rust underneath, as you would expect by the sea, and we have treated it each autumn. The coolant alarm that every Bongo needs is fitted.`,
-    given: {
+    fields: {
       isImported: true,
       euroStandard: null,
       ulezCompliant: false,
@@ -86,8 +86,8 @@ There is surface rust underneath, as you would expect by the sea, and we have tr
 A four-berth with fixed single beds and an end washroom, always stored under cover. It comes with the motor mover, a full-size awning, two gas bottles and a cover made to measure.
 
 Damp-tested in January with every reading below 15%, and we will hand you the sheet. The maximum weight is 1,583 kg, so please check what your car may tow before you travel.`,
-    given: {
-      ...towed,
+    fields: {
+      ...caravanFields,
       vin: 'SGBT000UCM4417302',
       badgeTier: 'BASIC',
       numberOfKeys: 2,
@@ -104,8 +104,8 @@ Damp-tested in January with every reading below 15%, and we will hand you the sh
 Used for the same fortnight in Pembrokeshire every August, and for nothing else. Fixed island bed, end bathroom with a proper shower, and a front lounge that makes up into a second double.
 
 The fridge works on gas and mains, though not from the car while towing. That is the one thing we never got round to.`,
-    given: {
-      ...towed,
+    fields: {
+      ...caravanFields,
       electricalIssues: 'The fridge does not run from the towing car. Gas and mains are both fine.',
       serviceHistory: 'FULL_INDEPENDENT',
       features: ['Awning', 'Blown-Air Heating', 'Wheel Lock', 'Spare Wheel'],
@@ -119,8 +119,8 @@ The fridge works on gas and mains, though not from the car while towing. That is
 Six berths, with bunks at the back that the children fought over for five years. They are now taller than the bunks.
 
 Serviced every spring by a mobile engineer, tyres from 2023, and a new step. It is on a storage site just off the M6, where you can hitch up and drive away.`,
-    given: {
-      ...towed,
+    fields: {
+      ...caravanFields,
       serviceHistory: 'FULL_INDEPENDENT',
       features: ['Bunk Beds', 'Porch Awning', 'Blown-Air Heating', 'Stabiliser Hitch'],
     },

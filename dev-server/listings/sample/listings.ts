@@ -12,28 +12,28 @@ import { createRandomDescription, vehicleName } from './descriptions';
 const otherColours = ['Silver', 'Grey', 'Black', 'White', 'Blue', 'Red'];
 
 /** Which photographs stand for a body that has none of its own. */
-const lookalikes: Record<string, string> = {
+const similarBodies: Record<string, string> = {
   CROSSOVER: 'SUV',
   STATION_WAGON: 'ESTATE',
   SPORTS_CAR: 'COUPE',
   MINIVAN: 'MPV',
 };
 
-function picturesOf({ vehicleType, bodyType }: Model) {
+function getPictureSets({ vehicleType, bodyType }: Model) {
   const body = vehicleType === 'CAR' ? bodyType : vehicleType;
   const own = pictureSets.filter((set) => set.bodyType === body);
-  return own.length > 0 ? own : pictureSets.filter((set) => set.bodyType === lookalikes[body]);
+  return own.length > 0 ? own : pictureSets.filter((set) => set.bodyType === similarBodies[body]);
 }
 
 type Plan = {
   model: Model;
   trader: Trader;
   /** The same turn gives the same vehicle at each start. */
-  turn: number;
+  seed: number;
   /** Which of the photographed vehicles with this body it looks like. */
-  look?: number;
+  photoSet?: number;
   /** Every photograph that there is, as for a car on Retail, which needs as many. */
-  showsAll?: boolean;
+  showsAllPhotos?: boolean;
   /** How many marks the seller reports. */
   marks?: number;
   days?: number;
@@ -41,27 +41,27 @@ type Plan = {
 };
 
 /** Photographs of such a vehicle, the colour that they show, and all views that were taken of it. */
-function photographs(
+function pickPhotos(
   state: ServerState,
   random: Random,
-  { model, trader: { pledge }, turn, look = turn, changes, showsAll }: Plan,
+  { model, trader: { closingText }, seed, photoSet = seed, changes, showsAllPhotos }: Plan,
 ) {
-  const sets = picturesOf(model);
-  const set = sets[look % sets.length];
+  const sets = getPictureSets(model);
+  const set = sets[photoSet % sets.length];
   if (!set) return { color: random.pick(otherColours), images: [], views: [] };
   const isCarOnRetail = model.vehicleType === 'CAR' && changes?.type !== 'AUCTION';
   // Vehicles that look alike are seen from another side each.
-  const first = set.files[Math.floor(look / sets.length) % 3] ?? '';
+  const first = set.files[Math.floor(photoSet / sets.length) % 3] ?? '';
   const others = set.files.filter((file) => file !== first);
-  const shown = [first, ...random.some(others, random.whole(4, 6) - 1)];
+  const shown = [first, ...random.pickSome(others, random.integer(4, 6) - 1)];
   // Private people don't always begin with the best view.
-  if (pledge === undefined && random.chance(0.3)) shown.push(...shown.splice(0, 1));
-  const addresses = (files: string[]) => files.map((file) => pictureUrl(state, file));
-  const images = addresses(showsAll || isCarOnRetail ? [first, ...others, ...set.more] : shown);
-  return { color: set.color, images, views: addresses(set.files) };
+  if (closingText === undefined && random.chance(0.3)) shown.push(...shown.splice(0, 1));
+  const toUrls = (files: string[]) => files.map((file) => pictureUrl(state, file));
+  const images = toUrls(showsAllPhotos || isCarOnRetail ? [first, ...others, ...set.extraFiles] : shown);
+  return { color: set.color, images, views: toUrls(set.files) };
 }
 
-function packageOf(random: Random, isDealer: boolean): BadgeTier {
+function pickPackage(random: Random, isDealer: boolean): BadgeTier {
   return random.pick(
     isDealer
       ? (['BASIC', 'STANDARD', 'STANDARD', 'PREMIUM'] as const)
@@ -69,19 +69,19 @@ function packageOf(random: Random, isDealer: boolean): BadgeTier {
   );
 }
 
-const asking = (worth: number, isDealer: boolean) =>
-  isDealer ? Math.round((worth * 1.06) / 100) * 100 - 5 : Math.round(worth / 50) * 50;
+const toAskingPrice = (value: number, isDealer: boolean) =>
+  isDealer ? Math.round((value * 1.06) / 100) * 100 - 5 : Math.round(value / 50) * 50;
 
 /** One vehicle on offer. */
 export function createRandomListing(state: ServerState, plan: Plan): Listing {
-  const { model, trader, turn, marks, days = 0, changes } = plan;
-  const random = createSeededRandom(turn);
-  const { town, pledge } = trader;
-  const isDealer = pledge !== undefined;
-  const { color, images, views } = photographs(state, random, plan);
+  const { model, trader, seed, marks, days = 0, changes } = plan;
+  const random = createSeededRandom(seed);
+  const { town, closingText } = trader;
+  const isDealer = closingText !== undefined;
+  const { color, images, views } = pickPhotos(state, random, plan);
   const car = createRandomVehicle(random, model, color, marks);
-  const price = asking(car.worth, isDealer);
-  const badgeTier = packageOf(random, isDealer);
+  const price = toAskingPrice(car.value, isDealer);
+  const badgeTier = pickPackage(random, isDealer);
   const delivers = random.chance(isDealer ? 0.65 : 0.1);
   const id = random.id();
   const { vehicle } = car;
@@ -115,7 +115,7 @@ export function createRandomListing(state: ServerState, plan: Plan): Listing {
     importedFromUrl: null,
     importedSource: null,
     linkedListingId: null,
-    viewCount: Math.round(days * random.whole(3, 16)),
+    viewCount: Math.round(days * random.integer(3, 16)),
     createdAt: daysAgo(days),
     ...changes,
   };

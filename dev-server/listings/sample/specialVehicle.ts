@@ -10,9 +10,9 @@ export type SpecialVehicle = {
   price: number;
   /** Left out where there is nothing particular to tell. */
   text?: string;
-  look?: number;
+  photoSet?: number;
   marks?: number;
   /** How the seller has framed the photos, in their order. */
   framing?: string[];
-  given?: Partial<Listing>;
+  fields?: Partial<Listing>;
 };

@@ -12,7 +12,7 @@ export const unusualCars: SpecialVehicle[] = [
 First class on wheels: two reclining armchairs in the second row, each with its own footrest and table. Brought over from Osaka last spring, with its auction sheet and a verified mileage.
 
 UK registered, rustproofed, and converted to miles. The menus speak English, too.`,
-    given: {
+    fields: {
       isImported: true,
       importedSource: 'AUTOTRADER',
       importedFromUrl: 'https://www.autotrader.co.uk/car-details/202611140000001',
@@ -35,7 +35,7 @@ UK registered, rustproofed, and converted to miles. The menus speak English, too
 A Japanese-market Type R, in the country since 2009 and with me for nine years. It revs to 8,400 and I have never tired of it.
 
 Standard apart from the exhaust, and I have the original. There is a thick folder of receipts and a small list of things for the next owner to enjoy doing.`,
-    given: {
+    fields: {
       isImported: true,
       importedSource: 'CARGURUS',
       importedFromUrl: 'https://www.cargurus.co.uk/details/400000002',
@@ -53,7 +53,7 @@ Standard apart from the exhaust, and I have the original. There is a thick folde
 Four-wheel drive, a boot for two dogs, and heated seats for everybody in front. Imported new to order by its first owner, an engineer who kept every receipt.
 
 Serviced with us since, and a familiar sight at the ski centre.`,
-    given: {
+    fields: {
       isImported: true,
       importedSource: 'CARWOW',
       importedFromUrl: 'https://www.carwow.co.uk/used-cars/300000003',
@@ -77,7 +77,7 @@ Serviced with us since, and a familiar sight at the ski centre.`,
 Bought in Florida, shipped when we moved home, and still left-hand drive. You get used to it in a day, apart from car parks.
 
 The roof is electric and dry. All the import papers are paid and stamped, and it has a UK logbook.`,
-    given: {
+    fields: {
       isImported: true,
       importedSource: 'OTHER',
       importedFromUrl: 'https://classifieds.example/mustang-ecoboost-convertible',
@@ -100,7 +100,7 @@ The roof is electric and dry. All the import papers are paid and stamped, and it
 Our workshop manager's own runabout, which is as good a reference as a car can have. The well under the boot floor holds muddy boots and rinses out through a plug.
 
 There is a walk-round film below. If you would like to see anything closer, tell us and we will film that as well.`,
-    given: {
+    fields: {
       badgeTier: 'STANDARD',
       videoUrls: [
         'https://www.youtube.com/watch?v=VloPumaWalk',
@@ -126,7 +126,7 @@ There is a walk-round film below. If you would like to see anything closer, tell
 A local car with a local history: two owners, both within ten miles of us. Plenty of ground clearance for the lanes, and nothing fancy to go wrong.
 
 Four new tyres, and a year's MOT before it leaves. Ask for Jowan.`,
-    given: {
+    fields: {
       garageName: 'Tamar Valley Garage',
       features: ['Cruise Control', 'Reverse Camera', 'Roof Rails', 'Bluetooth'],
     },
@@ -141,7 +141,7 @@ Four new tyres, and a year's MOT before it leaves. Ask for Jowan.`,
 Cheap to tax, cheap to insure, and a pleasure on the road to Withernsea. Came to us from its first owner with 24 fuel receipts in the door pocket, every one above 50 to the gallon.
 
 Six months warranty included.`,
-    given: {
+    fields: {
       garageName: 'Wharfside Motors',
       features: ['Air Conditioning', 'Bluetooth', 'DAB Radio', 'Alloy Wheels'],
     },
@@ -153,20 +153,20 @@ Six months warranty included.`,
     price: 2250,
     marks: 4,
     text: 'A good little car for a new driver. Some scuffs, as the photographs show. Viewing by arrangement.',
-    given: { features: ['Electric Windows', 'ABS'] },
+    fields: { features: ['Electric Windows', 'ABS'] },
   },
   {
     body: 'HATCHBACK',
     model: 'Ford, Focus, 1.6 Zetec | P M 1596 105 11.5 115 150 47.9 139 FWD 5 5 | 2012-2013 | 17800',
     town: 'Liverpool',
     price: 1150,
-    look: 0,
+    photoSet: 0,
     marks: 12,
     text: `
 Four students, eleven music festivals and one very low wall. It starts, it stops, and it has never failed to get us home.
 
 I have photographed everything that is wrong with it, which took a while. Somebody handy will make a good car of it again, and everybody else will get a cheap one.`,
-    given: {
+    fields: {
       writeOffCategory: 'CAT_N',
       serviceHistory: 'NONE',
       numberOfKeys: 1,
@@ -185,7 +185,7 @@ I have photographed everything that is wrong with it, which took a while. Somebo
 My late father's project. The chassis number says one year, the engine another, and the speedometer has been changed twice, so I would rather leave both boxes empty than guess.
 
 It runs and drives around the yard. There are three crates of parts, and his notebooks, which are worth reading in themselves.`,
-    given: {
+    fields: {
       year: null,
       mileage: null,
       vrm: '',
@@ -215,7 +215,7 @@ It runs and drives around the yard. There are three crates of parts, and his not
 Just back from its service, and the rain has not stopped since. Photographs will follow as soon as it does.
 
 One owner, two keys, and very happy on a single-track road.`,
-    given: { images: [], owners: 1, numberOfKeys: 2, features: ['Air Conditioning', 'DAB Radio', 'ISOFIX'] },
+    fields: { images: [], owners: 1, numberOfKeys: 2, features: ['Air Conditioning', 'DAB Radio', 'ISOFIX'] },
   },
   ...[
     'Hyundai, i10, 1.2 Active Auto | P A 1197 86 13.8 102 120 47.1 139 FWD 5 5 | 2013-2014 | 11200',

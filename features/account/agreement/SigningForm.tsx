@@ -16,13 +16,13 @@ import { businessKinds, type SignatureValues, toSignature } from './signatureRul
 
 interface SigningFormProps {
   agreement: PartnerAgreement;
-  sending: boolean;
+  isSending: boolean;
   onSign: (signature: PartnerAgreementSignature) => void;
   /** Stands above the button: what became of the last attempt. */
   children?: ReactNode;
 }
 
-export function SigningForm({ agreement, sending, onSign, children }: SigningFormProps) {
+export function SigningForm({ agreement, isSending, onSign, children }: SigningFormProps) {
   const userId = useAuthStore((state) => state.user?.id);
   const userName = useAuthStore(({ user }) => fullName(user));
   const [form, setForm] = useState<SignatureValues>({
@@ -33,16 +33,16 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
     signatoryCapacity: 'Director / owner',
   });
   // A text that has changed since has to be read again.
-  const [readText, setReadText] = useState<string>();
-  const hasRead = readText === agreement.sha256;
-  const [mayBind, setMayBind] = useState(false);
-  const change = (fields: Partial<SignatureValues>) => setForm((current) => ({ ...current, ...fields }));
+  const [readSha256, setReadSha256] = useState<string>();
+  const hasRead = readSha256 === agreement.sha256;
+  const [isAuthorised, setAuthorised] = useState(false);
+  const updateForm = (fields: Partial<SignatureValues>) => setForm((current) => ({ ...current, ...fields }));
 
   // The signature is that of the person who is signed in.
   useEffect(() => setForm((current) => ({ ...current, signatoryFullName: userName })), [userId, userName]);
 
   function sign() {
-    const signature = hasRead && mayBind && toSignature(form, agreement);
+    const signature = hasRead && isAuthorised && toSignature(form, agreement);
     if (signature) return onSign(signature);
     void alert({
       title: 'Signature incomplete',
@@ -51,7 +51,7 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
     });
   }
 
-  const input = (
+  const renderInput = (
     label: string,
     placeholder: string,
     field: Exclude<keyof SignatureValues, 'businessKind'>,
@@ -62,14 +62,14 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
       autoCapitalize="words"
       maxLength={254}
       value={form[field]}
-      onChangeText={(text) => change({ [field]: text })}
+      onChangeText={(text) => updateForm({ [field]: text })}
     />
   );
 
   return (
     <AgreementCard title="Sign electronically for your business">
       <AppText kind="note">Choose the legal entity you have authority to bind.</AppText>
-      <FormLockContext value={sending}>
+      <FormLockContext value={isSending}>
         <View role="radiogroup" aria-label="Legal business type" style={styles.kinds}>
           <FieldLabel text="Legal business type" />
           {businessKinds.map(({ value, label }) => (
@@ -77,16 +77,20 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
               key={value}
               label={label}
               isChosen={value === form.businessKind}
-              onPress={() => change({ businessKind: value })}
+              onPress={() => updateForm({ businessKind: value })}
             />
           ))}
         </View>
-        {input('Full legal business name', 'Company name / legal name of sole trader', 'legalEntityName')}
+        {renderInput(
+          'Full legal business name',
+          'Company name / legal name of sole trader',
+          'legalEntityName',
+        )}
         {form.businessKind === 'COMPANY'
-          ? input('Company registration number', 'Companies House number', 'registrationNumber')
+          ? renderInput('Company registration number', 'Companies House number', 'registrationNumber')
           : null}
-        {input('Full legal name of signatory', 'Your full legal name', 'signatoryFullName')}
-        {input(
+        {renderInput('Full legal name of signatory', 'Your full legal name', 'signatoryFullName')}
+        {renderInput(
           'Position / authority to sign',
           'Director, owner, partner or authorised representative',
           'signatoryCapacity',
@@ -94,19 +98,19 @@ export function SigningForm({ agreement, sending, onSign, children }: SigningFor
         <SwitchRow
           label="I have read the full agreement and all applicable schedules and expressly agree for the named business."
           value={hasRead}
-          onChange={(value) => setReadText(value ? agreement.sha256 : undefined)}
+          onChange={(value) => setReadSha256(value ? agreement.sha256 : undefined)}
         />
         <SwitchRow
           label="I am authorised to bind this business and intend my typed name and acceptance to constitute my electronic signature."
-          value={mayBind}
-          onChange={setMayBind}
+          value={isAuthorised}
+          onChange={setAuthorised}
         />
       </FormLockContext>
       {children}
       <PrimaryCTA
         label="ACCEPT & ELECTRONICALLY SIGN"
-        isLoading={sending}
-        disabled={!hasRead || !mayBind}
+        isLoading={isSending}
+        disabled={!hasRead || !isAuthorised}
         onPress={sign}
       />
       <AppText kind="note">

@@ -11,24 +11,27 @@ import { Radius, Spacing } from '@/ui/tokens';
 interface AuthLayoutProps {
   /** Shows a back button that calls it. */
   onBack?: () => void;
-  logo?: boolean;
+  hasLogo?: boolean;
   /** A failure that is told under the title: a long form scrolls back there. */
-  failure?: string | null;
+  error?: string | null;
   children: ReactNode;
 }
 
 /** The frame of the account screens: a page that scrolls and stays above the keyboard. */
-export function AuthLayout({ onBack, logo = true, failure, children }: AuthLayoutProps) {
+export function AuthLayout({ onBack, hasLogo = true, error, children }: AuthLayoutProps) {
   const { top, bottom } = useSafeAreaInsets();
-  const page = useRef<ScrollViewInstance>(null);
+  const scrollView = useRef<ScrollViewInstance>(null);
 
   useEffect(() => {
-    if (failure) page.current?.scrollTo({ y: 0 });
-  }, [failure]);
+    if (error) scrollView.current?.scrollTo({ y: 0 });
+  }, [error]);
 
   return (
     <View style={styles.page}>
-      <FormScrollView ref={page} contentContainerStyle={{ paddingTop: top + 24, paddingBottom: bottom + 32 }}>
+      <FormScrollView
+        ref={scrollView}
+        contentContainerStyle={{ paddingTop: top + 24, paddingBottom: bottom + 32 }}
+      >
         {/* In a browser this is a form, by which password managers know which fields belong together. */}
         <View role="form" style={styles.content}>
           {onBack ? (
@@ -39,7 +42,7 @@ export function AuthLayout({ onBack, logo = true, failure, children }: AuthLayou
               style={styles.back}
             />
           ) : null}
-          {logo ? <Logo size="sm" style={styles.logo} /> : null}
+          {hasLogo ? <Logo size="sm" style={styles.logo} /> : null}
           {children}
         </View>
       </FormScrollView>

@@ -6,7 +6,7 @@ import { Pressable } from '@/ui/Pressable';
 import { FontFamily, FontSize, LetterSpacing } from '@/ui/tokens';
 import { introColors } from './introColors';
 
-const CUT = 17;
+const CORNER_SIZE = 17;
 
 /** The intro's call to action, with its bottom-right corner cut off. */
 export function IntroButton({ label, onPress }: { label: string; onPress: () => void }) {
@@ -19,9 +19,9 @@ export function IntroButton({ label, onPress }: { label: string; onPress: () => 
       style={styles.button}
     >
       <View style={styles.top} />
-      <View style={styles.foot} />
-      <Svg width={CUT} height={CUT} style={styles.corner}>
-        <Polygon points={`0,0 ${CUT},0 0,${CUT}`} fill={introColors.accent} />
+      <View style={styles.bottom} />
+      <Svg width={CORNER_SIZE} height={CORNER_SIZE} style={styles.corner}>
+        <Polygon points={`0,0 ${CORNER_SIZE},0 0,${CORNER_SIZE}`} fill={introColors.accent} />
       </Svg>
       <Text style={styles.label}>{label}</Text>
       <View>
@@ -41,13 +41,20 @@ const styles = StyleSheet.create({
     paddingHorizontal: 28,
     paddingVertical: 12,
   },
-  top: { position: 'absolute', top: 0, left: 0, right: 0, bottom: CUT, backgroundColor: introColors.accent },
-  foot: {
+  top: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    bottom: CORNER_SIZE,
+    backgroundColor: introColors.accent,
+  },
+  bottom: {
     position: 'absolute',
     left: 0,
-    right: CUT,
+    right: CORNER_SIZE,
     bottom: 0,
-    height: CUT,
+    height: CORNER_SIZE,
     backgroundColor: introColors.accent,
   },
   corner: { position: 'absolute', right: 0, bottom: 0 },

@@ -11,18 +11,18 @@ import { introColors } from './introColors';
 interface IntroDotProps {
   index: number;
   width: number;
-  x: SharedValue<number>;
+  scrollX: SharedValue<number>;
   isCurrent: boolean;
   label: string;
   onPress: () => void;
 }
 
-export function IntroDot({ index, width, x, isCurrent, label, onPress }: IntroDotProps) {
-  const stretching = useAnimatedStyle(() => {
+export function IntroDot({ index, width, scrollX, isCurrent, label, onPress }: IntroDotProps) {
+  const dotStyle = useAnimatedStyle(() => {
     const range = [(index - 1) * width, index * width, (index + 1) * width];
     return {
-      width: interpolate(x.get(), range, [6, 24, 6], Extrapolation.CLAMP),
-      opacity: interpolate(x.get(), range, [0.4, 1, 0.4], Extrapolation.CLAMP),
+      width: interpolate(scrollX.get(), range, [6, 24, 6], Extrapolation.CLAMP),
+      opacity: interpolate(scrollX.get(), range, [0.4, 1, 0.4], Extrapolation.CLAMP),
     };
   });
   return (
@@ -37,7 +37,7 @@ export function IntroDot({ index, width, x, isCurrent, label, onPress }: IntroDo
         style={[
           styles.dot,
           { backgroundColor: isCurrent ? introColors.accent : introColors.textMuted },
-          stretching,
+          dotStyle,
         ]}
       />
     </Pressable>

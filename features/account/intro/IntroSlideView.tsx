@@ -21,7 +21,7 @@ interface IntroSlideViewProps {
   /** How high the controls at the foot of the screen are. */
   bottomPadding: number;
   /** How far the slides are scrolled. */
-  x: SharedValue<number>;
+  scrollX: SharedValue<number>;
   isCurrent: boolean;
 }
 
@@ -32,45 +32,52 @@ export function IntroSlideView({
   width,
   height,
   bottomPadding,
-  x,
+  scrollX,
   isCurrent,
 }: IntroSlideViewProps) {
   const { top } = useSafeAreaInsets();
-  const rising = useAnimatedStyle(() => {
+  const textStyle = useAnimatedStyle(() => {
     const range = [(index - 1) * width, index * width, (index + 1) * width];
     return {
-      opacity: interpolate(x.get(), range, [0, 1, 0], Extrapolation.CLAMP),
-      transform: [{ translateY: interpolate(x.get(), range, [30, 0, -30], Extrapolation.CLAMP) }],
+      opacity: interpolate(scrollX.get(), range, [0, 1, 0], Extrapolation.CLAMP),
+      transform: [{ translateY: interpolate(scrollX.get(), range, [30, 0, -30], Extrapolation.CLAMP) }],
     };
   });
   const bottom = Math.max(180, bottomPadding + 12);
-  const isUpright = width < height;
+  const isPortrait = width < height;
   const [textTop, setTextTop] = useState(height / 2);
   // The picture ends in the dark where the text begins. On a phone held sideways it stands beside the text.
-  const end = isUpright ? textTop : height - bottom;
-  const dark = [0, Math.min(0.45, end / height), Math.min(0.85, end / height + 0.25)] as const;
-  const pictureWidth = isUpright ? width : width / 2;
+  const fadeStart = isPortrait ? textTop : height - bottom;
+  const gradientStops = [
+    0,
+    Math.min(0.45, fadeStart / height),
+    Math.min(0.85, fadeStart / height + 0.25),
+  ] as const;
+  const pictureWidth = isPortrait ? width : width / 2;
   const pictureHeight = Math.max(height, (pictureWidth * 844) / 390);
   // The vehicle, which ends in the picture's middle, stays above the text. What is dark anyway needs no picture.
-  const lift = Math.max(0, Math.min(pictureHeight / 2 + 24 - end, pictureHeight - dark[2] * height));
+  const pictureOffset = Math.max(
+    0,
+    Math.min(pictureHeight / 2 + 24 - fadeStart, pictureHeight - gradientStops[2] * height),
+  );
   // Held sideways, the way past the introduction stands beside the text.
-  const head = top + (isUpright ? 60 : 8);
-  const textWidth = isUpright ? Math.min(width * 0.85, 480) : width / 2 - Spacing.screenH;
+  const topMargin = top + (isPortrait ? 60 : 8);
+  const textWidth = isPortrait ? Math.min(width * 0.85, 480) : width / 2 - Spacing.screenH;
   return (
     <View aria-hidden={!isCurrent} style={[styles.slide, { width, height }]}>
       <Image
         source={slide.image}
         resizeMode="cover"
-        style={[styles.picture, { top: -lift, width: pictureWidth, height: pictureHeight }]}
+        style={[styles.picture, { top: -pictureOffset, width: pictureWidth, height: pictureHeight }]}
       />
       <LinearGradient
         colors={['rgba(10, 10, 12, 0.1)', 'rgba(10, 10, 12, 0.5)', introColors.bgPrimary]}
-        locations={dark}
+        locations={gradientStops}
         style={StyleSheet.absoluteFill}
       />
       <Animated.View
         onLayout={({ nativeEvent }) => setTextTop(nativeEvent.layout.y)}
-        style={[styles.place, { bottom, maxHeight: height - bottom - head }, rising]}
+        style={[styles.textArea, { bottom, maxHeight: height - bottom - topMargin }, textStyle]}
       >
         {/* Large text on a small phone needs more room than there is. A keyboard can scroll it, too. */}
         <ScrollView tabIndex={isCurrent ? 0 : -1} contentContainerStyle={styles.text}>
@@ -92,7 +99,7 @@ export function IntroSlideView({
 const styles = StyleSheet.create({
   slide: { overflow: 'hidden' },
   picture: { position: 'absolute', right: 0 },
-  place: { position: 'absolute', left: Spacing.screenH, right: Spacing.screenH },
+  textArea: { position: 'absolute', left: Spacing.screenH, right: Spacing.screenH },
   text: { gap: 10 },
   eyebrow: { color: introColors.errorLight },
   headline: { fontSize: Type.h1, lineHeight: 38, color: introColors.white },

@@ -17,7 +17,7 @@ interface BuyingPreferencesProps {
   onChange: (value: UserPreferences) => void;
 }
 
-const toggled = (chosen: string[], label: string) =>
+const toggleLabel = (chosen: string[], label: string) =>
   chosen.includes(label) ? chosen.filter((other) => other !== label) : [...chosen, label];
 
 export function BuyingPreferences({ value, onChange }: BuyingPreferencesProps) {
@@ -36,13 +36,13 @@ export function BuyingPreferences({ value, onChange }: BuyingPreferencesProps) {
         title="BODY TYPES"
         labels={ONBOARDING_BODY_TYPES}
         chosen={bodyTypes}
-        onPress={(label) => onChange({ ...value, bodyTypes: toggled(bodyTypes, label) })}
+        onPress={(label) => onChange({ ...value, bodyTypes: toggleLabel(bodyTypes, label) })}
       />
       <Chips
         title="FUEL TYPE"
         labels={ONBOARDING_FUEL_TYPES}
         chosen={fuelTypes}
-        onPress={(label) => onChange({ ...value, fuelTypes: toggled(fuelTypes, label) })}
+        onPress={(label) => onChange({ ...value, fuelTypes: toggleLabel(fuelTypes, label) })}
       />
       <Chips
         title="BUDGET"

@@ -9,13 +9,13 @@ import { StatusNote } from '@/ui/StatusNote';
 import { TextField } from '@/ui/TextField';
 import { type ContactDetails, contactRules } from './contactRules';
 
-function knownContact(): ContactDetails {
+function getSavedContact(): ContactDetails {
   const { phone, location, postcode } = useAuthStore.getState().user ?? {};
   return { phone: phone ?? '', location: location ?? '', postcode: postcode ?? '' };
 }
 
 export function ContactStep({ onDone }: { onDone: (contact: ContactDetails) => void }) {
-  const [start] = useState(knownContact);
+  const [start] = useState(getSavedContact);
   const { values, set, text, check } = useForm({
     start,
     rules: contactRules,

@@ -15,19 +15,19 @@ import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { StatusNote } from '@/ui/StatusNote';
 
-const RESEND_PAUSE = 30;
-const CHECK_WAIT = 10_000;
-const NOT_CONFIRMED =
+const RESEND_COOLDOWN = 30;
+const CHECK_TIMEOUT = 10_000;
+const NOT_CONFIRMED_MESSAGE =
   "We couldn't confirm your email yet. Please open the verification link, then try again.";
 
 export function EmailStep({ onDone }: { onDone: () => void }) {
   const email = useAuthStore((state) => state.user?.email);
   const check = useAction();
 
-  const checkNow = () =>
+  const checkVerification = () =>
     check.run(async () => {
-      const answer = await withTimeout(CHECK_WAIT, supabase.auth.refreshSession()).catch(() => null);
-      if (answer?.error || !answer?.data.user?.email_confirmed_at) throw new Error(NOT_CONFIRMED);
+      const response = await withTimeout(CHECK_TIMEOUT, supabase.auth.refreshSession()).catch(() => null);
+      if (response?.error || !response?.data.user?.email_confirmed_at) throw new Error(NOT_CONFIRMED_MESSAGE);
       onDone();
     });
 
@@ -38,7 +38,7 @@ export function EmailStep({ onDone }: { onDone: () => void }) {
         accent="email."
         subtitle={`We sent a confirmation email to ${email || 'your address'}. Check your inbox and click the link.`}
       />
-      <Card padded style={styles.address}>
+      <Card padded style={styles.emailCard}>
         <Ionicons name="mail-outline" size={20} color={Colors.accent} />
         <AppText kind="rowTitle" style={styles.email}>
           {email || '—'}
@@ -53,7 +53,7 @@ export function EmailStep({ onDone }: { onDone: () => void }) {
         label="I'VE VERIFIED MY EMAIL"
         icon={<Ionicons name="checkmark" size={18} color={Colors.onAccent} />}
         isLoading={check.busy}
-        onPress={checkNow}
+        onPress={checkVerification}
       />
     </>
   );
@@ -63,7 +63,7 @@ export function EmailStep({ onDone }: { onDone: () => void }) {
 function ResendEmail({ email }: { email?: string }) {
   const { busy, run } = useAction();
   const [isSent, setSent] = useState(false);
-  const [left, startCountdown] = useCountdown();
+  const [secondsLeft, startCountdown] = useCountdown();
 
   const resend = () =>
     run(async () => {
@@ -72,22 +72,22 @@ function ResendEmail({ email }: { email?: string }) {
         () => setSent(true),
         () => setSent(false),
       );
-      startCountdown(RESEND_PAUSE);
+      startCountdown(RESEND_COOLDOWN);
     });
 
-  const waiting = left > 0 ? `Resend in ${left}s` : 'Resend email';
+  const label = secondsLeft > 0 ? `Resend in ${secondsLeft}s` : 'Resend email';
   return (
     <Button
       fullWidth
       variant="outline"
-      label={isSent && left === RESEND_PAUSE ? 'Sent!' : waiting}
-      disabled={busy || left > 0}
+      label={isSent && secondsLeft === RESEND_COOLDOWN ? 'Sent!' : label}
+      disabled={busy || secondsLeft > 0}
       onPress={resend}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  address: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  emailCard: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   email: { flex: 1 },
 });

@@ -10,13 +10,13 @@ import { PageHeading } from '@/ui/PageHeading';
 import { PrimaryCTA } from '@/ui/PrimaryCTA';
 import { TextField } from '@/ui/TextField';
 
-function knownName() {
+function getSavedName() {
   const { firstName, lastName } = useAuthStore.getState().user ?? {};
   return { firstName: firstName ?? '', lastName: lastName ?? '' };
 }
 
 export function NameStep({ onDone }: { onDone: () => void }) {
-  const [start] = useState(knownName);
+  const [start] = useState(getSavedName);
   const save = useAction({ failure: 'Could not save your name. Please try again.' });
   const { values, text } = useForm({
     start,

@@ -6,28 +6,28 @@ import { usePrompt } from './usePrompt';
 
 /** Asks for the town and postcode of a user who has come to lack one of them. */
 export function LocationPromptSheet() {
-  const { missing, userId, isDue, settle } = usePrompt('location');
+  const { missing, userId, isDue, dismiss } = usePrompt('location');
   return (
     <BottomSheet
       scroll
       avoidKeyboard
       title="Complete your profile"
       visible={isDue && missing.location}
-      onClose={settle}
+      onClose={dismiss}
     >
-      <LocationForm key={userId} onSettled={settle} />
+      <LocationForm key={userId} onDone={dismiss} />
     </BottomSheet>
   );
 }
 
 /** Begins empty each time the sheet opens. */
-function LocationForm({ onSettled }: { onSettled: () => void }) {
+function LocationForm({ onDone }: { onDone: () => void }) {
   const { values, text } = useForm({
     start: { location: '', postcode: '' },
     order: ['location', 'postcode'],
   });
 
-  function read() {
+  function getDetailsOrError() {
     const location = values.location.trim();
     const postcode = values.postcode.trim();
     return location && postcode ? { location, postcode } : 'Please fill in both fields.';
@@ -37,8 +37,8 @@ function LocationForm({ onSettled }: { onSettled: () => void }) {
     <PromptForm
       icon="location-outline"
       reason="Add your town and postcode so we can show you distance to vehicles and accurate delivery estimates."
-      read={read}
-      onSettled={onSettled}
+      getDetailsOrError={getDetailsOrError}
+      onDone={onDone}
     >
       {(submit) => (
         <>

@@ -8,27 +8,27 @@ import { usePrompt } from './usePrompt';
 
 /** Asks for the name and phone number that a user has come to lack. The location sheet goes first. */
 export function ProfileCompletionPromptSheet() {
-  const { missing, userId, isDue, settle } = usePrompt('profile');
-  const isWanted = (missing.name || missing.phone) && !missing.location;
+  const { missing, userId, isDue, dismiss } = usePrompt('profile');
+  const hasMissingDetails = (missing.name || missing.phone) && !missing.location;
   return (
     <BottomSheet
       scroll
       avoidKeyboard
       title="Complete your profile"
-      visible={isDue && isWanted}
-      onClose={settle}
+      visible={isDue && hasMissingDetails}
+      onClose={dismiss}
     >
-      <ProfileForm key={userId} missing={missing} onSettled={settle} />
+      <ProfileForm key={userId} missing={missing} onDone={dismiss} />
     </BottomSheet>
   );
 }
 
 interface ProfileFormProps {
   missing: { name: boolean; phone: boolean };
-  onSettled: () => void;
+  onDone: () => void;
 }
 
-function reasonFor(needsName: boolean, needsPhone: boolean): string {
+function getReason(needsName: boolean, needsPhone: boolean): string {
   if (!needsPhone) return 'Add your name so buyers and sellers know who they are dealing with.';
   return needsName
     ? 'Add your name and a contact number so buyers and sellers know who they are dealing with.'
@@ -36,7 +36,7 @@ function reasonFor(needsName: boolean, needsPhone: boolean): string {
 }
 
 /** Begins with what is known of the user each time the sheet opens. */
-function ProfileForm({ missing, onSettled }: ProfileFormProps) {
+function ProfileForm({ missing, onDone }: ProfileFormProps) {
   // The fields stay while the sheet goes, when nothing is missing any more.
   const [{ name: needsName, phone: needsPhone }] = useState(missing);
   const [start] = useState(() => {
@@ -48,7 +48,7 @@ function ProfileForm({ missing, onSettled }: ProfileFormProps) {
     order: needsPhone ? ['firstName', 'lastName', 'phone'] : ['firstName', 'lastName'],
   });
 
-  function read() {
+  function getDetailsOrError() {
     const firstName = values.firstName.trim();
     const lastName = values.lastName.trim();
     const phone = values.phone.trim();
@@ -60,9 +60,9 @@ function ProfileForm({ missing, onSettled }: ProfileFormProps) {
   return (
     <PromptForm
       icon="person-outline"
-      reason={reasonFor(needsName, needsPhone)}
-      read={read}
-      onSettled={onSettled}
+      reason={getReason(needsName, needsPhone)}
+      getDetailsOrError={getDetailsOrError}
+      onDone={onDone}
     >
       {(submit) => (
         <>

@@ -11,22 +11,22 @@ interface PromptFormProps {
   icon: IconName;
   reason: string;
   /** What to save, or the words that say what is missing. */
-  read: () => Parameters<typeof saveUserDetails>[0] | string;
+  getDetailsOrError: () => Parameters<typeof saveUserDetails>[0] | string;
   /** The prompt has had its answer. */
-  onSettled: () => void;
+  onDone: () => void;
   children: (submit: () => void) => ReactNode;
 }
 
 /** What a prompt shows in its sheet. */
-export function PromptForm({ icon, reason, read, onSettled, children }: PromptFormProps) {
+export function PromptForm({ icon, reason, getDetailsOrError, onDone, children }: PromptFormProps) {
   const save = useAction({ failure: 'Could not save. Please try again.' });
 
   function submit() {
-    const details = read();
+    const details = getDetailsOrError();
     if (typeof details === 'string') return save.setError(details);
     void save.run(async () => {
       await saveUserDetails(details);
-      onSettled();
+      onDone();
     });
   }
 
@@ -37,7 +37,7 @@ export function PromptForm({ icon, reason, read, onSettled, children }: PromptFo
       {children(submit)}
       {save.error ? <AppText kind="fault">{save.error}</AppText> : null}
       <Button fullWidth label="SAVE" loading={save.busy} onPress={submit} />
-      <Button fullWidth variant="ghost" label="Not now" onPress={onSettled} />
+      <Button fullWidth variant="ghost" label="Not now" onPress={onDone} />
     </FormLockContext>
   );
 }

@@ -23,9 +23,9 @@ function openSheets() {
 
 const signIn = (name: string) =>
   act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
-const lack = (fields: object) => act(() => useAuthStore.getState().updateUser(fields));
+const updateUser = (fields: object) => act(() => useAuthStore.getState().updateUser(fields));
 const type = (label: string, text: string) => fireEvent.changeText(screen.getByLabelText(label), text);
-const typed = (label: string) => screen.getByLabelText(label).props.value;
+const getFieldValue = (label: string) => screen.getByLabelText(label).props.value;
 const save = () => fireEvent.press(screen.getByRole('button', { name: 'SAVE' }));
 
 test('ask for the location first and then for the rest, each of its own user and once', async () => {
@@ -34,8 +34,8 @@ test('ask for the location first and then for the rest, each of its own user and
   expect(screen.queryByText('Complete your profile')).toBeNull();
 
   // A save that ends when somebody else has signed in changes and closes nothing of theirs.
-  lack({ postcode: '' });
-  expect(typed('Town or city')).toBe('');
+  updateUser({ postcode: '' });
+  expect(getFieldValue('Town or city')).toBe('');
   save();
   screen.getByText('Please fill in both fields.');
   type('Town or city', 'Ripon');
@@ -51,21 +51,21 @@ test('ask for the location first and then for the rest, each of its own user and
   await waitFor(() => expect(buyer.location).toBe('Ripon'));
   await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
   expect(useAuthStore.getState().user?.location).toBe('Truro');
-  expect(typed('Town or city')).toBe('');
+  expect(getFieldValue('Town or city')).toBe('');
   devServer.faults.set();
 
   await signIn('seller');
-  lack({ location: null, lastName: ' ', phone: null });
+  updateUser({ location: null, lastName: ' ', phone: null });
   type('Town or city', 'Stirling');
   type('Postcode', 'nowhere');
   save();
   await screen.findByText('Enter a valid UK postcode.');
-  expect(typed('Town or city')).toBe('Stirling');
+  expect(getFieldValue('Town or city')).toBe('Stirling');
   type('Postcode', 'FK8 2ET');
   fireEvent(screen.getByLabelText('Postcode'), 'submitEditing');
 
   await screen.findByText(/^Add your name and a contact number/);
-  expect(typed('First name')).toBe('Callum');
+  expect(getFieldValue('First name')).toBe('Callum');
   save();
   screen.getByText('Please enter both your first and last name.');
   type('Last name', 'Fraser');
@@ -75,7 +75,7 @@ test('ask for the location first and then for the rest, each of its own user and
   expect(screen.queryByText('Complete your profile')).toBeNull();
 
   await signIn('buyer');
-  lack({ firstName: null });
-  lack({ postcode: null });
+  updateUser({ firstName: null });
+  updateUser({ postcode: null });
   expect(screen.queryByText('Complete your profile')).toBeNull();
 });

@@ -4,18 +4,18 @@ import { useAuthStore } from '@/core/session/authStore';
 import { getMissingDetails } from './promptRules';
 
 /** The prompts that have been answered or put off. Each is shown once while the app runs, whoever uses it. */
-const settled = new Set<string>();
+const dismissedPrompts = new Set<string>();
 
 export function usePrompt(name: string) {
   const missing = useAuthStore(useShallow(getMissingDetails));
   const userId = useAuthStore((state) => state.user?.id);
-  const [isDue, setDue] = useState(() => !settled.has(name));
+  const [isDue, setDue] = useState(() => !dismissedPrompts.has(name));
   return {
     missing,
     userId,
     isDue,
-    settle() {
-      settled.add(name);
+    dismiss() {
+      dismissedPrompts.add(name);
       setDue(false);
     },
   };

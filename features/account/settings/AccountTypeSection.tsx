@@ -35,9 +35,9 @@ export function AccountTypeSection({ onOpen }: { onOpen: (category: SettingsCate
         {isPartner ? (
           <SettingsRow
             icon="document-text-outline"
-            name="Review signed Business Partner Agreement"
+            accessibilityLabel="Review signed Business Partner Agreement"
             label="Business Partner Agreement & signature record"
-            leadsOn={false}
+            hasChevron={false}
             onPress={() => navigation.navigate('PartnerAgreementInfo')}
           />
         ) : null}
@@ -52,7 +52,7 @@ export function AccountTypeSection({ onOpen }: { onOpen: (category: SettingsCate
           <SettingsRow
             icon="swap-horizontal-outline"
             label="Switch to Personal Account"
-            leadsOn={false}
+            hasChevron={false}
             busy={busy}
             onPress={() => switchAccountType('BUYER')}
           />

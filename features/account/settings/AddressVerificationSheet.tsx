@@ -43,10 +43,13 @@ export function AddressVerificationSheet({ visible, onClose }: AddressVerificati
       return sending.setError('Please enter your full residential address to continue.');
     }
     return sending.run(async () => {
-      const reply = await startAddressVerification(address);
+      const response = await startAddressVerification(address);
       setCode('');
       setStep('code');
-      void alert({ title: 'Code sent', message: reply?.message || 'Verification code sent to your email' });
+      void alert({
+        title: 'Code sent',
+        message: response?.message || 'Verification code sent to your email',
+      });
     });
   }
 

@@ -4,8 +4,8 @@ import type { AccountImages } from './useAccountImages';
 
 /** The sheet in which the profile photo or the logo is framed. */
 export function AdjustImageSheet({ images }: { images: AccountImages }) {
-  const { adjusted, sheet } = images;
-  const { uri, fallbackFit, busy, saveDisplay } = images[adjusted];
+  const { adjustedKind, sheet } = images;
+  const { uri, fallbackFit, busy, saveDisplay } = images[adjustedKind];
   return (
     <BottomSheet
       fillHeight

@@ -43,7 +43,7 @@ export function AppearanceSection() {
               aria-label={`${label} theme`}
               aria-checked={isChosen}
               onPress={() => promptThemeChange(id)}
-              style={[styles.option, !isStacked && styles.beside, isChosen && styles.chosen]}
+              style={[styles.option, !isStacked && styles.sideBySide, isChosen && styles.chosen]}
             >
               <Ionicons name={icon} size={20} color={textColor} />
               <AppText kind="rowTitle" style={{ color: textColor }}>
@@ -65,7 +65,7 @@ export function AppearanceSection() {
 const styles = StyleSheet.create({
   options: { flexDirection: 'row', gap: 8 },
   stacked: { flexDirection: 'column' },
-  beside: { flex: 1 },
+  sideBySide: { flex: 1 },
   option: {
     minHeight: 72,
     alignItems: 'center',

@@ -12,7 +12,7 @@ import { settingsStyles } from './settingsStyles';
 import type { SettingsAccountState } from './useSettingsAccount';
 
 export function BankDetails({ account }: { account: SettingsAccountState }) {
-  const { form, text, settle, requireCurrent } = account;
+  const { form, text, markFieldsSaved, assertUnchanged } = account;
   const { bankAccountName, bankSortCode, bankAccountNumber } = form;
   const saving = useAction({ title: 'Error', failure: 'Could not save bank details.' });
   const { place } = useFieldFocus(['bankAccountName', 'bankSortCode', 'bankAccountNumber']);
@@ -23,11 +23,11 @@ export function BankDetails({ account }: { account: SettingsAccountState }) {
     }
     const details = { bankAccountName, bankSortCode, bankAccountNumber };
     const isSaved = await saving.run(async () => {
-      await requireCurrent(details);
+      await assertUnchanged(details);
       await saveBankDetails(details);
     });
     if (!isSaved) return;
-    settle(details);
+    markFieldsSaved(details);
     await alert({ title: 'Saved', message: 'Bank details saved successfully.' });
   }
 

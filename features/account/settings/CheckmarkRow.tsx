@@ -6,7 +6,7 @@ import { Ionicons } from '@/ui/icons';
 /** Says that something is settled. */
 export function CheckmarkRow({ label }: { label: string }) {
   return (
-    <View style={styles.line}>
+    <View style={styles.row}>
       <Ionicons name="checkmark-circle" size={20} color={Colors.success} />
       <AppText kind="rowTitle" style={styles.label}>
         {label}
@@ -16,6 +16,6 @@ export function CheckmarkRow({ label }: { label: string }) {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   label: { flex: 1, color: Colors.success },
 });

@@ -28,7 +28,8 @@ interface DealershipSectionProps {
 /** "Business profile": what the marketplace says of a dealership. Its owner alone sees this. */
 export function DealershipSection({ account, images }: DealershipSectionProps) {
   const navigation = useNavigation();
-  const { form, known, edit, text, settle, requireCurrent, dealerProfile, isLoaded, retry } = account;
+  const { form, savedForm, edit, text, markFieldsSaved, assertUnchanged, dealerProfile, isLoaded, retry } =
+    account;
   const saving = useAction({
     title: 'Error',
     failure: 'Could not update dealership profile.',
@@ -41,28 +42,28 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
   useEffect(() => {
     warrantyDetails.current = dealerProfile?.warrantyDetails || warrantyDetails.current;
   }, [dealerProfile]);
-  const isPrivate = isSoleTrader(dealerProfile);
-  const nameLabel = isPrivate ? 'Trading name' : 'Company name';
+  const isTrader = isSoleTrader(dealerProfile);
+  const nameLabel = isTrader ? 'Trading name' : 'Company name';
   const companyName = text('companyName');
 
   async function handleSaveDealerProfile() {
     const stored = { ...dealerProfile, warrantyDetails: warrantyDetails.current };
-    const before = toDealerProfile(known, stored);
+    const previousProfile = toDealerProfile(savedForm, stored);
     // A number can be changed, but not taken away: without a new one, the one before it stays.
-    const profile = { ...before, ...toDealerProfile(form, stored) };
+    const profile = { ...previousProfile, ...toDealerProfile(form, stored) };
     setNameError(profile.companyName ? null : `${nameLabel} is required`);
     // The field may be out of sight.
     if (!profile.companyName) return nameField.current?.focus();
-    const saved = toDealershipForm({ ...stored, ...profile });
+    const newForm = toDealershipForm({ ...stored, ...profile });
     const isSaved = await saving.run(async () => {
       // The week is stored as one, so an older page would bring back all of its days.
-      if (weekdays.some((day) => saved[day] !== known[day])) {
-        await requireCurrent(Object.fromEntries(weekdays.map((day) => [day, saved[day]])));
+      if (weekdays.some((day) => newForm[day] !== savedForm[day])) {
+        await assertUnchanged(Object.fromEntries(weekdays.map((day) => [day, newForm[day]])));
       }
-      await saveDealerProfile(getChangedFields(profile, before));
+      await saveDealerProfile(getChangedFields(profile, previousProfile));
     });
     if (!isSaved) return;
-    settle(saved);
+    markFieldsSaved(newForm);
     await alert({ title: 'Saved', message: 'Dealership profile updated successfully.' });
   }
 
@@ -80,14 +81,14 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
           {...companyName}
           ref={nameField}
           label={nameLabel.toUpperCase()}
-          placeholder={isPrivate ? 'e.g. Harbour Street Cars' : 'e.g. Harbour Street Cars Ltd'}
+          placeholder={isTrader ? 'e.g. Harbour Street Cars' : 'e.g. Harbour Street Cars Ltd'}
           error={nameError}
           onChangeText={(name) => {
             companyName.onChangeText(name);
             setNameError(null);
           }}
         />
-        {isPrivate ? null : (
+        {isTrader ? null : (
           <>
             <TextField label="VAT NUMBER" placeholder="e.g. GB 123 456 789" {...text('vatNumber')} />
             {/* Numbers of Scottish and Northern Irish firms and of partnerships begin with letters. */}

@@ -16,7 +16,7 @@ interface DeleteAccountSheetProps {
 }
 
 /** Drafts and choices are kept under the id of whoever made them. */
-async function forgetUser(userId: string) {
+async function removeStoredUserData(userId: string) {
   const keys = await getStorageKeys();
   await Promise.all(keys.filter((key) => key.includes(userId)).map((key) => storage.removeItem(key)));
 }
@@ -39,7 +39,7 @@ export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps
       await deleteAccount();
       onClose();
       await useAuthStore.getState().logout();
-      if (userId) await forgetUser(userId);
+      if (userId) await removeStoredUserData(userId);
     });
   }
 

@@ -8,7 +8,7 @@ import { TextLink } from '@/ui/TextLink';
 import { Radius } from '@/ui/tokens';
 import type { AccountImages, ImageKind } from './useAccountImages';
 
-const words = {
+const labels = {
   profile: { change: 'Change photo', adjust: 'Adjust profile display', remove: 'Remove profile photo' },
   business: { change: 'Change logo', adjust: 'Adjust logo display', remove: 'Remove business logo' },
 };
@@ -25,7 +25,7 @@ interface ImageRowProps {
 /** The profile photo or the logo, with what can be done to it. */
 export function ImageRow({ kind, images, disabled, fallback }: ImageRowProps) {
   const { uri, fallbackFit, busy, pick, remove } = images[kind];
-  const { change, adjust, remove: removal } = words[kind];
+  const { change, adjust, remove: removeLabel } = labels[kind];
   // What is uploaded opens the sheet in which it is framed, and there is one for both images.
   const isLocked = disabled || images.isAnyBusy;
   return (
@@ -54,8 +54,13 @@ export function ImageRow({ kind, images, disabled, fallback }: ImageRowProps) {
       </Pressable>
       {uri ? (
         <View style={styles.links}>
-          <TextLink role="button" label={adjust} disabled={isLocked} onPress={() => images.adjust(kind)} />
-          <TextLink role="button" label={removal} disabled={isLocked} onPress={remove} />
+          <TextLink
+            role="button"
+            label={adjust}
+            disabled={isLocked}
+            onPress={() => images.openAdjustSheet(kind)}
+          />
+          <TextLink role="button" label={removeLabel} disabled={isLocked} onPress={remove} />
         </View>
       ) : null}
     </View>

@@ -15,18 +15,18 @@ import type { SettingsAccountState } from './useSettingsAccount';
 /** "Notifications & privacy". */
 export function NotificationsSection({ account }: { account: SettingsAccountState }) {
   const navigation = useNavigation();
-  const { form, edit, settle, requireCurrent, isLoading, knowsPreferences } = account;
+  const { form, edit, markFieldsSaved, assertUnchanged, isLoading, hasPreferences } = account;
   const { notifyOnSale, showPublicProfile } = form;
   const saving = useAction({ title: 'Error', failure: 'Could not update your preferences.' });
 
   async function handleSavePreferences() {
     const choices = { notifyOnSale, showPublicProfile };
     const isSaved = await saving.run(async () => {
-      await requireCurrent(choices);
+      await assertUnchanged(choices);
       await saveAccount(choices);
     });
     if (!isSaved) return;
-    settle(choices);
+    markFieldsSaved(choices);
     await alert({ title: 'Saved', message: 'Notification and privacy preferences updated.' });
   }
 
@@ -35,12 +35,12 @@ export function NotificationsSection({ account }: { account: SettingsAccountStat
       <SectionHeader icon="notifications-outline" label="NOTIFICATIONS & PRIVACY" />
       <SettingsRow
         icon="notifications-outline"
-        name="Manage notification preferences"
+        accessibilityLabel="Manage notification preferences"
         label="Notification preferences"
         hint="Choose auction, offer and email alerts"
         onPress={() => navigation.navigate('NotificationSettings')}
       />
-      {knowsPreferences ? null : (
+      {hasPreferences ? null : (
         <AppText kind="note" aria-live="polite" style={settingsStyles.warning}>
           {isLoading
             ? 'Loading your saved notification and privacy preferences…'
@@ -51,13 +51,13 @@ export function NotificationsSection({ account }: { account: SettingsAccountStat
         <SwitchRow
           label="Email me when a listing is sold"
           value={notifyOnSale}
-          disabled={!knowsPreferences}
+          disabled={!hasPreferences}
           onChange={(value) => edit({ notifyOnSale: value })}
         />
         <SwitchRow
           label="Show my profile publicly"
           value={showPublicProfile}
-          disabled={!knowsPreferences}
+          disabled={!hasPreferences}
           onChange={(value) => edit({ showPublicProfile: value })}
         />
       </View>
@@ -66,7 +66,7 @@ export function NotificationsSection({ account }: { account: SettingsAccountStat
         label="SAVE PREFERENCES"
         accessibilityLabel="Save notification and privacy preferences"
         loading={saving.busy}
-        disabled={!knowsPreferences}
+        disabled={!hasPreferences}
         onPress={handleSavePreferences}
       />
     </Card>

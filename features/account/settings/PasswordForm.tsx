@@ -12,33 +12,33 @@ import { SectionHeader } from './SectionHeader';
 import { changePassword } from './settingsApi';
 import { settingsStyles } from './settingsStyles';
 
-const PERHAPS_CHANGED =
-  'Your password may have changed already. Check your connection. If the old one is refused, use the new one.';
+const POSSIBLY_CHANGED_MESSAGE =
+  'Your password may have changed. Check your connection. If the old one doesn’t work, use the new one.';
 
 export function PasswordForm() {
   const { values, text, reset } = useForm({
-    start: { current: '', wanted: '', repeated: '' },
-    order: ['current', 'wanted', 'repeated'],
+    start: { currentPassword: '', newPassword: '', confirmation: '' },
+    order: ['currentPassword', 'newPassword', 'confirmation'],
   });
-  const { current, wanted, repeated } = values;
+  const { currentPassword, newPassword, confirmation } = values;
   const updating = useAction({ title: 'Error', failure: 'Could not update password.' });
 
   async function handleUpdatePassword() {
-    if (!current || !wanted || !repeated) {
+    if (!currentPassword || !newPassword || !confirmation) {
       return alert({ title: 'Missing fields', message: 'Please fill in all password fields.' });
     }
-    if (wanted !== repeated) {
+    if (newPassword !== confirmation) {
       return alert({
         title: 'Passwords do not match',
         message: 'New password and confirmation must match.',
       });
     }
-    if (wanted.length < MIN_PASSWORD_LENGTH) {
+    if (newPassword.length < MIN_PASSWORD_LENGTH) {
       return alert({ title: 'Too short', message: 'Password must be at least 8 characters.' });
     }
     const isUpdated = await updating.run(() =>
-      changePassword(current, wanted).catch((error) =>
-        Promise.reject(isRefusal(error) ? error : new Error(PERHAPS_CHANGED)),
+      changePassword(currentPassword, newPassword).catch((error) =>
+        Promise.reject(isRefusal(error) ? error : new Error(POSSIBLY_CHANGED_MESSAGE)),
       ),
     );
     if (!isUpdated) return;
@@ -52,12 +52,17 @@ export function PasswordForm() {
       <View role="form" style={settingsStyles.card}>
         <SectionHeader icon="lock-closed-outline" label="SECURITY & PASSWORD" />
         <FormLockContext value={updating.busy}>
-          <PasswordField label="CURRENT PASSWORD" {...text('current')} />
-          <PasswordField isNew label="NEW PASSWORD" placeholder="Min. 8 characters" {...text('wanted')} />
+          <PasswordField label="CURRENT PASSWORD" {...text('currentPassword')} />
+          <PasswordField
+            isNew
+            label="NEW PASSWORD"
+            placeholder="Min. 8 characters"
+            {...text('newPassword')}
+          />
           <PasswordField
             isNew
             label="CONFIRM NEW PASSWORD"
-            {...text('repeated')}
+            {...text('confirmation')}
             onSubmitEditing={handleUpdatePassword}
           />
         </FormLockContext>

@@ -14,9 +14,9 @@ const fits = [
 ] as const;
 
 const steppers = [
-  { label: 'Zoom', field: 'zoom', step: 0.05, low: 1, high: 2.5, percent: 100 },
-  { label: 'Move left / right', field: 'x', step: 5, low: 0, high: 100, percent: 1 },
-  { label: 'Move up / down', field: 'y', step: 5, low: 0, high: 100, percent: 1 },
+  { label: 'Zoom', field: 'zoom', step: 0.05, min: 1, max: 2.5, percentFactor: 100 },
+  { label: 'Move left / right', field: 'x', step: 5, min: 0, max: 100, percentFactor: 1 },
+  { label: 'Move up / down', field: 'y', step: 5, min: 0, max: 100, percentFactor: 1 },
 ] as const;
 
 interface ProfileImageAdjustmentProps {
@@ -41,7 +41,7 @@ export function ProfileImageAdjustment({
   // Held sideways, a phone has room for the controls only beside the preview.
   const { width, height, fontScale } = useWindowDimensions();
   const size = Math.min(200, (height * 0.3) / fontScale);
-  const change = (part: Partial<Framing>) => setFraming((current) => ({ ...current, ...part }));
+  const updateFraming = (changes: Partial<Framing>) => setFraming((current) => ({ ...current, ...changes }));
 
   const save = () =>
     saving.run(async () => {
@@ -51,7 +51,7 @@ export function ProfileImageAdjustment({
 
   return (
     <View style={[styles.editor, width > height && styles.row]}>
-      <View style={styles.shown}>
+      <View style={styles.previewColumn}>
         <AppText kind="cardTitle">Visitor preview</AppText>
         <PresentedProfileImage
           uri={url}
@@ -73,21 +73,21 @@ export function ProfileImageAdjustment({
                 label={label}
                 accessibilityLabel={isChosen ? `${label}, selected` : label}
                 variant={isChosen ? 'primary' : 'outline'}
-                onPress={() => change({ fit })}
+                onPress={() => updateFraming({ fit })}
                 style={styles.half}
               />
             );
           })}
         </View>
-        {steppers.map(({ label, field, step, low, high, percent }) => {
-          const move = (by: number) => {
-            const moved = Math.round((framing[field] + by) * 100) / 100;
-            change({ [field]: Math.min(high, Math.max(low, moved)) });
+        {steppers.map(({ label, field, step, min, max, percentFactor }) => {
+          const move = (delta: number) => {
+            const newValue = Math.round((framing[field] + delta) * 100) / 100;
+            updateFraming({ [field]: Math.min(max, Math.max(min, newValue)) });
           };
           return (
             <View key={field} style={styles.stepper}>
               <AppText kind="rowTitle" aria-live="polite">
-                {`${label}: ${Math.round(framing[field] * percent)}%`}
+                {`${label}: ${Math.round(framing[field] * percentFactor)}%`}
               </AppText>
               <View style={styles.pair}>
                 <Button
@@ -124,7 +124,7 @@ export function ProfileImageAdjustment({
 const styles = StyleSheet.create({
   editor: { flex: 1, gap: 16 },
   row: { flexDirection: 'row' },
-  shown: { alignItems: 'center', gap: 8 },
+  previewColumn: { alignItems: 'center', gap: 8 },
   scroller: { flex: 1 },
   controls: { gap: 16, paddingBottom: 12 },
   preview: {

@@ -7,7 +7,7 @@ import { Avatar } from '@/ui/Avatar';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { TextField } from '@/ui/TextField';
-import { getInitial, toDetails } from './accountForm';
+import { getInitial, toPersonalDetails } from './accountForm';
 import { ImageRow } from './ImageRow';
 import { SectionHeader } from './SectionHeader';
 import { saveAccount } from './settingsApi';
@@ -22,20 +22,20 @@ interface ProfileSectionProps {
 
 /** "Personal details": the person's name, photo and how to reach them. */
 export function ProfileSection({ account, images }: ProfileSectionProps) {
-  const { form, known, text, settle, email, isLoaded, retry } = account;
+  const { form, savedForm, text, markFieldsSaved, email, isLoaded, retry } = account;
   const saving = useAction({ title: 'Error', failure: 'Could not update profile.', reload: retry });
   const { place } = useFieldFocus(['firstName', 'lastName', 'phone', 'postcode', 'location']);
 
   async function handleSaveProfile() {
     if (!isLoaded) return;
-    const details = toDetails(form);
+    const details = toPersonalDetails(form);
     const { firstName, lastName, phone } = details;
     if (!firstName || !lastName) {
       return alert({ title: 'Missing fields', message: 'First and last name are required.' });
     }
-    const save = () => saveAccount(getChangedFields(details, toDetails(known)));
+    const save = () => saveAccount(getChangedFields(details, toPersonalDetails(savedForm)));
     if (!(await saving.run(save))) return;
-    settle(details);
+    markFieldsSaved(details);
     useAuthStore.getState().updateUser({ firstName, lastName, phone });
     await alert({ title: 'Saved', message: 'Profile updated successfully.' });
   }

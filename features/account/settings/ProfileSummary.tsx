@@ -31,7 +31,7 @@ export function ProfileSummary({ account, images }: ProfileSummaryProps) {
 
   return (
     <Card style={styles.card}>
-      <View style={styles.person}>
+      <View style={styles.user}>
         <Pressable
           role="button"
           aria-label="Change profile photo"
@@ -78,7 +78,7 @@ export function ProfileSummary({ account, images }: ProfileSummaryProps) {
 
 const styles = StyleSheet.create({
   card: { gap: 8, paddingVertical: 12, paddingHorizontal: 10 },
-  person: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  user: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   photo: {
     width: 72,
     height: 72,

@@ -34,8 +34,8 @@ export function ReviewsSection({ userId }: { userId: string }) {
       ) : null}
       {data && !error && !busy ? (
         <>
-          <Reviews label="Reviews received" reviews={data.received} person="reviewer" />
-          <Reviews label="Reviews given" reviews={data.given} person="target" />
+          <Reviews label="Reviews received" reviews={data.received} shownUser="reviewer" />
+          <Reviews label="Reviews given" reviews={data.given} shownUser="target" />
         </>
       ) : null}
     </Card>
@@ -46,19 +46,19 @@ interface ReviewsProps {
   label: string;
   reviews: ProfileReview[];
   /** Whose name stands over each review. */
-  person: 'reviewer' | 'target';
+  shownUser: 'reviewer' | 'target';
 }
 
-function Reviews({ label, reviews, person }: ReviewsProps) {
+function Reviews({ label, reviews, shownUser }: ReviewsProps) {
   return (
     <View style={styles.group}>
       <AppText kind="cardTitle">{label}</AppText>
       {reviews.length ? null : <AppText kind="note">{`No ${label.toLowerCase()} yet.`}</AppText>}
       {reviews.map((review) => (
         <View key={review.id} style={styles.review}>
-          <View style={styles.line}>
-            <AppText kind="rowTitle" style={styles.who}>
-              {review[person]?.displayName || 'Velostra user'}
+          <View style={styles.row}>
+            <AppText kind="rowTitle" style={styles.name}>
+              {review[shownUser]?.displayName || 'Velostra user'}
             </AppText>
             {review.rating === null ? null : (
               <AppText kind="rowTitle">{`${formatRating(review.rating)} / 5`}</AppText>
@@ -78,6 +78,6 @@ const styles = StyleSheet.create({
   rating: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   group: { gap: 10 },
   review: { gap: 4, paddingTop: 10, borderTopWidth: 1, borderTopColor: Colors.border },
-  line: { flexDirection: 'row', gap: 12 },
-  who: { flex: 1 },
+  row: { flexDirection: 'row', gap: 12 },
+  name: { flex: 1 },
 });

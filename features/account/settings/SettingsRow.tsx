@@ -9,9 +9,9 @@ export interface SettingsRowProps {
   label: string;
   hint?: string;
   /** What a screen reader says, where that is more than the label. */
-  name?: string;
+  accessibilityLabel?: string;
   /** False for a row that acts here instead of leading on. */
-  leadsOn?: boolean;
+  hasChevron?: boolean;
   busy?: boolean;
   onPress: () => void;
 }
@@ -21,15 +21,15 @@ export function SettingsRow({
   icon,
   label,
   hint,
-  name = label,
-  leadsOn = true,
+  accessibilityLabel = label,
+  hasChevron = true,
   busy = false,
   onPress,
 }: SettingsRowProps) {
   return (
     <Pressable
       role="button"
-      aria-label={name}
+      aria-label={accessibilityLabel}
       aria-busy={busy}
       disabled={busy}
       onPress={onPress}
@@ -44,7 +44,7 @@ export function SettingsRow({
         <AppText kind="rowTitle">{label}</AppText>
         {hint ? <AppText kind="note">{hint}</AppText> : null}
       </View>
-      {leadsOn ? <Ionicons name="chevron-forward" size={16} color={Colors.textMuted} /> : null}
+      {hasChevron ? <Ionicons name="chevron-forward" size={16} color={Colors.textMuted} /> : null}
     </Pressable>
   );
 }

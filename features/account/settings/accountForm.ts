@@ -54,12 +54,12 @@ export function toDealershipForm(profile: DealerProfile) {
 
 /** The form as the account fills it. Until that is loaded, it shows what the app knows of the signed-in user. */
 export function toAccountForm(user: AuthUser | null, account: SettingsAccount | undefined): AccountForm {
-  const known = account ?? user;
+  const source = account ?? user;
   return {
-    firstName: known?.firstName ?? '',
-    lastName: known?.lastName ?? '',
-    phone: known?.phone ?? '',
-    profileImage: known?.profileImage ?? '',
+    firstName: source?.firstName ?? '',
+    lastName: source?.lastName ?? '',
+    phone: source?.phone ?? '',
+    profileImage: source?.profileImage ?? '',
     postcode: account?.postcode ?? '',
     location: account?.location ?? '',
     notifyOnSale: account?.notifyOnSale !== false,
@@ -73,7 +73,7 @@ export function toAccountForm(user: AuthUser | null, account: SettingsAccount | 
 }
 
 /** What a save of the personal details is about. */
-export const toDetails = (form: AccountForm) => ({
+export const toPersonalDetails = (form: AccountForm) => ({
   firstName: form.firstName.trim(),
   lastName: form.lastName.trim(),
   phone: form.phone,

@@ -10,12 +10,12 @@ interface FormChanges {
 
 export const noChanges: FormChanges = { saved: {}, edits: {} };
 
-const omit = (fields: Partial<AccountForm>, isOld: (name: keyof AccountForm) => boolean) =>
-  Object.fromEntries(Object.entries(fields).filter(([name]) => !isOld(name as keyof AccountForm)));
+const omit = (fields: Partial<AccountForm>, isOmitted: (name: keyof AccountForm) => boolean) =>
+  Object.fromEntries(Object.entries(fields).filter(([name]) => !isOmitted(name as keyof AccountForm)));
 
 /** What still differs from the account. The rest follows it, also where another device changes it. */
-export const getUnsavedEdits = (edits: Partial<AccountForm>, known: AccountForm): Partial<AccountForm> =>
-  omit(edits, (name) => edits[name] === known[name]);
+export const getUnsavedEdits = (edits: Partial<AccountForm>, savedForm: AccountForm): Partial<AccountForm> =>
+  omit(edits, (name) => edits[name] === savedForm[name]);
 
 /** This page has saved `details`, made from the form as it was `sent`. What was typed meanwhile is still to be saved. */
 export function markSaved(

@@ -14,7 +14,7 @@ interface PublicProfileSummary {
   badges?: { key: string; label: string; verified: boolean }[];
 }
 
-interface Person {
+interface ReviewUser {
   displayName?: string | null;
 }
 
@@ -24,11 +24,11 @@ export interface ProfileReview {
   rating: number | null;
   comment?: string | null;
   createdAt: string;
-  reviewer?: Person | null;
-  target?: Person | null;
+  reviewer?: ReviewUser | null;
+  target?: ReviewUser | null;
 }
 
-const loadList = async (path: string): Promise<ProfileReview[]> => {
+const loadReviews = async (path: string): Promise<ProfileReview[]> => {
   const page = await send<{ data: ProfileReview[] }>('GET', `${path}?limit=20`);
   if (!Array.isArray(page?.data)) throw new ApiError('INVALID_API_RESPONSE');
   return page.data.map((review) => ({ ...review, rating: numberFrom(review.rating) }));
@@ -45,8 +45,8 @@ export async function loadPublicProfile(userId: string): Promise<PublicProfileSu
 export async function loadOwnReviews(userId: string) {
   const [{ rating }, received, given] = await Promise.all([
     loadPublicProfile(userId),
-    loadList(`/profiles/${pathSegment(userId)}/reviews`),
-    loadList('/profiles/me/reviews/given'),
+    loadReviews(`/profiles/${pathSegment(userId)}/reviews`),
+    loadReviews('/profiles/me/reviews/given'),
   ]);
   return { rating, received, given };
 }

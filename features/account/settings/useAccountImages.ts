@@ -10,7 +10,7 @@ import { saveAccount, saveDealerProfile } from './settingsApi';
 import type { SettingsAccountState } from './useSettingsAccount';
 
 /** How long the file may take on a slow line. */
-const UPLOAD_LIMIT = 90_000;
+const UPLOAD_TIMEOUT = 90_000;
 
 export type ImageKind = 'profile' | 'business';
 
@@ -21,7 +21,7 @@ const kinds = {
     fallbackFit: 'cover',
     save: (profileImage: string) => saveAccount({ profileImage }),
     failure: 'Could not upload photo. Please try again.',
-    removal: 'Remove profile photo?',
+    removeTitle: 'Remove profile photo?',
   },
   business: {
     field: 'logo',
@@ -29,28 +29,28 @@ const kinds = {
     fallbackFit: 'contain',
     save: (logo: string) => saveDealerProfile({ logo }),
     failure: 'Could not upload logo. Please try again.',
-    removal: 'Remove business logo?',
+    removeTitle: 'Remove business logo?',
   },
 } as const;
 
 function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploaded: () => void) {
-  const { field, folder, fallbackFit, save, failure, removal } = kinds[kind];
-  const { userId, isLoaded, settle, requireCurrent } = account;
+  const { field, folder, fallbackFit, save, failure, removeTitle } = kinds[kind];
+  const { userId, isLoaded, markFieldsSaved, assertUnchanged } = account;
   const picking = useAction({ title: 'Error', failure });
   const uploading = useAction({ title: 'Error', failure });
   const removing = useAction({ title: 'Could not remove image', failure: 'Please try again.' });
-  const [isFraming, setFraming] = useState(false);
+  const [isSavingDisplay, setSavingDisplay] = useState(false);
 
-  async function store(url: string) {
+  async function saveImage(url: string) {
     await save(url);
-    settle({ [field]: url });
+    markFieldsSaved({ [field]: url });
     if (kind === 'profile') useAuthStore.getState().updateUser({ profileImage: url });
   }
 
   return {
     uri: account.form[field],
     fallbackFit,
-    busy: uploading.busy || removing.busy || isFraming,
+    busy: uploading.busy || removing.busy || isSavingDisplay,
 
     async pick() {
       if (!isLoaded) return;
@@ -63,52 +63,52 @@ function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploa
       const isDone = await uploading.run(async () => {
         const path = `${userId || 'anon'}/${folder}/${Date.now()}.jpg`;
         const file = await convertAndCompress(photo);
-        await store(await withTimeout(UPLOAD_LIMIT, uploadToStorage(file, 'listings', path)));
+        await saveImage(await withTimeout(UPLOAD_TIMEOUT, uploadToStorage(file, 'listings', path)));
       });
       if (isDone) onUploaded();
     },
 
     async remove() {
       const isConfirmed = await confirm({
-        title: removal,
+        title: removeTitle,
         message: 'You can upload another image later.',
         cancel: 'Keep image',
         action: 'Remove image',
         destructive: true,
       });
-      if (isConfirmed) await removing.run(() => store(''));
+      if (isConfirmed) await removing.run(() => saveImage(''));
     },
 
     /** Stores the address with another framing. A failure is the editor's to tell. */
     async saveDisplay(url: string) {
-      setFraming(true);
-      await requireCurrent({ [field]: url })
-        .then(() => store(url))
-        .finally(() => setFraming(false));
+      setSavingDisplay(true);
+      await assertUnchanged({ [field]: url })
+        .then(() => saveImage(url))
+        .finally(() => setSavingDisplay(false));
     },
   };
 }
 
 /** The profile photo and the dealership's logo, with the sheet in which either is framed. */
 export function useAccountImages(account: SettingsAccountState) {
-  const [adjusted, setAdjusted] = useState<ImageKind>('profile');
+  const [adjustedKind, setAdjustedKind] = useState<ImageKind>('profile');
   const sheet = useSheet();
 
-  function adjust(kind: ImageKind) {
-    setAdjusted(kind);
+  function openAdjustSheet(kind: ImageKind) {
+    setAdjustedKind(kind);
     sheet.open();
   }
 
-  const profile = useAccountImage('profile', account, () => adjust('profile'));
-  const business = useAccountImage('business', account, () => adjust('business'));
+  const profile = useAccountImage('profile', account, () => openAdjustSheet('profile'));
+  const business = useAccountImage('business', account, () => openAdjustSheet('business'));
 
   return {
     profile,
     business,
     isAnyBusy: profile.busy || business.busy,
     /** Opens the display sheet for an image. */
-    adjust,
-    adjusted,
+    openAdjustSheet,
+    adjustedKind,
     sheet,
   };
 }

@@ -8,22 +8,22 @@ import { loadSettingsAccount } from './settingsApi';
 export type SettingsAccountState = ReturnType<typeof useSettingsAccount>;
 
 /** Each load counts as news, also one that gives the same again: only then is it known what became of a save. */
-const load = async () => ({ account: await loadSettingsAccount(), loadedAt: Date.now() });
+const loadAccount = async () => ({ account: await loadSettingsAccount(), loadedAt: Date.now() });
 
 /** The signed-in user's account with the form that changes it. What the person has typed outlasts every load. */
 export function useSettingsAccount() {
   const [user] = useState(() => useAuthStore.getState().user);
-  const { data, error, loading, reload, refresh } = useLoad(load);
+  const { data, error, loading, reload, refresh } = useLoad(loadAccount);
   const account = data?.account;
   const [changes, setChanges] = useState(noChanges);
-  const [followed, setFollowed] = useState(data);
-  const loaded = toAccountForm(user, account);
-  if (followed !== data) {
-    setFollowed(data);
-    setChanges(({ edits }) => ({ saved: {}, edits: getUnsavedEdits(edits, loaded) }));
+  const [syncedData, setSyncedData] = useState(data);
+  const loadedForm = toAccountForm(user, account);
+  if (syncedData !== data) {
+    setSyncedData(data);
+    setChanges(({ edits }) => ({ saved: {}, edits: getUnsavedEdits(edits, loadedForm) }));
   }
-  const known: AccountForm = { ...loaded, ...changes.saved };
-  const form: AccountForm = { ...known, ...changes.edits };
+  const savedForm: AccountForm = { ...loadedForm, ...changes.saved };
+  const form: AccountForm = { ...savedForm, ...changes.edits };
 
   // A sheet over this page may have saved something.
   useEffect(
@@ -32,30 +32,30 @@ export function useSettingsAccount() {
   );
 
   const edit = (fields: Partial<AccountForm>) =>
-    setChanges(({ saved, edits }) => ({ saved, edits: getUnsavedEdits({ ...edits, ...fields }, known) }));
+    setChanges(({ saved, edits }) => ({ saved, edits: getUnsavedEdits({ ...edits, ...fields }, savedForm) }));
 
   /** To be told what has been saved of the form as it is now. */
-  function settle(details: Partial<AccountForm>) {
-    setChanges((earlier) => markSaved(earlier, form, details));
+  function markFieldsSaved(details: Partial<AccountForm>) {
+    setChanges((current) => markSaved(current, form, details));
     void reload();
   }
 
-  /** Raises where what is to be replaced by `wanted` is no longer what this page shows: another device has saved it. */
-  async function requireCurrent(wanted: Partial<AccountForm>) {
+  /** Raises where what is to be replaced by `newValues` is no longer what this page shows: another device has saved it. */
+  async function assertUnchanged(newValues: Partial<AccountForm>) {
     // Until something has loaded, there is only what the person has typed.
     if (!account) return;
     const stored = toAccountForm(user, await loadSettingsAccount());
-    const names = Object.keys(wanted) as (keyof AccountForm)[];
-    if (names.every((name) => [known[name], wanted[name]].includes(stored[name]))) return;
+    const names = Object.keys(newValues) as (keyof AccountForm)[];
+    if (names.every((name) => [savedForm[name], newValues[name]].includes(stored[name]))) return;
     await refresh();
-    throw new Error('This has been changed meanwhile. Check it, then save again.');
+    throw new Error('This has changed since you opened it. Check it again before you save.');
   }
 
   return {
     userId: user?.id,
     email: user?.email,
     /** As it was loaded or last saved. */
-    known,
+    savedForm,
     form,
     edit,
     /** Ties a text input to its place in the form. */
@@ -63,8 +63,8 @@ export function useSettingsAccount() {
       value: form[name],
       onChangeText: (text: string) => edit({ [name]: text }),
     }),
-    settle,
-    requireCurrent,
+    markFieldsSaved,
+    assertUnchanged,
     dealerProfile: account?.dealerProfile,
     isLoading: loading,
     /** Only then may it be saved: an empty field would erase what the server holds. */
@@ -72,7 +72,7 @@ export function useSettingsAccount() {
     hasFailed: error !== null,
     retry: refresh,
     /** The privacy switches show what the server holds, or what the person has chosen since. */
-    knowsPreferences:
+    hasPreferences:
       typeof account?.notifyOnSale === 'boolean' && typeof account.showPublicProfile === 'boolean',
   };
 }

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { useSettingsCategory } from './useSettingsCategory';
 
-function open(section?: string, isOwner = false) {
+function renderCategory(section?: string, isOwner = false) {
   const hook = renderHook(
     (props: { params?: { section?: string }; isOwner: boolean }) =>
       useSettingsCategory(props.params, props.isOwner),
@@ -23,11 +23,11 @@ test.each([
   ['toString', true, 'personal'],
   [7 as unknown as string, true, 'personal'],
 ])('the section %s opens, where the visitor owns a dealership (%s), %s', (section, isOwner, expected) => {
-  expect(open(section, isOwner).category()).toBe(expected);
+  expect(renderCategory(section, isOwner).category()).toBe(expected);
 });
 
 test('each opening with a section leads there, one without leaves the person where they are', () => {
-  const page = open('payouts');
+  const page = renderCategory('payouts');
   page.choose('account');
   page.change(undefined);
   expect(page.category()).toBe('account');
@@ -39,12 +39,12 @@ test('each opening with a section leads there, one without leaves the person whe
 });
 
 test('nobody stays at the business profile of a dealership that is not theirs', () => {
-  const visitor = open(undefined, true);
+  const visitor = renderCategory(undefined, true);
   visitor.choose('business');
   visitor.change(undefined, false);
   expect(visitor.category()).toBe('personal');
 
-  const linked = open('business', true);
+  const linked = renderCategory('business', true);
   linked.choose('account');
   linked.change('business', false);
   expect(linked.category()).toBe('personal');

@@ -5,10 +5,10 @@ import { resolveCategory } from './settingsCategories';
 /** The open category. Each opening of the page with a `section` leads there, and another role may move it, too. */
 export function useSettingsCategory(params: MainStackParamList['Settings'], isDealerOwner: boolean) {
   const [category, setCategory] = useState(() => resolveCategory(params?.section, isDealerOwner));
-  const [followed, setFollowed] = useState({ params, isDealerOwner });
+  const [previous, setPrevious] = useState({ params, isDealerOwner });
 
-  if (followed.params !== params || followed.isDealerOwner !== isDealerOwner) {
-    setFollowed({ params, isDealerOwner });
+  if (previous.params !== params || previous.isDealerOwner !== isDealerOwner) {
+    setPrevious({ params, isDealerOwner });
     setCategory(resolveCategory(params?.section || category, isDealerOwner));
   }
   return [category, setCategory] as const;

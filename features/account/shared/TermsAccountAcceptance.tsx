@@ -37,10 +37,10 @@ function AcceptancePanel() {
   const save = useAction();
   const status = load.data;
 
-  const accept = (shown: TermsStatus) =>
+  const accept = (shownStatus: TermsStatus) =>
     save.run(async () => {
       try {
-        const accepted = await acceptTerms(shown);
+        const accepted = await acceptTerms(shownStatus);
         void load.change(() => accepted);
       } catch {
         // The terms may have changed, or the answer got lost on its way: what holds now is shown.

@@ -16,7 +16,7 @@ interface TermsConfirmationProps {
   onAccept: () => void;
 }
 
-function sentences(status: TermsStatus): string {
+function getConfirmationText(status: TermsStatus): string {
   const notice = `the ${settings.FEED_PRODUCT_NAME} account notice shown above.`;
   return [
     ...(status.accepted
@@ -28,25 +28,25 @@ function sentences(status: TermsStatus): string {
 }
 
 export function TermsConfirmation({ status, saving, error, onAccept }: TermsConfirmationProps) {
-  const [ticked, setTicked] = useState(false);
-  const text = sentences(status);
+  const [isTicked, setIsTicked] = useState(false);
+  const text = getConfirmationText(status);
   const label = status.accepted ? 'Acknowledge notice once' : 'Accept Terms once';
   return (
     <>
       <Pressable
         role="checkbox"
-        aria-checked={ticked}
+        aria-checked={isTicked}
         aria-label={text}
-        onPress={() => setTicked(!ticked)}
-        style={[styles.row, ticked && styles.ticked]}
+        onPress={() => setIsTicked(!isTicked)}
+        style={[styles.row, isTicked && styles.ticked]}
       >
-        <AppText style={styles.words}>{`[${ticked ? 'Selected' : 'Not selected'}] ${text}`}</AppText>
+        <AppText style={styles.text}>{`[${isTicked ? 'Selected' : 'Not selected'}] ${text}`}</AppText>
       </Pressable>
       {error ? <ErrorBanner message={error} /> : null}
       <Button
         fullWidth
         label={saving ? 'Saving...' : label}
-        disabled={!ticked || saving}
+        disabled={!isTicked || saving}
         onPress={onAccept}
       />
     </>
@@ -61,5 +61,5 @@ const styles = StyleSheet.create({
     borderRadius: Radius.inline,
   },
   ticked: { borderColor: Colors.accent, backgroundColor: Colors.accentAlpha08 },
-  words: { color: Colors.textPrimary },
+  text: { color: Colors.textPrimary },
 });

@@ -22,12 +22,12 @@ export interface TermsStatus {
   accountNotice: AccountNotice | null;
 }
 
-const STATUS = '/legal/terms/status';
+const STATUS_PATH = '/legal/terms/status';
 
-export const fetchTermsStatus = () => request<TermsStatus>('GET', STATUS);
+export const fetchTermsStatus = () => request<TermsStatus>('GET', STATUS_PATH);
 
 export const hasAcceptedTerms = async (): Promise<boolean> =>
-  (await send<TermsStatus>('GET', STATUS))?.accepted === true;
+  (await send<TermsStatus>('GET', STATUS_PATH))?.accepted === true;
 
 export const needsAccountNotice = ({ accountNotice: notice }: TermsStatus): boolean =>
   !!notice && !notice.accepted && !notice.withdrawn;
@@ -41,14 +41,14 @@ function accountNoticePayload(status: TermsStatus) {
 /** Accepts the terms as they were shown, and the notice where it is asked for. Gives the status that follows. */
 export async function acceptTerms(status: TermsStatus): Promise<TermsStatus> {
   const { version, sha256, accountNotice: notice } = status;
-  const kept = await send<{ accountNoticeAccepted?: boolean }>('POST', '/legal/terms/accept', {
+  const response = await send<{ accountNoticeAccepted?: boolean }>('POST', '/legal/terms/accept', {
     version,
     sha256,
     explicitAcceptance: true,
     channel: 'ANDROID',
     accountNotice: accountNoticePayload(status),
   });
-  if (needsAccountNotice(status) && kept?.accountNoticeAccepted !== true) {
+  if (needsAccountNotice(status) && response?.accountNoticeAccepted !== true) {
     throw new Error('The account notice was not recorded.');
   }
   return {

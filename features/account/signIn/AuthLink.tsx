@@ -5,11 +5,11 @@ import { Pressable } from '@/ui/Pressable';
 
 interface AuthLinkProps {
   /** Plain words before the link. */
-  lead?: string;
+  prefix?: string;
   label: string;
   accessibilityLabel?: string;
   /** A way out of the form rather than on: underlined and quiet. */
-  quiet?: boolean;
+  isSubtle?: boolean;
   /** The colours of the ground on which it stands. */
   palette?: Palette;
   onPress: () => void;
@@ -17,16 +17,16 @@ interface AuthLinkProps {
 
 /** A line of text that leads to another account screen. */
 export function AuthLink({
-  lead,
+  prefix,
   label,
   accessibilityLabel,
-  quiet,
+  isSubtle,
   palette = Colors,
   onPress,
 }: AuthLinkProps) {
   return (
-    <View style={styles.line}>
-      {lead ? <AppText style={[styles.words, { color: palette.textSecondary }]}>{lead}</AppText> : null}
+    <View style={styles.row}>
+      {prefix ? <AppText style={[styles.text, { color: palette.textSecondary }]}>{prefix}</AppText> : null}
       <Pressable
         role="link"
         aria-label={accessibilityLabel ?? label}
@@ -34,7 +34,7 @@ export function AuthLink({
         hitSlop={8}
         style={styles.link}
       >
-        <AppText kind="link" style={[styles.words, { color: palette.errorLight }, quiet && styles.quiet]}>
+        <AppText kind="link" style={[styles.text, { color: palette.errorLight }, isSubtle && styles.subtle]}>
           {label}
         </AppText>
       </Pressable>
@@ -43,8 +43,8 @@ export function AuthLink({
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 4 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 4 },
   link: { maxWidth: '100%', minHeight: 44, justifyContent: 'center' },
-  words: { textAlign: 'center' },
-  quiet: { color: Colors.textSecondary, textDecorationLine: 'underline' },
+  text: { textAlign: 'center' },
+  subtle: { color: Colors.textSecondary, textDecorationLine: 'underline' },
 });

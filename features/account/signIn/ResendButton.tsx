@@ -10,7 +10,7 @@ const COOLDOWN = 60;
 export function ResendButton({ email }: { email?: string }) {
   const { busy, run } = useAction();
   const [sentOnce, setSentOnce] = useState(false);
-  const [left, startCountdown] = useCountdown();
+  const [secondsLeft, startCountdown] = useCountdown();
 
   const resend = () =>
     run(async () => {
@@ -31,9 +31,9 @@ export function ResendButton({ email }: { email?: string }) {
     <Button
       fullWidth
       variant="outline"
-      label={left > 0 ? `Resend in ${left}s` : idleLabel}
+      label={secondsLeft > 0 ? `Resend in ${secondsLeft}s` : idleLabel}
       loading={busy}
-      disabled={left > 0}
+      disabled={secondsLeft > 0}
       onPress={resend}
     />
   );

@@ -16,8 +16,8 @@ import { Radius } from '@/ui/tokens';
 import { useLargeText } from '@/ui/useLargeText';
 
 const providers = [
-  { id: 'google', name: 'Google', Mark: GoogleIcon },
-  { id: 'apple', name: 'Apple', Mark: AppleIcon },
+  { id: 'google', name: 'Google', Icon: GoogleIcon },
+  { id: 'apple', name: 'Apple', Icon: AppleIcon },
 ] as const;
 
 type Provider = (typeof providers)[number];
@@ -26,26 +26,26 @@ interface SocialSignInProps {
   /** The path within the app to which the provider's page leads back. */
   returnPath: string;
   /** Stands before the provider's name on wide buttons under one another; without it they stand side by side. */
-  action?: string;
+  labelPrefix?: string;
   /** Shown when the service names no page for Google. */
-  noGooglePage?: string;
+  googleErrorMessage?: string;
   /** Gets what went wrong, or null when a new attempt begins. */
-  onMessage: (message: string | null) => void;
+  onError: (message: string | null) => void;
 }
 
-async function openProvider({ id, name }: Provider, returnPath: string, noPage?: string) {
+async function signInWithProvider({ id, name }: Provider, returnPath: string, errorMessage?: string) {
   const { data, error } = await getProviderSignInUrl(id, createAppUrl(returnPath));
   if (error) throw error;
-  if (!data.url) throw new Error(noPage || `Could not get ${name} sign-in URL.`);
+  if (!data.url) throw new Error(errorMessage || `Could not get ${name} sign-in URL.`);
   await saveRedirect();
   const link = await openSignInPage(data.url);
   if (link) await handleSignInLink(link);
 }
 
 /** Signing in with an account that somebody has elsewhere. */
-export function SocialSignIn({ returnPath, action, noGooglePage, onMessage }: SocialSignInProps) {
+export function SocialSignIn({ returnPath, labelPrefix, googleErrorMessage, onError }: SocialSignInProps) {
   const isLarge = useLargeText();
-  const isBeside = !action && !isLarge;
+  const isSideBySide = !labelPrefix && !isLarge;
   const isLoading = useAuthStore((state) => state.isLoading);
   const opening = useAction();
   const [chosen, setChosen] = useState<Provider['id']>();
@@ -53,14 +53,14 @@ export function SocialSignIn({ returnPath, action, noGooglePage, onMessage }: So
   const start = (provider: Provider) =>
     opening.run(async () => {
       setChosen(provider.id);
-      onMessage(null);
-      const noPage = provider.id === 'google' ? noGooglePage : undefined;
-      await openProvider(provider, returnPath, noPage).catch((error) =>
-        onMessage(getErrorMessage(error, `Unable to start ${provider.name} sign-in.`)),
+      onError(null);
+      const errorMessage = provider.id === 'google' ? googleErrorMessage : undefined;
+      await signInWithProvider(provider, returnPath, errorMessage).catch((error) =>
+        onError(getErrorMessage(error, `Unable to start ${provider.name} sign-in.`)),
       );
     });
 
-  const blocked = opening.busy || isLoading;
+  const isDisabled = opening.busy || isLoading;
   return (
     <>
       <View style={styles.divider}>
@@ -68,9 +68,9 @@ export function SocialSignIn({ returnPath, action, noGooglePage, onMessage }: So
         <AppText kind="caption">OR CONTINUE WITH</AppText>
         <View style={styles.line} />
       </View>
-      <View style={isBeside ? styles.row : styles.column}>
+      <View style={isSideBySide ? styles.row : styles.column}>
         {providers.map((provider) => {
-          const { id, name, Mark } = provider;
+          const { id, name, Icon } = provider;
           const isStarting = opening.busy && id === chosen;
           return (
             <Pressable
@@ -78,17 +78,17 @@ export function SocialSignIn({ returnPath, action, noGooglePage, onMessage }: So
               role="button"
               aria-label={`Continue with ${name}`}
               aria-busy={isStarting}
-              disabled={blocked}
+              disabled={isDisabled}
               onPress={() => start(provider)}
-              style={[styles.button, isBeside && styles.half, isStarting && styles.dimmed]}
+              style={[styles.button, isSideBySide && styles.half, isStarting && styles.dimmed]}
             >
               {isStarting ? (
                 <ActivityIndicator size="small" color={Colors.textPrimary} />
               ) : (
-                <Mark size={18} />
+                <Icon size={18} />
               )}
               <AppText kind="rowTitle" style={styles.label}>
-                {`${action ?? ''}${name}`.toUpperCase()}
+                {`${labelPrefix ?? ''}${name}`.toUpperCase()}
               </AppText>
             </Pressable>
           );

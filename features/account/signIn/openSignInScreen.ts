@@ -1,18 +1,18 @@
 import { navigationRef } from '@/core/navigationRef';
 
-const rootRoutes = () => navigationRef.getRootState()?.routeNames ?? [];
+const getRootRouteNames = () => navigationRef.getRootState()?.routeNames ?? [];
 
 /** Opens the sign-in screen after a sign-out. The root offers it once it has heard of that. */
 export function openSignInScreen(): void {
-  const before = rootRoutes();
+  const before = getRootRouteNames();
   if (before.includes('Auth')) {
     navigationRef.navigate('Auth', { screen: 'Login' });
     return;
   }
-  const stop = navigationRef.addListener('state', () => {
-    const now = rootRoutes();
+  const unsubscribe = navigationRef.addListener('state', () => {
+    const now = getRootRouteNames();
     if (now.join() === before.join()) return;
-    stop();
+    unsubscribe();
     if (now.includes('Auth')) navigationRef.navigate('Auth', { screen: 'Login' });
   });
 }

@@ -31,11 +31,11 @@ interface AccountTypeChoiceProps {
 }
 
 export function AccountTypeChoice({ value, onChange }: AccountTypeChoiceProps) {
-  const isBeside = !useLargeText();
+  const isSideBySide = !useLargeText();
   return (
     <View style={styles.choice}>
       <FieldLabel text="I AM A" />
-      <View role="radiogroup" aria-label="I am a" style={[styles.cards, isBeside && styles.row]}>
+      <View role="radiogroup" aria-label="I am a" style={[styles.cards, isSideBySide && styles.row]}>
         {types.map((type) => {
           const isChosen = type.value === value;
           return (
@@ -45,7 +45,7 @@ export function AccountTypeChoice({ value, onChange }: AccountTypeChoiceProps) {
               aria-checked={isChosen}
               aria-label={`${type.label}. ${type.hint}`}
               onPress={() => onChange(type.value)}
-              style={[styles.card, isBeside && styles.half, isChosen && styles.chosen]}
+              style={[styles.card, isSideBySide && styles.half, isChosen && styles.chosen]}
             >
               <Ionicons name={type.icon} size={22} color={isChosen ? Colors.accent : Colors.textMuted} />
               <AppText kind="rowTitle">{type.label}</AppText>

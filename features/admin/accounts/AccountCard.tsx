@@ -17,7 +17,7 @@ export function AccountCard({ account }: { account: AdminUserSummary }) {
   const name = accountName(account);
   const status = accountStatus(account);
   const isLarge = useLargeText();
-  const lines = isLarge ? undefined : 1;
+  const numberOfLines = isLarge ? undefined : 1;
   return (
     <Pressable
       role="button"
@@ -27,10 +27,10 @@ export function AccountCard({ account }: { account: AdminUserSummary }) {
       <Card padded style={styles.card}>
         {isLarge ? null : <Avatar initials={accountInitial(account)} />}
         <View style={styles.texts}>
-          <AppText kind="cardTitle" role="none" numberOfLines={lines}>
+          <AppText kind="cardTitle" role="none" numberOfLines={numberOfLines}>
             {name}
           </AppText>
-          <AppText kind="fact" numberOfLines={lines}>
+          <AppText kind="fact" numberOfLines={numberOfLines}>
             {email}
           </AppText>
           <View style={styles.badges}>

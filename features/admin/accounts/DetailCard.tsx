@@ -24,10 +24,10 @@ export const DetailCard = ({ section: { title, rows } }: { section: DetailSectio
   </View>
 );
 
-function Value({ row: { label, value, opens } }: { row: DetailRow }) {
+function Value({ row: { label, value, linkType } }: { row: DetailRow }) {
   const text = value == null || value === '' ? '—' : String(value);
-  if (opens === 'website' && value) return <WebsiteLink value={text} />;
-  if (opens !== 'document')
+  if (linkType === 'website' && value) return <WebsiteLink value={text} />;
+  if (linkType !== 'document')
     return (
       <AppText selectable kind="rowTitle">
         {text}

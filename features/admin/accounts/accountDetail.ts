@@ -88,11 +88,11 @@ export const activityTiles = [
   ['Auctions Won', 'wonAuctions'],
 ] as const;
 
-/** A labelled line. `opens` says what a press on its value opens. */
+/** A labelled line. `linkType` says what a press on its value opens. */
 export interface DetailRow {
   label: string;
   value: string | number | null | undefined;
-  opens?: 'website' | 'document';
+  linkType?: 'website' | 'document';
 }
 
 export interface DetailSection {
@@ -100,8 +100,8 @@ export interface DetailSection {
   rows: DetailRow[];
 }
 
-type Plain = [label: string, value: DetailRow['value']];
-const rowsOf = (...rows: Plain[]): DetailRow[] => rows.map(([label, value]) => ({ label, value }));
+type LabelAndValue = [label: string, value: DetailRow['value']];
+const toRows = (...rows: LabelAndValue[]): DetailRow[] => rows.map(([label, value]) => ({ label, value }));
 const yesNo = (value: unknown) => (value ? 'Yes' : 'No');
 
 /** "Google, Email" */
@@ -110,9 +110,9 @@ const fmtProviders = (list: unknown): string =>
     ? list.map((name) => String(name).replace(/^./, (first) => first.toUpperCase())).join(', ')
     : '—';
 
-const identity = (user: AdminUserDetail): DetailSection => ({
+const toIdentitySection = (user: AdminUserDetail): DetailSection => ({
   title: 'Identity',
-  rows: rowsOf(
+  rows: toRows(
     ['Account ID', user.id],
     ['Role', user.role],
     ['Email', user.email],
@@ -131,12 +131,12 @@ const identity = (user: AdminUserDetail): DetailSection => ({
 
 const sources: Record<string, string> = { SUPABASE: 'Supabase Auth', LOCAL: 'Local / legacy account' };
 
-function signIn({ authActivity }: AdminUserDetail): DetailSection {
+function toSignInSection({ authActivity }: AdminUserDetail): DetailSection {
   const isKnown = authActivity?.source === 'SUPABASE';
   const activity = isKnown ? authActivity : {};
   return {
     title: 'Sign-in activity',
-    rows: rowsOf(
+    rows: toRows(
       ['Auth Source', sources[authActivity?.source ?? ''] ?? 'Unavailable'],
       ['Successful Logins', isKnown ? (activity.successfulLogins ?? 0) : null],
       ['Last Sign In', fmtDateTime(activity.lastSignInAt || activity.lastLoginAt)],
@@ -149,9 +149,9 @@ function signIn({ authActivity }: AdminUserDetail): DetailSection {
   };
 }
 
-const payout = (user: AdminUserDetail): DetailSection => ({
+const toPayoutSection = (user: AdminUserDetail): DetailSection => ({
   title: 'Payout Info',
-  rows: rowsOf(
+  rows: toRows(
     ['Payout Method', user.payoutPreference],
     ['Stripe Connect', user.stripeConnectOnboardingComplete ? 'Onboarded' : 'Not complete'],
     ['Bank Account Name', user.bankAccountName],
@@ -160,10 +160,10 @@ const payout = (user: AdminUserDetail): DetailSection => ({
   ),
 });
 
-const dealer = (profile: NonNullable<AdminUserDetail['dealerProfile']>): DetailSection => ({
+const toDealerSection = (profile: NonNullable<AdminUserDetail['dealerProfile']>): DetailSection => ({
   title: 'Dealer Profile',
   rows: [
-    ...rowsOf(
+    ...toRows(
       ['Company Name', profile.companyName],
       ['Verified', yesNo(profile.isVerified)],
       ['VAT Number', profile.vatNumber],
@@ -171,7 +171,7 @@ const dealer = (profile: NonNullable<AdminUserDetail['dealerProfile']>): DetailS
       ['Business Address', profile.businessAddress],
       ['Business Phone', profile.phone],
     ),
-    { label: 'Website', value: profile.website, opens: 'website' },
+    { label: 'Website', value: profile.website, linkType: 'website' },
   ],
 });
 
@@ -183,10 +183,10 @@ const documents = [
   ['paymentScreenshot', 'Payment Screenshot'],
 ] as const;
 
-const kycRecord = (kyc: AdminKycRecord): DetailSection => ({
+const toKycSection = (kyc: AdminKycRecord): DetailSection => ({
   title: 'KYC Record',
   rows: [
-    ...rowsOf(
+    ...toRows(
       ['Status', kyc.status],
       ['Submitted', fmtDateTime(kyc.submittedAt)],
       ['Company House Name', kyc.companyHouseName],
@@ -196,8 +196,8 @@ const kycRecord = (kyc: AdminKycRecord): DetailSection => ({
       ['Director', kyc.directorName],
       ['Person of Significant Control', kyc.personOfSignificantControl],
     ),
-    { label: 'Business Website', value: kyc.businessWebsite, opens: 'website' },
-    ...rowsOf(
+    { label: 'Business Website', value: kyc.businessWebsite, linkType: 'website' },
+    ...toRows(
       ['Registered Address', kyc.businessRegisteredAddress],
       ['Trading Address', kyc.tradingAddress],
       ['£1 Fee Charged', kyc.stripeChargedAt ? fmtDateTime(kyc.stripeChargedAt) : 'Not paid'],
@@ -205,14 +205,14 @@ const kycRecord = (kyc: AdminKycRecord): DetailSection => ({
     ),
     ...documents.map(
       ([key, label]): DetailRow =>
-        kyc[key] ? { label, value: kyc[key], opens: 'document' } : { label, value: 'Not provided' },
+        kyc[key] ? { label, value: kyc[key], linkType: 'document' } : { label, value: 'Not provided' },
     ),
   ],
 });
 
-const seller = (profile: NonNullable<AdminUserDetail['sellerProfile']>): DetailSection => ({
+const toSellerSection = (profile: NonNullable<AdminUserDetail['sellerProfile']>): DetailSection => ({
   title: 'Seller Profile',
-  rows: rowsOf(
+  rows: toRows(
     ['Reliability Score', `${formatRating(profile.reliabilityScore ?? 0)} / 5.0`],
     ['Total Sales', profile.totalSales],
     ['Total Listings', profile.totalListings],
@@ -224,11 +224,11 @@ const seller = (profile: NonNullable<AdminUserDetail['sellerProfile']>): DetailS
 export function getDetailSections(user: AdminUserDetail): DetailSection[] {
   const { dealerProfile, sellerProfile, bankAccountNumber, stripeConnectAccountId } = user;
   return [
-    identity(user),
-    signIn(user),
-    ...(bankAccountNumber || stripeConnectAccountId ? [payout(user)] : []),
-    ...(dealerProfile ? [dealer(dealerProfile)] : []),
-    ...(dealerProfile?.kyc ? [kycRecord(dealerProfile.kyc)] : []),
-    ...(sellerProfile ? [seller(sellerProfile)] : []),
+    toIdentitySection(user),
+    toSignInSection(user),
+    ...(bankAccountNumber || stripeConnectAccountId ? [toPayoutSection(user)] : []),
+    ...(dealerProfile ? [toDealerSection(dealerProfile)] : []),
+    ...(dealerProfile?.kyc ? [toKycSection(dealerProfile.kyc)] : []),
+    ...(sellerProfile ? [toSellerSection(sellerProfile)] : []),
   ];
 }

@@ -23,7 +23,7 @@ test('the list names people and pages', () => {
 });
 
 /** What the page shows beside a label. */
-function read(user: Partial<AdminUserDetail>, title: string, label: string) {
+function getDetail(user: Partial<AdminUserDetail>, title: string, label: string) {
   const section = getDetailSections({ id: 'u', role: 'BUYER', ...user }).find((one) => one.title === title);
   return section?.rows.find((row) => row.label === label)?.value;
 }
@@ -43,4 +43,4 @@ test.each<[Partial<AdminUserDetail>, string, string, unknown]>([
   [{ sellerProfile: {} }, 'Seller Profile', 'Reliability Score', '0.0 / 5.0'],
   [{ sellerProfile: { totalSales: 0 } }, 'Seller Profile', 'Total Sales', 0],
   [{ sellerProfile: {} }, 'Seller Profile', 'Response Rate', null],
-])('%j: %s, %s', (user, title, label, value) => expect(read(user, title, label)).toBe(value));
+])('%j: %s, %s', (user, title, label, value) => expect(getDetail(user, title, label)).toBe(value));

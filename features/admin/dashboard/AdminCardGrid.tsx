@@ -26,12 +26,12 @@ const tones: Record<AdminCardCategory, { strong: string; tint: string }> = {
 
 interface AdminCardGridProps {
   ids: readonly AdminCardId[];
-  textOf: (id: AdminCardId) => string;
+  getValue: (id: AdminCardId) => string;
   onCustomize: () => void;
 }
 
 /** The figures and shortcuts that the administrator has chosen, two to a row. */
-export function AdminCardGrid({ ids, textOf, onCustomize }: AdminCardGridProps) {
+export function AdminCardGrid({ ids, getValue, onCustomize }: AdminCardGridProps) {
   const width = useLargeText() ? styles.wide : styles.half;
   const cards = ids.flatMap((id) => ADMIN_DASHBOARD_CARDS.find((card) => card.id === id) ?? []);
   if (cards.length === 0) {
@@ -49,7 +49,7 @@ export function AdminCardGrid({ ids, textOf, onCustomize }: AdminCardGridProps) 
     <View style={styles.grid}>
       {cards.map((card) => (
         <View key={card.id} style={width}>
-          <GridCard card={card} value={textOf(card.id)} />
+          <GridCard card={card} value={getValue(card.id)} />
         </View>
       ))}
     </View>

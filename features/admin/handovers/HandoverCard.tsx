@@ -15,7 +15,7 @@ import { Pressable } from '@/ui/Pressable';
 import { SideBySide } from '@/ui/SideBySide';
 import { StatusNote } from '@/ui/StatusNote';
 import { Radius } from '@/ui/tokens';
-import { feeRows, handoverTitle, nameOf, type PendingHandover, payoutState } from './handoverRules';
+import { feeRows, formatName, handoverTitle, type PendingHandover, payoutState } from './handoverRules';
 
 interface HandoverCardProps {
   handover: PendingHandover;
@@ -57,7 +57,7 @@ export function HandoverCard({ handover, children }: HandoverCardProps) {
         ))}
         <AppText kind="fact">{`Buyer fee ${buyerFeePaid ? 'paid' : 'not yet paid'}`}</AppText>
       </View>
-      <StatusNote tone={payout.tone} icon="card-outline" text={payout.line} />
+      <StatusNote tone={payout.tone} icon="card-outline" text={payout.text} />
       {payout.isManual ? (
         <View>
           <AppText selectable kind="tableFigure">{`Name: ${seller?.bankAccountName || '—'}`}</AppText>
@@ -79,7 +79,7 @@ export function HandoverCard({ handover, children }: HandoverCardProps) {
 
 const PersonCell = ({ label, person }: { label: string; person: PendingHandover['winner'] }) => (
   <LabelledValue label={label}>
-    <AppText kind="rowTitle">{nameOf(person)}</AppText>
+    <AppText kind="rowTitle">{formatName(person)}</AppText>
     {person?.email ? <AppText kind="fact">{person.email}</AppText> : null}
   </LabelledValue>
 );

@@ -49,7 +49,7 @@ type Seller = NonNullable<NonNullable<PendingHandover['listing']>['seller']>;
 
 interface PayoutState {
   tone: 'good' | 'planned' | 'waiting';
-  line: string;
+  text: string;
   approveLabel: string;
   /** Whether the bonus goes to the bank account by hand. */
   isManual: boolean;
@@ -60,7 +60,7 @@ export function payoutState(seller: Seller | null | undefined): PayoutState {
   if (seller?.stripeConnectOnboardingComplete) {
     return {
       tone: 'good',
-      line: 'Seller Stripe account connected — payout fires automatically',
+      text: 'Seller Stripe account connected — payout fires automatically',
       approveLabel: `Approve & Pay ${reward}`,
       isManual: false,
     };
@@ -68,14 +68,14 @@ export function payoutState(seller: Seller | null | undefined): PayoutState {
   if (seller?.bankAccountNumber) {
     return {
       tone: 'planned',
-      line: 'Manual bank transfer required — see details below',
+      text: 'Manual bank transfer required — see details below',
       approveLabel: 'Approve (Manual Transfer)',
       isManual: true,
     };
   }
   return {
     tone: 'waiting',
-    line: 'No payout method — seller must add bank details in Settings',
+    text: 'No payout method — seller must add bank details in Settings',
     approveLabel: 'Approve (No Payout)',
     isManual: false,
   };
@@ -96,4 +96,4 @@ export const getReviewedHandoverFields = ({
   listing,
 }: PendingHandover) => [handoverSubmittedAt, buyerFeePaid, listing?.seller];
 
-export const nameOf = (person: Person | null | undefined): string => fullName(person) || '—';
+export const formatName = (person: Person | null | undefined): string => fullName(person) || '—';

@@ -9,7 +9,7 @@ import { useLargeText } from '@/ui/useLargeText';
 
 type Tile = [label: string, count: number | undefined, note: string, icon: IconName];
 
-const tilesOf = ({ installs, apkDownloads, problemReports }: AppStats): Tile[] => [
+const getTiles = ({ installs, apkDownloads, problemReports }: AppStats): Tile[] => [
   ['Android native first opens', installs.androidApp, 'Reported first-open IDs', 'logo-android'],
   ['APK downloads', apkDownloads, 'Downloads, not confirmed installs', 'download-outline'],
   ['Android web-app opens', installs.androidWebApp, 'Standalone website launches', 'logo-android'],
@@ -29,7 +29,7 @@ export function InstallTiles({ stats }: { stats: AppStats }) {
   const width = useLargeText() ? styles.wide : styles.half;
   return (
     <View style={styles.tiles}>
-      {tilesOf(stats).map(([label, count, note, icon]) => (
+      {getTiles(stats).map(([label, count, note, icon]) => (
         <Card key={label} style={[styles.tile, width]}>
           <Ionicons name={icon} size={18} color={Colors.textMuted} />
           <AppText kind="figure">{formatCount(count)}</AppText>

@@ -4,7 +4,7 @@ import { fmtDateTime } from '@/features/admin/kit/adminFormats';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
-import { categoryLabel, deviceLine, reporterLine } from './insightRules';
+import { categoryLabel, formatDevice, formatReporter } from './insightRules';
 
 interface ProblemReportCardProps {
   report: ReceivedProblemReport;
@@ -25,9 +25,9 @@ export function ProblemReportCard({ report, isBusy, onChangeStatus }: ProblemRep
       </View>
       <AppText selectable>{report.payload.message}</AppText>
       <AppText selectable kind="fact">
-        {reporterLine(report)}
+        {formatReporter(report)}
       </AppText>
-      <AppText kind="fact">{deviceLine(report)}</AppText>
+      <AppText kind="fact">{formatDevice(report)}</AppText>
       <Button
         size="sm"
         variant={isResolved ? 'outline' : 'primary'}

@@ -1,5 +1,5 @@
 import type { ReceivedProblemReport } from '@/core/telemetry';
-import { categoryLabel, deviceLine, reporterLine } from './insightRules';
+import { categoryLabel, formatDevice, formatReporter } from './insightRules';
 
 const report = (
   user: ReceivedProblemReport['user'],
@@ -23,9 +23,9 @@ test.each([
   [report(null, { contactEmail: 'a@b.example' }), 'Guest · a@b.example'],
   [report({ firstName: null, lastName: 'Ray', email: 'k@b.example', role: 'SELLER' }), 'Ray (SELLER)'],
   [report({ firstName: '', lastName: '', email: 'k@b.example', role: '' }), 'k@b.example (user)'],
-])('a reporter', (one, line) => expect(reporterLine(one)).toBe(line));
+])('a reporter', (one, line) => expect(formatReporter(one)).toBe(line));
 
 test('unknown parts leave no gaps', () => {
-  expect(deviceLine(report(null, { screen: 'Search' }))).toBe('android · Search');
+  expect(formatDevice(report(null, { screen: 'Search' }))).toBe('android · Search');
   expect([categoryLabel('other'), categoryLabel('new_one')]).toEqual(['Other', 'new_one']);
 });

@@ -25,13 +25,13 @@ const categories: Record<string, string> = {
 
 export const categoryLabel = (category: string): string => categories[category] ?? category;
 
-export function reporterLine({ user, payload }: ReceivedProblemReport): string {
+export function formatReporter({ user, payload }: ReceivedProblemReport): string {
   const name = fullName(user) || user?.email;
   const reporter = user ? `${name} (${user.role || 'user'})` : 'Guest';
   return joinFacts([reporter, payload.contactEmail]);
 }
 
-export const deviceLine = ({ payload }: ReceivedProblemReport): string => {
+export const formatDevice = ({ payload }: ReceivedProblemReport): string => {
   const { platform, appVersion, device, screen } = payload;
   return joinFacts([platform, appVersion && `v${appVersion}`, device, screen]);
 };

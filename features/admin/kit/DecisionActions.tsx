@@ -12,12 +12,12 @@ interface DecisionActionsProps {
   id: string;
   /** Whom or what the card is about: all cards of a list have the same buttons. */
   subject: string;
-  decisions: Omit<UseDecisionActionsResult, 'approve' | 'refuse'>;
+  decisions: Omit<UseDecisionActionsResult, 'approve' | 'reject'>;
   approveLabel: string;
-  refuseLabel: string;
+  rejectLabel: string;
   reason: { label: string; note?: string; placeholder: string; maxLength: number; sendLabel: string };
   onApprove: () => void;
-  onRefuse: () => void;
+  onReject: () => void;
 }
 
 /** The end of a card that waits for a decision: its two answers, or the reason for the second one. */
@@ -26,14 +26,14 @@ export function DecisionActions({
   subject,
   decisions,
   approveLabel,
-  refuseLabel,
+  rejectLabel,
   reason,
   onApprove,
-  onRefuse,
+  onReject,
 }: DecisionActionsProps) {
-  const { isApproving, isRefusing, openBox, setOpenBox, draftOf, setDraft } = decisions;
-  const isBusy = isApproving(id) || isRefusing(id);
-  if (openBox !== id) {
+  const { isApproving, isRejecting, openReasonId, setOpenReasonId, getDraft, setDraft } = decisions;
+  const isBusy = isApproving(id) || isRejecting(id);
+  if (openReasonId !== id) {
     return (
       <SideBySide>
         <Button
@@ -49,10 +49,10 @@ export function DecisionActions({
           size="sm"
           style={fill}
           variant="outline"
-          label={refuseLabel}
+          label={rejectLabel}
           accessibilityHint={subject}
           disabled={isBusy}
-          onPress={() => setOpenBox(id)}
+          onPress={() => setOpenReasonId(id)}
         />
       </SideBySide>
     );
@@ -67,7 +67,7 @@ export function DecisionActions({
         placeholder={placeholder}
         maxLength={maxLength}
         editable={!isBusy}
-        value={draftOf(id)}
+        value={getDraft(id)}
         onChangeText={(text) => setDraft(id, text)}
       />
       {note ? <AppText kind="note">{note}</AppText> : null}
@@ -78,15 +78,15 @@ export function DecisionActions({
           variant="outline"
           label="Cancel"
           disabled={isBusy}
-          onPress={() => setOpenBox(undefined)}
+          onPress={() => setOpenReasonId(undefined)}
         />
         <Button
           size="sm"
           style={fill}
           variant="dark"
           label={sendLabel}
-          loading={isRefusing(id)}
-          onPress={onRefuse}
+          loading={isRejecting(id)}
+          onPress={onReject}
         />
       </SideBySide>
     </View>

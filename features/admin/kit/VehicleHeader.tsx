@@ -18,9 +18,9 @@ interface VehicleHeaderProps {
 export function VehicleHeader({ photo, title, children, trailing }: VehicleHeaderProps) {
   const isStacked = useLargeText();
   return (
-    <View style={[styles.head, isStacked && styles.stacked]}>
+    <View style={[styles.header, isStacked && styles.stacked]}>
       <Photo uri={photo} style={styles.photo} />
-      <View style={[styles.texts, !isStacked && styles.beside]}>
+      <View style={[styles.texts, !isStacked && styles.sideBySide]}>
         <AppText kind="cardTitle" numberOfLines={isStacked ? undefined : 2}>
           {title}
         </AppText>
@@ -32,9 +32,9 @@ export function VehicleHeader({ photo, title, children, trailing }: VehicleHeade
 }
 
 const styles = StyleSheet.create({
-  head: { flexDirection: 'row', gap: 12 },
+  header: { flexDirection: 'row', gap: 12 },
   stacked: { flexDirection: 'column' },
   photo: { width: 72, height: 72, borderRadius: Radius.chip },
   texts: { gap: 6 },
-  beside: { flex: 1 },
+  sideBySide: { flex: 1 },
 });

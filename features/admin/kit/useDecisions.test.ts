@@ -10,18 +10,18 @@ interface Item {
 
 jest.mock('@/platform/dialog');
 const { alert, confirm } = jest.mocked(dialog);
-const question = { title: 'Sure?', action: 'Yes' };
+const confirmation = { title: 'Sure?', action: 'Yes' };
 
-function decideOn(onServer: Item[]) {
+function renderDecisions(onServer: Item[]) {
   const change = jest.fn(async (update: (items: Item[]) => Item[]) => void update);
   const list = { refresh: jest.fn(), change } as unknown as UseLoadResult<Item[]>;
   const { result } = renderHook(() =>
     useDecisionActions<Item>({
       load: async () => onServer,
       list,
-      seenOf: ({ price }) => price,
+      getReviewedFields: ({ price }) => price,
       approval: { title: 'Could not approve', failure: '' },
-      refusal: { title: 'Could not reject', failure: '' },
+      rejection: { title: 'Could not reject', failure: '' },
     }),
   );
   return { list, result };
@@ -36,55 +36,58 @@ const a = { id: 'a', price: 100 };
 
 test.each<[string, Item[], RegExp]>([
   ['has changed since', [{ id: 'a', price: 90 }], /has changed/],
-  ['somebody else has decided', [], /Somebody else/],
+  ['somebody else has decided', [], /no longer needs a decision/],
 ])('nothing is approved that %s', async (_, onServer, message) => {
   const send = jest.fn();
-  const { result, list } = decideOn(onServer);
-  await act(() => result.current.approve(a, { question, send }));
+  const { result, list } = renderDecisions(onServer);
+  await act(() => result.current.approve(a, { confirmation, send }));
   expect(send).not.toHaveBeenCalled();
   expect(alert).toHaveBeenCalledWith({ title: 'Could not approve', message: expect.stringMatching(message) });
   expect(list.refresh).toHaveBeenCalled();
 });
 
 test.each([
-  ['the answer got lost', [], 'This has been decided.'],
+  ['the answer got lost', [], 'Decision recorded'],
   ['nothing has arrived', [a], 'Could not approve'],
-])('a broken line: %s', async (_, left, title) => {
+])('a broken line: %s', async (_, remaining, title) => {
   const onServer = [a];
-  const { result } = decideOn(onServer);
+  const { result } = renderDecisions(onServer);
   const send = async () => {
-    onServer.splice(0, 1, ...left);
+    onServer.splice(0, 1, ...remaining);
     throw new Error('OFFLINE');
   };
-  await act(() => result.current.approve(a, { question, send, done: { title: 'Approved' } }));
+  await act(() => result.current.approve(a, { confirmation, send, successAlert: { title: 'Approved' } }));
   expect(alert.mock.calls).toEqual([[expect.objectContaining({ title })]]);
 });
 
 test('a second decision leaves the first one running, and neither is sent twice', async () => {
   const b = { id: 'b', price: 5 };
-  const { result } = decideOn([a, b]);
+  const { result } = renderDecisions([a, b]);
   let finish = () => {};
-  const slow = jest.fn(
+  const sendSlowly = jest.fn(
     () =>
       new Promise<void>((done) => {
         finish = done;
       }),
   );
-  await act(async () => void result.current.approve(a, { question, send: slow }));
-  await act(() => result.current.approve(b, { question, send: async () => {} }));
+  await act(async () => void result.current.approve(a, { confirmation, send: sendSlowly }));
+  await act(() => result.current.approve(b, { confirmation, send: async () => {} }));
   expect([result.current.isApproving('a'), result.current.isApproving('b')]).toEqual([true, false]);
-  await act(() => result.current.approve(a, { question, send: slow }));
-  expect(slow).toHaveBeenCalledTimes(1);
+  await act(() => result.current.approve(a, { confirmation, send: sendSlowly }));
+  expect(sendSlowly).toHaveBeenCalledTimes(1);
   await act(async () => finish());
   expect(result.current.isApproving('a')).toBe(false);
 });
 
 test('a reason stays until it has been sent', async () => {
-  const { result } = decideOn([a]);
+  const { result } = renderDecisions([a]);
   act(() => result.current.setDraft('a', 'The plate cannot be read.'));
-  act(() => result.current.setOpenBox('a'));
-  await act(() => result.current.refuse(a, { question, send: () => Promise.reject(new Error('No.')) }));
-  expect([result.current.draftOf('a'), result.current.openBox]).toEqual(['The plate cannot be read.', 'a']);
-  await act(() => result.current.refuse(a, { question, send: async () => {} }));
-  expect([result.current.draftOf('a'), result.current.openBox]).toEqual(['', undefined]);
+  act(() => result.current.setOpenReasonId('a'));
+  await act(() => result.current.reject(a, { confirmation, send: () => Promise.reject(new Error('No.')) }));
+  expect([result.current.getDraft('a'), result.current.openReasonId]).toEqual([
+    'The plate cannot be read.',
+    'a',
+  ]);
+  await act(() => result.current.reject(a, { confirmation, send: async () => {} }));
+  expect([result.current.getDraft('a'), result.current.openReasonId]).toEqual(['', undefined]);
 });

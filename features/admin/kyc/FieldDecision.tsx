@@ -12,22 +12,22 @@ import { Radius } from '@/ui/tokens';
 import type { DecisionMap, KycReviewField } from './kycReviewRules';
 import { renderFieldValue } from './renderFieldValue';
 
-type Verdict = DecisionMap[string];
+type Decision = DecisionMap[string];
 
 interface FieldDecisionProps {
   field: KycReviewField;
   kyc: DealerKyc;
-  verdict: Verdict;
+  decision: Decision;
   /** The dealer has replaced the value while it was looked at. */
   isChanged: boolean;
   disabled: boolean;
-  onChange: (change: Partial<Verdict>) => void;
+  onChange: (change: Partial<Decision>) => void;
 }
 
 /** One thing that a dealer has stated, and whether it holds. */
-export function FieldDecision({ field, kyc, verdict, isChanged, disabled, onChange }: FieldDecisionProps) {
+export function FieldDecision({ field, kyc, decision, isChanged, disabled, onChange }: FieldDecisionProps) {
   const { id, label } = field;
-  const isRejected = verdict.status === 'REJECTED';
+  const isRejected = decision.status === 'REJECTED';
   const isWithoutVat = id === 'vatNumber' && kyc.vatRegistered === false;
   return (
     <View style={[styles.field, isRejected && styles.rejected]}>
@@ -61,7 +61,7 @@ export function FieldDecision({ field, kyc, verdict, isChanged, disabled, onChan
           label={`What is wrong with ${label}`}
           placeholder="Explain what the dealer needs to fix…"
           editable={!disabled}
-          value={verdict.note}
+          value={decision.note}
           onChangeText={(note) => onChange({ note })}
         />
       ) : null}

@@ -11,7 +11,7 @@ import { SideBySide } from '@/ui/SideBySide';
 import { StatusNote } from '@/ui/StatusNote';
 import { FieldDecision } from './FieldDecision';
 import {
-  fieldsFor,
+  getReviewFields,
   KYC_REVIEW_CATEGORIES,
   type KycReview,
   type PendingKyc,
@@ -32,8 +32,8 @@ interface KycReviewBodyProps {
 
 /** Everything that an application says, with a decision for each part of it. */
 export function KycReviewBody({ review, isSubmitting, onChange, onSubmit }: KycReviewBodyProps) {
-  const { seen: kyc, businessType, decisions, changed } = review;
-  const fields = fieldsFor(businessType, kyc.vatRegistered);
+  const { kyc, businessType, decisions, changed } = review;
+  const fields = getReviewFields(businessType, kyc.vatRegistered);
   return (
     <View style={styles.body}>
       {changed.length > 0 ? (
@@ -41,7 +41,7 @@ export function KycReviewBody({ review, isSubmitting, onChange, onSubmit }: KycR
           urgent
           tone="waiting"
           icon="refresh-outline"
-          text={`The dealer has changed this since you opened it: ${changed.join(', ')}. Look at it again before you decide.`}
+          text={`The dealer has changed this since you opened it: ${changed.join(', ')}. Check it again before you decide.`}
         />
       ) : null}
       <SideBySide>
@@ -94,7 +94,7 @@ export function KycReviewBody({ review, isSubmitting, onChange, onSubmit }: KycR
                   key={field.id}
                   field={field}
                   kyc={kyc}
-                  verdict={decisions[field.id] ?? { status: 'APPROVED', note: '' }}
+                  decision={decisions[field.id] ?? { status: 'APPROVED', note: '' }}
                   isChanged={changed.includes(field.label)}
                   disabled={isSubmitting}
                   onChange={(change) =>

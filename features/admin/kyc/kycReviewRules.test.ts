@@ -1,7 +1,7 @@
 import {
   buildDecisions,
   createKycReview,
-  fieldsFor,
+  getReviewFields,
   hasChanged,
   type PendingKyc,
   toKycFieldDecisions,
@@ -25,7 +25,7 @@ test.each([
   ['PRIVATE_LIMITED', undefined, 16],
   ['PRIVATE_LIMITED', false, 15],
 ] as const)('%s, registered for VAT: %s, has %d fields', (type, vatRegistered, count) => {
-  expect(fieldsFor(type, vatRegistered)).toHaveLength(count);
+  expect(getReviewFields(type, vatRegistered)).toHaveLength(count);
 });
 
 test('a review opens with what was rejected before, but for a fee that was paid by card', () => {

@@ -84,7 +84,7 @@ const KYC_REVIEW_FIELDS: readonly KycReviewField[] = [
 ];
 
 /** What an administrator decides about, by the kind of business. */
-export const fieldsFor = (
+export const getReviewFields = (
   businessType: DealerBusinessType,
   vatRegistered?: boolean | null,
 ): KycReviewField[] =>
@@ -94,8 +94,8 @@ export const fieldsFor = (
       !(id === 'vatProof' && vatRegistered === false),
   );
 
-type Verdict = Pick<KycFieldDecision, 'status' | 'note'>;
-export type DecisionMap = Record<string, Verdict>;
+type Decision = Pick<KycFieldDecision, 'status' | 'note'>;
+export type DecisionMap = Record<string, Decision>;
 
 export interface KycFieldDecision {
   field: string;
@@ -104,25 +104,27 @@ export interface KycFieldDecision {
   note: string;
 }
 
-const approved: Verdict = { status: 'APPROVED', note: '' };
+const approved: Decision = { status: 'APPROVED', note: '' };
 
 /** The decisions with which a review opens: those that are given, else what was decided last time. */
 export function buildDecisions(
   kyc: DealerKyc,
   businessType: DealerBusinessType,
-  given: DecisionMap = {},
+  currentDecisions: DecisionMap = {},
 ): DecisionMap {
-  const entries = fieldsFor(businessType, kyc.vatRegistered).map(({ id, category }): [string, Verdict] => {
-    if (given[id]) return [id, given[id]];
-    const isPaidByCard = !!kyc.stripePaymentIntentId && category === 'Payment Verification';
-    const stored = kyc.documentStatuses?.[id];
-    return [
-      id,
-      !isPaidByCard && stored?.status === 'REJECTED'
-        ? { status: 'REJECTED', note: stored.note ?? '' }
-        : approved,
-    ];
-  });
+  const entries = getReviewFields(businessType, kyc.vatRegistered).map(
+    ({ id, category }): [string, Decision] => {
+      if (currentDecisions[id]) return [id, currentDecisions[id]];
+      const isPaidByCard = !!kyc.stripePaymentIntentId && category === 'Payment Verification';
+      const stored = kyc.documentStatuses?.[id];
+      return [
+        id,
+        !isPaidByCard && stored?.status === 'REJECTED'
+          ? { status: 'REJECTED', note: stored.note ?? '' }
+          : approved,
+      ];
+    },
+  );
   return Object.fromEntries(entries);
 }
 
@@ -137,7 +139,7 @@ export const toKycFieldDecisions = (decisions: DecisionMap): KycFieldDecision[] 
 /** The one application on which an administrator is working. */
 export interface KycReview {
   /** The application as it was when it was looked at. */
-  seen: PendingKyc;
+  kyc: PendingKyc;
   businessType: DealerBusinessType;
   decisions: DecisionMap;
   /** What the dealer has changed meanwhile, by its label. */
@@ -146,25 +148,25 @@ export interface KycReview {
 
 export function createKycReview(kyc: PendingKyc): KycReview {
   const businessType = normalizeBusinessType(kyc.businessType);
-  return { seen: kyc, businessType, decisions: buildDecisions(kyc, businessType), changed: [] };
+  return { kyc, businessType, decisions: buildDecisions(kyc, businessType), changed: [] };
 }
 
 export const withBusinessType = (review: KycReview, businessType: DealerBusinessType): KycReview => ({
   ...review,
   businessType,
-  decisions: buildDecisions(review.seen, businessType, review.decisions),
+  decisions: buildDecisions(review.kyc, businessType, review.decisions),
 });
 
 /** A document's address carries a pass that is new each time. */
-const plainValue = (kyc: DealerKyc, { id, isProof }: KycReviewField) =>
+const getComparableValue = (kyc: DealerKyc, { id, isProof }: KycReviewField) =>
   isProof ? String(kyc[id] ?? '').split('?')[0] : (kyc[id] ?? '');
 
 function changedFields(before: DealerKyc, after: DealerKyc): KycReviewField[] {
-  const isPaidAnew = before.stripePaymentIntentId !== after.stripePaymentIntentId;
+  const hasNewPayment = before.stripePaymentIntentId !== after.stripePaymentIntentId;
   return KYC_REVIEW_FIELDS.filter(
     (field) =>
-      plainValue(before, field) !== plainValue(after, field) ||
-      (isPaidAnew && field.category === 'Payment Verification'),
+      getComparableValue(before, field) !== getComparableValue(after, field) ||
+      (hasNewPayment && field.category === 'Payment Verification'),
   );
 }
 
@@ -174,7 +176,7 @@ export const getReviewedKycFields = (kyc: DealerKyc) => [
   kyc.businessType,
   kyc.vatRegistered,
   kyc.stripePaymentIntentId,
-  ...KYC_REVIEW_FIELDS.map((field) => plainValue(kyc, field)),
+  ...KYC_REVIEW_FIELDS.map((field) => getComparableValue(kyc, field)),
 ];
 
 export const hasChanged = (before: DealerKyc, after: DealerKyc): boolean =>
@@ -182,16 +184,16 @@ export const hasChanged = (before: DealerKyc, after: DealerKyc): boolean =>
 
 /** Goes on with an application that the dealer has changed: what was decided about the old values counts no more. */
 export function updateKycReview(review: KycReview, kyc: PendingKyc): KycReview {
-  const changed = changedFields(review.seen, kyc);
-  const isSameForm = review.seen.businessType === kyc.businessType;
-  const businessType = isSameForm ? review.businessType : normalizeBusinessType(kyc.businessType);
-  const standing = Object.entries(review.decisions).filter(
+  const changed = changedFields(review.kyc, kyc);
+  const isSameBusinessType = review.kyc.businessType === kyc.businessType;
+  const businessType = isSameBusinessType ? review.businessType : normalizeBusinessType(kyc.businessType);
+  const unchangedDecisions = Object.entries(review.decisions).filter(
     ([id]) => !changed.some((field) => field.id === id),
   );
   return {
-    seen: kyc,
+    kyc,
     businessType,
-    decisions: buildDecisions(kyc, businessType, Object.fromEntries(standing)),
+    decisions: buildDecisions(kyc, businessType, Object.fromEntries(unchangedDecisions)),
     changed: [...new Set([...review.changed, ...changed.map(({ label }) => label)])],
   };
 }

@@ -44,7 +44,7 @@ export function AuctionCard({
         title={`Seller: ${personName(listing?.seller)}`}
         note={listing?.seller?.email || 'Email unavailable'}
         label="View auction seller account"
-        otherwise="Seller details unavailable"
+        disabledLabel="Seller details unavailable"
       />
       <FigureCells
         cells={[
@@ -58,7 +58,7 @@ export function AuctionCard({
         person={winner}
         title={`Winner: ${winner ? personName(winner) : 'Not assigned'}`}
         label="View winner account"
-        otherwise="No winning dealer recorded"
+        disabledLabel="No winning dealer recorded"
       />
       {warning ? (
         <AppText kind="note" style={styles.warning}>

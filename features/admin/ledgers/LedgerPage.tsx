@@ -14,12 +14,12 @@ import { Pressable } from '@/ui/Pressable';
 interface LedgerPageProps<T, Filter> {
   title: string;
   /** Stands there until the total is known. */
-  waiting: string;
-  totalLine: (total: number) => string;
+  loadingText: string;
+  formatTotal: (total: number) => string;
   pages: NumberedPages<T, Filter>;
   renderRow: (item: T) => ReactElement;
   /** What is said when there is nothing. */
-  empty: string;
+  emptyTitle: string;
   /** The search or the filters. */
   children: ReactNode;
 }
@@ -27,14 +27,14 @@ interface LedgerPageProps<T, Filter> {
 /** All records of one kind, page by page. Nothing can be changed here. */
 export function LedgerPage<T extends { id: string }, Filter>({
   title,
-  waiting,
-  totalLine,
+  loadingText,
+  formatTotal,
   pages: { load, list, items, total, page, pages, goToPage },
   renderRow,
-  empty,
+  emptyTitle,
   children,
 }: LedgerPageProps<T, Filter>) {
-  const subtitle = total !== undefined ? totalLine(total) : load.error ? undefined : waiting;
+  const subtitle = total !== undefined ? formatTotal(total) : load.error ? undefined : loadingText;
 
   return (
     <ListPage
@@ -65,7 +65,7 @@ export function LedgerPage<T extends { id: string }, Filter>({
           />
         ) : undefined
       }
-      empty={{ icon: 'search-outline', title: empty }}
+      empty={{ icon: 'search-outline', title: emptyTitle }}
     />
   );
 }

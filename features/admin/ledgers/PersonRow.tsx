@@ -17,21 +17,29 @@ interface PersonRowProps {
   figure?: ReactNode;
   /** What a screen reader calls the way to the account, and what it says without one. */
   label: string;
-  otherwise?: string;
+  disabledLabel?: string;
 }
 
 /** Somebody who takes part. A press opens their account, where there is one. */
-export function PersonRow({ icon, person, title, note, figure, label, otherwise = label }: PersonRowProps) {
+export function PersonRow({
+  icon,
+  person,
+  title,
+  note,
+  figure,
+  label,
+  disabledLabel = label,
+}: PersonRowProps) {
   const isStacked = useLargeText();
   const navigation = useNavigation();
   const userId = person?.id;
   return (
     <Pressable
       role="button"
-      aria-label={userId ? label : otherwise}
+      aria-label={userId ? label : disabledLabel}
       disabled={!userId}
       onPress={() => userId && navigation.navigate('AdminAccountDetail', { userId })}
-      style={styles.line}
+      style={styles.row}
     >
       {icon ? <Ionicons name={icon} size={18} color={Colors.textMuted} /> : null}
       <View style={styles.texts}>
@@ -50,6 +58,6 @@ export function PersonRow({ icon, person, title, note, figure, label, otherwise 
 }
 
 const styles = StyleSheet.create({
-  line: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
+  row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 10 },
   texts: { flex: 1, gap: 2 },
 });

@@ -19,7 +19,7 @@ import {
 } from './ledgerRules';
 import { PersonRow } from './PersonRow';
 
-const statusInks: Record<string, string> = { COMPLETED: Colors.success, FAILED: Colors.error };
+const statusColors: Record<string, string> = { COMPLETED: Colors.success, FAILED: Colors.error };
 
 interface TransactionCardProps {
   payment: AdminTransaction;
@@ -31,8 +31,8 @@ interface TransactionCardProps {
 export function TransactionCard({ payment, isOpen, onToggle }: TransactionCardProps) {
   const { id, type, status, amount, createdAt, description, stripePaymentId, user, listing } = payment;
   const isRefund = type === 'REFUND';
-  const sum = paymentAmount(amount, isRefund);
-  const payer = `${personName(user)}, ${sum}`;
+  const formattedAmount = paymentAmount(amount, isRefund);
+  const payer = `${personName(user)}, ${formattedAmount}`;
   const hasReport = isReportPayment(payment);
   const report = hasReport && listing ? reportState(listing) : null;
   return (
@@ -43,15 +43,15 @@ export function TransactionCard({ payment, isOpen, onToggle }: TransactionCardPr
         note={user?.email || 'No email recorded'}
         figure={
           <AppText kind="figure" style={isRefund && { color: Colors.error }}>
-            {sum}
+            {formattedAmount}
           </AppText>
         }
         label={`View account of ${payer}`}
-        otherwise={payer}
+        disabledLabel={payer}
       />
       <View style={styles.facts}>
         <Badge kind="standard">{paymentTypeLabel(type)}</Badge>
-        <AppText kind="caption" style={{ color: statusInks[status] ?? Colors.textSecondary }}>
+        <AppText kind="caption" style={{ color: statusColors[status] ?? Colors.textSecondary }}>
           {paymentStatusLabel(payment)}
         </AppText>
         <AppText kind="fact">{formatNumericDate(createdAt)}</AppText>

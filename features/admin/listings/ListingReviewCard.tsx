@@ -10,7 +10,7 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { StatusNote } from '@/ui/StatusNote';
-import { listingTitle, moderationPrice, type PendingListing, sellerLine } from './listingReviewRules';
+import { formatSeller, listingTitle, moderationPrice, type PendingListing } from './listingReviewRules';
 
 const channels: Record<string, string> = { AUCTION: 'Auction', CLASSIFIED: 'Retail' };
 
@@ -53,7 +53,7 @@ export function ListingReviewCard({
         <AppText kind="fact">{price.label}</AppText>
       </View>
       <AppText kind="note" numberOfLines={1}>
-        {sellerLine(listing)}
+        {formatSeller(listing)}
       </AppText>
       {hpiReport?.status === 'PENDING' ? (
         <StatusNote

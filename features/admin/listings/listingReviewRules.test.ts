@@ -1,8 +1,8 @@
 import {
+  formatSeller,
   getReviewedListingFields,
   moderationPrice,
   type PendingListing,
-  sellerLine,
 } from './listingReviewRules';
 
 const auction = (startingBid: number | string, amount?: number | string): Partial<PendingListing> => ({
@@ -24,8 +24,8 @@ test.each<[Partial<PendingListing>, string, string]>([
 });
 
 test('the seller is named as far as they are known', () => {
-  expect(sellerLine({ id: 'l', seller: { email: 'a@b.example' } })).toBe('Seller: — · a@b.example');
-  expect(sellerLine({ id: 'l', seller: { firstName: 'Ann' } })).toBe('Seller: Ann');
+  expect(formatSeller({ id: 'l', seller: { email: 'a@b.example' } })).toBe('Seller: — · a@b.example');
+  expect(formatSeller({ id: 'l', seller: { firstName: 'Ann' } })).toBe('Seller: Ann');
 });
 
 test('a new photo or price asks for another look, another visitor doesn’t', () => {

@@ -13,7 +13,7 @@ export interface PendingListing extends ApiListing {
 export const listingTitle = ({ title }: PendingListing): string => title || 'Untitled listing';
 
 /** "£950.5", or nothing for an amount that nobody has settled. */
-function moneyText(value: unknown): string | null {
+function formatAmount(value: unknown): string | null {
   const amount = numberFrom(value);
   return amount && amount > 0 ? formatPounds(Math.round(amount * 100) / 100, 'asGiven') : null;
 }
@@ -25,16 +25,16 @@ export function moderationPrice({ type, price, auction, bids }: PendingListing):
 } {
   if (type !== 'AUCTION') {
     const label = type === 'CLASSIFIED' ? 'Retail asking price' : 'Price (unclassified)';
-    return { value: moneyText(price) ?? 'Price not set', label };
+    return { value: formatAmount(price) ?? 'Price not set', label };
   }
-  const currentBid = moneyText(bids?.[0]?.amount);
+  const currentBid = formatAmount(bids?.[0]?.amount);
   return {
-    value: currentBid ?? moneyText(auction?.startingBid) ?? 'Auction terms unavailable',
+    value: currentBid ?? formatAmount(auction?.startingBid) ?? 'Auction terms unavailable',
     label: currentBid ? 'Current bid' : 'Starting bid',
   };
 }
 
-export const sellerLine = ({ seller }: PendingListing): string =>
+export const formatSeller = ({ seller }: PendingListing): string =>
   `Seller: ${joinFacts([fullName(seller) || '—', seller?.email])}`;
 
 /** What the decision is about. A view or a bid more doesn't change it. */

@@ -32,7 +32,7 @@ function resultText(result: UpdateCheckResult): string {
 
 function UpdateCard() {
   const [isChecking, setChecking] = useState(false);
-  const [known, setKnown] = useState<AndroidUpdate | null>(null);
+  const [availableUpdate, setAvailableUpdate] = useState<AndroidUpdate | null>(null);
   const [progress, setProgress] = useState<number | null>(null);
   const [feedback, setFeedback] = useState<string | null>(null);
   const isInstalling = progress !== null;
@@ -41,7 +41,7 @@ function UpdateCard() {
     setChecking(true);
     setFeedback(null);
     const result = await checkForUpdateStatus();
-    setKnown(result.status === 'available' ? result.update : null);
+    setAvailableUpdate(result.status === 'available' ? result.update : null);
     setFeedback(resultText(result));
     setChecking(false);
   }
@@ -74,13 +74,13 @@ function UpdateCard() {
         disabled={isChecking || isInstalling}
         onPress={check}
       />
-      {known && !isChecking ? (
+      {availableUpdate && !isChecking ? (
         <Button
           fullWidth
-          label={isInstalling ? 'Downloading…' : `Update to ${known.versionCode}`}
+          label={isInstalling ? 'Downloading…' : `Update to ${availableUpdate.versionCode}`}
           accessibilityLabel="Download and install update"
           disabled={isInstalling}
-          onPress={() => install(known)}
+          onPress={() => install(availableUpdate)}
         />
       ) : null}
       {isInstalling ? (

@@ -67,14 +67,14 @@ function PhaseBadge({ phase }: { phase: AuctionPhase }) {
       return <Badge tone="failed">CANCELLED</Badge>;
     default:
       return (
-        <Badge kind="dark" icon={<View style={styles.now} />} style={styles.live}>
+        <Badge kind="dark" icon={<View style={styles.liveDot} />} style={styles.live}>
           LIVE
         </Badge>
       );
   }
 }
 
-const lines = {
+const connectionStates = {
   opening: { color: Colors.textDisabled, label: 'Connecting to live updates' },
   live: { color: Colors.accentGreen, label: 'Live updates are on' },
   lost: { color: Colors.accent, label: 'Live updates are off' },
@@ -83,8 +83,8 @@ const lines = {
 const ConnectionDot = ({ connection }: Pick<LiveAuction, 'connection'>) => (
   <View
     role="img"
-    aria-label={lines[connection].label}
-    style={[styles.dot, { backgroundColor: lines[connection].color }]}
+    aria-label={connectionStates[connection].label}
+    style={[styles.dot, { backgroundColor: connectionStates[connection].color }]}
   />
 );
 
@@ -92,6 +92,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 4 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   live: { borderColor: Colors.accent, backgroundColor: Colors.accent },
-  now: { width: 6, height: 6, borderRadius: Radius.pill, backgroundColor: Colors.onAccent },
+  liveDot: { width: 6, height: 6, borderRadius: Radius.pill, backgroundColor: Colors.onAccent },
   dot: { width: 8, height: 8, marginHorizontal: 2, borderRadius: Radius.pill },
 });

@@ -20,7 +20,7 @@ export function AuctionPage({ listing }: { listing: ListingParam }) {
   const load = useAuction(listing);
   const { data: live } = load;
   const isLocked = useScrollLocked();
-  const [isReading, setIsReading] = useState(false);
+  const [hasScrolled, setHasScrolled] = useState(false);
   return (
     <KeyboardStickyView style={styles.page}>
       <AuctionHeader listing={listing} live={live} />
@@ -30,10 +30,10 @@ export function AuctionPage({ listing }: { listing: ListingParam }) {
         skeleton={<AuctionSkeleton />}
         scrollEnabled={!isLocked}
         scrollEventThrottle={100}
-        onScroll={({ nativeEvent }) => setIsReading(isReading || nativeEvent.contentOffset.y > 200)}
+        onScroll={({ nativeEvent }) => setHasScrolled(hasScrolled || nativeEvent.contentOffset.y > 200)}
         style={styles.scroller}
       >
-        {(auction) => <AuctionSections listing={listing} live={auction} isReading={isReading} />}
+        {(auction) => <AuctionSections listing={listing} live={auction} hasScrolled={hasScrolled} />}
       </ScrollFrame>
       {live ? <AuctionConsole live={live} /> : null}
       {live?.antiSnipeToastVisible ? <ExtensionToast /> : null}

@@ -6,16 +6,16 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 
 /** What is allowed, by name. */
-const allowed = (given: Parameters<typeof createTestFacts>[0]) =>
-  Object.entries(createTestFacts(given).may).flatMap(([act, isAllowed]) => (isAllowed ? [act] : []));
+const getAllowedActions = (options: Parameters<typeof createTestFacts>[0]) =>
+  Object.entries(createTestFacts(options).may).flatMap(([action, isAllowed]) => (isAllowed ? [action] : []));
 
 test.each([
   [301, { isUrgent: false, antiSnipeActive: false, phase: 'biddingOpen' }],
   [300, { isUrgent: true, antiSnipeActive: false, phase: 'biddingOpen' }],
   [180, { isUrgent: true, antiSnipeActive: true, phase: 'biddingOpen' }],
   [0, { isUrgent: false, antiSnipeActive: false, phase: 'awaitingResult' }],
-])('%d seconds before the end', (seconds, clock) => {
-  expect(createTestFacts({ now: noon + HOUR - seconds * 1000 })).toMatchObject(clock);
+])('%d seconds before the end', (seconds, expected) => {
+  expect(createTestFacts({ now: noon + HOUR - seconds * 1000 })).toMatchObject(expected);
 });
 
 const top = { bids: [['dealer', 1900] as [string, number]] };
@@ -27,17 +27,25 @@ const ended = {
 const unsold = { status: 'DRAFT' } as const;
 const won = { auction: { status: 'ENDED', winnerId: 'dealer' } as const, ...top };
 const buyNow = { buyItNowPrice: '2500' };
-const asked = { ...buyNow, buyItNowPendingBuyerId: 'rival', buyItNowResponseDeadline: minutesFromNoon(30) };
+const requested = {
+  ...buyNow,
+  buyItNowPendingBuyerId: 'rival',
+  buyItNowResponseDeadline: minutesFromNoon(30),
+};
 
 test.each<[string, Parameters<typeof createTestFacts>[0], string[]]>([
   ['a seller without bids', { viewer: viewers.seller }, ['closeAuction']],
   ['a seller below the reserve', { viewer: viewers.seller, ...top }, ['closeAuction', 'acceptBid']],
   ['a seller whose reserve is met', { viewer: viewers.seller, bids: [['dealer', 2000]] }, []],
   ['a sales agent of the seller', { viewer: viewers.agent, listing: { sellerId: 'dealer' }, ...top }, []],
-  ['a seller who is asked', { viewer: viewers.seller, auction: asked }, ['closeAuction', 'answerBuyItNow']],
+  [
+    'a seller who is asked',
+    { viewer: viewers.seller, auction: requested },
+    ['closeAuction', 'replyToBuyItNow'],
+  ],
   [
     'a seller who was asked too long ago',
-    { viewer: viewers.seller, auction: asked, now: noon + HOUR / 2 },
+    { viewer: viewers.seller, auction: requested, now: noon + HOUR / 2 },
     ['closeAuction'],
   ],
   ['a dealer', { auction: buyNow }, ['buyItNow']],
@@ -65,8 +73,8 @@ test.each<[string, Parameters<typeof createTestFacts>[0], string[]]>([
     { viewer: viewers.seller, auction: ended, listing: { status: 'SOLD' }, ...top },
     [],
   ],
-])('%s', (_, given, acts) => {
-  expect(allowed(given)).toEqual(acts);
+])('%s', (_, options, actions) => {
+  expect(getAllowedActions(options)).toEqual(actions);
 });
 
 test.each([
@@ -88,8 +96,8 @@ test.each([
       viewer: viewers.seller,
     },
   ],
-] as const)('the result reads "%s"', (outcome, given) => {
-  expect(createTestFacts(given as Parameters<typeof createTestFacts>[0]).auctionResult?.outcome).toBe(
+] as const)('the result reads "%s"', (outcome, options) => {
+  expect(createTestFacts(options as Parameters<typeof createTestFacts>[0]).auctionResult?.outcome).toBe(
     outcome,
   );
 });
@@ -99,40 +107,42 @@ test('who has bid leads or is outbid; the others are neither', () => {
     ['rival', 900],
     ['dealer', 800],
   ];
-  expect(createTestFacts({ bids }).standing).toBe('outbid');
-  expect(createTestFacts({ bids, viewer: viewers.rival }).standing).toBe('leading');
-  expect(createTestFacts({ bids, viewer: viewers.buyer }).standing).toBeNull();
+  expect(createTestFacts({ bids }).ownBidStatus).toBe('outbid');
+  expect(createTestFacts({ bids, viewer: viewers.rival }).ownBidStatus).toBe('leading');
+  expect(createTestFacts({ bids, viewer: viewers.buyer }).ownBidStatus).toBeNull();
 });
 
 test('an own bid can be taken back for a day', () => {
-  const given = {
+  const options = {
     auction: { endTime: minutesFromNoon(10_000) },
     bids: [['dealer', 900]] as [string, number][],
   };
   const placed = noon - 10 * MINUTE;
-  expect(createTestFacts({ ...given, now: placed + 24 * HOUR - 1 }).cancellableOwnBids).toHaveLength(1);
-  expect(createTestFacts({ ...given, now: placed + 24 * HOUR }).cancellableOwnBids).toEqual([]);
+  expect(createTestFacts({ ...options, now: placed + 24 * HOUR - 1 }).cancellableOwnBids).toHaveLength(1);
+  expect(createTestFacts({ ...options, now: placed + 24 * HOUR }).cancellableOwnBids).toEqual([]);
 });
 
 test('between two turning points nothing changes by itself', () => {
   const { auction } = createTestFacts({
-    auction: { ...asked, provisionalOfferBidId: 'bid-0', provisionalOfferedAt: minutesFromNoon(-4310) },
+    auction: { ...requested, provisionalOfferBidId: 'bid-0', provisionalOfferedAt: minutesFromNoon(-4310) },
     ...top,
   });
-  const held = toAuctionSnapshot(auction);
-  const moments = getFactChangeTimes(held, viewers.owner);
+  const snapshot = toAuctionSnapshot(auction);
+  const changeTimes = getFactChangeTimes(snapshot, viewers.owner);
   for (let now = noon; now <= noon + 25 * HOUR; now += MINUTE / 4) {
-    const last = Math.max(0, ...moments.filter((moment) => moment <= now));
+    const lastChange = Math.max(0, ...changeTimes.filter((time) => time <= now));
     for (const status of ['ACTIVE', 'ENDED'] as const) {
-      const then = { ...held, auction: { ...auction, status } };
-      expect(getAuctionFacts(then, viewers.owner, last)).toEqual(getAuctionFacts(then, viewers.owner, now));
+      const laterSnapshot = { ...snapshot, auction: { ...auction, status } };
+      expect(getAuctionFacts(laterSnapshot, viewers.owner, lastChange)).toEqual(
+        getAuctionFacts(laterSnapshot, viewers.owner, now),
+      );
     }
   }
 });
 
 describe('what the socket tells', () => {
-  const { auction } = createTestFacts({ auction: asked, ...top });
-  const held = toAuctionSnapshot(auction);
+  const { auction } = createTestFacts({ auction: requested, ...top });
+  const snapshot = toAuctionSnapshot(auction);
   const bid = {
     auctionId: 'auction',
     bidId: 'new',
@@ -142,38 +152,40 @@ describe('what the socket tells', () => {
   };
 
   test('a bid stands once, whether the load or the event brings it first', () => {
-    const tell = eventUpdaters['bid:new'](bid);
-    const told = tell(held);
-    expect(told.bidRows.map(({ id, initials }) => [id, initials])).toEqual([
+    const update = eventUpdaters['bid:new'](bid);
+    const updated = update(snapshot);
+    expect(updated.bidRows.map(({ id, initials }) => [id, initials])).toEqual([
       ['new', '??'],
       ['bid-0', 'PN'],
     ]);
-    expect(tell(told).bidRows).toBe(told.bidRows);
+    expect(update(updated).bidRows).toBe(updated.bidRows);
   });
 
   test('an end never moves back, whichever event comes again', () => {
-    const moved = eventUpdaters['bid:new']({ ...bid, newEndTime: minutesFromNoon(63) })(held);
-    expect(moved.auction.endTime).toBe(minutesFromNoon(63));
-    expect(eventUpdaters['bid:new']({ ...bid, newEndTime: minutesFromNoon(62) })(moved).auction.endTime).toBe(
-      minutesFromNoon(63),
-    );
+    const extended = eventUpdaters['bid:new']({ ...bid, newEndTime: minutesFromNoon(63) })(snapshot);
+    expect(extended.auction.endTime).toBe(minutesFromNoon(63));
+    expect(
+      eventUpdaters['bid:new']({ ...bid, newEndTime: minutesFromNoon(62) })(extended).auction.endTime,
+    ).toBe(minutesFromNoon(63));
   });
 
   test('a bid may end or move a Buy It Now request', () => {
-    const { auction: ended } = eventUpdaters['bid:new']({ ...bid, buyItNowCancelled: true })(held);
+    const { auction: ended } = eventUpdaters['bid:new']({ ...bid, buyItNowCancelled: true })(snapshot);
     expect(ended).toMatchObject({ buyItNowPendingBuyerId: null, buyItNowResponseDeadline: null });
-    const { auction: moved } = eventUpdaters['bid:new']({
+    const { auction: extended } = eventUpdaters['bid:new']({
       ...bid,
       buyItNowResponseDeadline: minutesFromNoon(40),
-    })(held);
-    expect(moved).toMatchObject({
+    })(snapshot);
+    expect(extended).toMatchObject({
       buyItNowPendingBuyerId: 'rival',
       buyItNowResponseDeadline: minutesFromNoon(40),
     });
   });
 
   test('a start that is told late doesn’t open an auction that has ended', () => {
-    const over = { ...held, auction: { ...auction, status: 'ENDED' as const } };
-    expect(eventUpdaters['auction:started']({ auctionId: 'auction' })(over).auction.status).toBe('ENDED');
+    const endedSnapshot = { ...snapshot, auction: { ...auction, status: 'ENDED' as const } };
+    expect(eventUpdaters['auction:started']({ auctionId: 'auction' })(endedSnapshot).auction.status).toBe(
+      'ENDED',
+    );
   });
 });

@@ -9,9 +9,9 @@ import type { AuctionSnapshot, BidRow } from './auctionSnapshot';
 import type { Viewer } from './useViewer';
 
 const MINUTE = 60_000;
-const URGENT_FROM = 5 * MINUTE;
+const URGENT_MS = 5 * MINUTE;
 /** A bid this close to the end moves the end by as much. The server does so; the phone only tells. */
-const LATE_FROM = 3 * MINUTE;
+const ANTI_SNIPE_MS = 3 * MINUTE;
 
 /** Between the end of the clock and the server's word on the result, the result is awaited. */
 export type AuctionPhase = 'scheduled' | 'biddingOpen' | 'awaitingResult' | 'ended' | 'cancelled';
@@ -63,7 +63,7 @@ export interface AuctionFacts {
   canManageAuction: boolean;
   isWinner: boolean;
   /** Whether somebody who has bid holds the highest bid. */
-  standing: 'leading' | 'outbid' | null;
+  ownBidStatus: 'leading' | 'outbid' | null;
   /** The viewer's bids that can still be taken back. */
   cancellableOwnBids: BidRow[];
   /** What the viewer may do just now: each control shows while its act is allowed. */
@@ -71,7 +71,7 @@ export interface AuctionFacts {
     closeAuction: boolean;
     acceptBid: boolean;
     buyItNow: boolean;
-    answerBuyItNow: boolean;
+    replyToBuyItNow: boolean;
     payBuyerFee: boolean;
     messageSeller: boolean;
     arrangeInspection: boolean;
@@ -90,32 +90,32 @@ export interface AuctionSource {
   reload: () => Promise<void>;
 }
 
-const at = (time: string | null | undefined) => Date.parse(time ?? '');
-const amountOf = (value: unknown) => numberFrom(value) ?? 0;
+const toTimestamp = (time: string | null | undefined) => Date.parse(time ?? '');
+const toAmount = (value: unknown) => numberFrom(value) ?? 0;
 
 /** Every moment at which `getAuctionFacts` may come to another answer though nothing has happened. */
 export function getFactChangeTimes(
   { auction, bidRows }: AuctionSnapshot,
   { actingUserId }: Viewer,
 ): number[] {
-  const end = at(auction.endTime);
+  const end = toTimestamp(auction.endTime);
   const ownBids = bidRows.filter(({ bidderId }) => bidderId === actingUserId);
   return [
-    ...[end - URGENT_FROM, end - LATE_FROM, end],
-    ...[at(auction.buyItNowResponseDeadline), getProvisionalOfferDeadline(auction)],
+    ...[end - URGENT_MS, end - ANTI_SNIPE_MS, end],
+    ...[toTimestamp(auction.buyItNowResponseDeadline), getProvisionalOfferDeadline(auction)],
     ...ownBids.map(({ createdAt }) => getBidCancelDeadline(createdAt, auction.endTime)),
-  ].filter((moment) => !Number.isNaN(moment));
+  ].filter((time) => !Number.isNaN(time));
 }
 
-function phaseOf({ status, endTime }: Auction, now: number): AuctionPhase {
+function getPhase({ status, endTime }: Auction, now: number): AuctionPhase {
   if (status === 'SCHEDULED') return 'scheduled';
-  if (status === 'ACTIVE') return at(endTime) <= now ? 'awaitingResult' : 'biddingOpen';
+  if (status === 'ACTIVE') return toTimestamp(endTime) <= now ? 'awaitingResult' : 'biddingOpen';
   return status === 'CANCELLED' ? 'cancelled' : 'ended';
 }
 
-function requestOf(auction: Auction, now: number): BuyItNowRequest | null {
+function getBuyItNowRequest(auction: Auction, now: number): BuyItNowRequest | null {
   const { buyItNowPendingBuyerId: buyerId, buyItNowResponseDeadline: deadline = null } = auction;
-  return !buyerId || at(deadline) <= now ? null : { buyerId, deadline };
+  return !buyerId || toTimestamp(deadline) <= now ? null : { buyerId, deadline };
 }
 
 /** How an auction stands at this time by the server's clock. */
@@ -123,18 +123,18 @@ export function getAuctionFacts(snapshot: AuctionSnapshot, viewer: Viewer, now: 
   const { auction, bidRows } = snapshot;
   const { actingUserId } = viewer;
   const [highest] = bidRows;
-  const phase = phaseOf(auction, now);
+  const phase = getPhase(auction, now);
   const isOpen = phase === 'biddingOpen';
   const isReviewed = (auction.listing?.status ?? 'ACTIVE') === 'ACTIVE';
-  const left = at(auction.endTime) - now;
+  const timeLeft = toTimestamp(auction.endTime) - now;
 
-  const startingBid = amountOf(auction.startingBid);
-  const reservePrice = amountOf(auction.reservePrice);
-  const minIncrement = amountOf(auction.minIncrement);
+  const startingBid = toAmount(auction.startingBid);
+  const reservePrice = toAmount(auction.reservePrice);
+  const minIncrement = toAmount(auction.minIncrement);
   const highestBid = highest?.amount ?? 0;
   const reserveMet = highestBid > 0 && reservePrice > 0 && highestBid >= reservePrice;
   const buyItNowPrice = numberFrom(auction.buyItNowPrice);
-  const buyItNowRequest = isOpen ? requestOf(auction, now) : null;
+  const buyItNowRequest = isOpen ? getBuyItNowRequest(auction, now) : null;
   const provisionalOfferOpen = provisionalPending(auction, highest, now);
 
   const isSeller = actingUserId !== undefined && actingUserId === auction.listing?.sellerId;
@@ -143,7 +143,7 @@ export function getAuctionFacts(snapshot: AuctionSnapshot, viewer: Viewer, now: 
   const ownBids = bidRows.filter(({ bidderId }) => bidderId === actingUserId);
   const hasPaid = isWinner && auction.buyerFeePaid === true;
 
-  function outcome(): AuctionResult['outcome'] {
+  function getOutcome(): AuctionResult['outcome'] {
     if (isWinner) return 'won';
     if (provisionalOfferOpen) return 'provisional';
     if (auction.winnerId && !auction.buyerRefusedAt) return 'sold';
@@ -156,8 +156,8 @@ export function getAuctionFacts(snapshot: AuctionSnapshot, viewer: Viewer, now: 
     auction,
     phase,
     startsAt: phase === 'scheduled' && isReviewed ? auction.startTime : null,
-    isUrgent: isOpen && left <= URGENT_FROM,
-    antiSnipeActive: isOpen && left <= LATE_FROM,
+    isUrgent: isOpen && timeLeft <= URGENT_MS,
+    antiSnipeActive: isOpen && timeLeft <= ANTI_SNIPE_MS,
     bidRows,
     hasBids: highest !== undefined,
     highestBid,
@@ -176,15 +176,15 @@ export function getAuctionFacts(snapshot: AuctionSnapshot, viewer: Viewer, now: 
     auctionResult:
       phase === 'ended'
         ? {
-            outcome: outcome(),
-            winningBidAmount: amountOf(auction.winningBidAmount) || (highest?.amount ?? null),
+            outcome: getOutcome(),
+            winningBidAmount: toAmount(auction.winningBidAmount) || (highest?.amount ?? null),
           }
         : null,
     viewer,
     isSeller,
     canManageAuction,
     isWinner,
-    standing: ownBids.length === 0 ? null : highest?.bidderId === actingUserId ? 'leading' : 'outbid',
+    ownBidStatus: ownBids.length === 0 ? null : highest?.bidderId === actingUserId ? 'leading' : 'outbid',
     cancellableOwnBids:
       isOpen && viewer.mayBid
         ? ownBids.filter(({ createdAt }) => now < getBidCancelDeadline(createdAt, auction.endTime))
@@ -193,7 +193,7 @@ export function getAuctionFacts(snapshot: AuctionSnapshot, viewer: Viewer, now: 
       closeAuction: canManageAuction && isOpen && !reserveMet,
       acceptBid: canManageAuction && (isOpen || provisionalOfferOpen) && !reserveMet && highest !== undefined,
       buyItNow: isOpen && viewer.mayBid && !isSeller && !reserveMet && Boolean(buyItNowPrice),
-      answerBuyItNow: canManageAuction && buyItNowRequest !== null && Boolean(buyItNowPrice),
+      replyToBuyItNow: canManageAuction && buyItNowRequest !== null && Boolean(buyItNowPrice),
       payBuyerFee: isWinner && !hasPaid && viewer.mayPayFee,
       messageSeller: hasPaid,
       arrangeInspection: hasPaid && !auction.sellerBonusReleased && !auction.buyerRefusedAt,

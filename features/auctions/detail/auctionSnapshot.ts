@@ -42,7 +42,7 @@ export interface AuctionSocketEvent {
 
 export type AuctionEventName = keyof AuctionSocketEvent;
 
-const rowOf = ({ id, amount, bidderId, timestamp, bidder }: Bid): BidRow => ({
+const toBidRow = ({ id, amount, bidderId, timestamp, bidder }: Bid): BidRow => ({
   id,
   initials: getPersonInitials(bidder),
   amount: numberFrom(amount) ?? 0,
@@ -52,18 +52,18 @@ const rowOf = ({ id, amount, bidderId, timestamp, bidder }: Bid): BidRow => ({
 
 export const toAuctionSnapshot = (auction: Auction): AuctionSnapshot => ({
   auction,
-  bidRows: (auction.listing?.bids ?? []).map(rowOf),
+  bidRows: (auction.listing?.bids ?? []).map(toBidRow),
 });
 
 export type AuctionUpdater = (snapshot: AuctionSnapshot) => AuctionSnapshot;
 
-const withFields =
+const updateAuction =
   (fields: (auction: Auction) => Partial<Auction>): AuctionUpdater =>
   (snapshot) => ({ ...snapshot, auction: { ...snapshot.auction, ...fields(snapshot.auction) } });
 
-const noRequest = { buyItNowPendingBuyerId: null, buyItNowResponseDeadline: null };
+const noBuyItNowRequest = { buyItNowPendingBuyerId: null, buyItNowResponseDeadline: null };
 
-const later = (time: string, other = time) => (Date.parse(other) > Date.parse(time) ? other : time);
+const getLaterTime = (time: string, other = time) => (Date.parse(other) > Date.parse(time) ? other : time);
 
 /**
  * What an event changes. The same event may be told again, or after a load that knows more already: then it changes
@@ -75,15 +75,15 @@ export const eventUpdaters: {
   'bid:new': (event) => {
     const { bidId: id, amount, bidderId, timestamp: createdAt } = event;
     const row = { id, initials: event.bidderInitials || '??', amount, createdAt, bidderId };
-    const update = withFields(({ endTime, buyItNowResponseDeadline }) => ({
-      endTime: later(endTime, event.newEndTime),
+    const update = updateAuction(({ endTime, buyItNowResponseDeadline }) => ({
+      endTime: getLaterTime(endTime, event.newEndTime),
       ...(event.buyItNowCancelled
-        ? noRequest
+        ? noBuyItNowRequest
         : { buyItNowResponseDeadline: event.buyItNowResponseDeadline ?? buyItNowResponseDeadline }),
     }));
     return (snapshot) => {
-      const isKnown = snapshot.bidRows.some((known) => known.id === id);
-      const bidRows = isKnown
+      const isInList = snapshot.bidRows.some((bid) => bid.id === id);
+      const bidRows = isInList
         ? snapshot.bidRows
         : [row, ...snapshot.bidRows].sort((a, b) => b.amount - a.amount);
       return { ...update(snapshot), bidRows };
@@ -96,12 +96,12 @@ export const eventUpdaters: {
       bidRows: activeBidCount === 0 ? [] : snapshot.bidRows.filter(({ id }) => id !== bidId),
     }),
   'auction:started': () =>
-    withFields(({ status }) => ({ status: status === 'SCHEDULED' ? 'ACTIVE' : status })),
+    updateAuction(({ status }) => ({ status: status === 'SCHEDULED' ? 'ACTIVE' : status })),
   'auction:ended': ({ winnerId = null, winningBidAmount = null }) =>
-    withFields(() => ({ status: 'ENDED', winnerId, winningBidAmount, ...noRequest })),
-  'auction:price-updated': ({ reservePrice }) => withFields(() => ({ reservePrice })),
+    updateAuction(() => ({ status: 'ENDED', winnerId, winningBidAmount, ...noBuyItNowRequest })),
+  'auction:price-updated': ({ reservePrice }) => updateAuction(() => ({ reservePrice })),
   'bin:pending': ({ buyerId, responseDeadline }) =>
-    withFields(() => ({
+    updateAuction(() => ({
       buyItNowPendingBuyerId: buyerId,
       buyItNowResponseDeadline: responseDeadline,
     })),

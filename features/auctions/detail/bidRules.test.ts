@@ -58,11 +58,11 @@ test.each<[string, Parameters<typeof createTestFacts>[0], string | null]>([
     { auction: { reservePrice: 0 } },
     'This auction does not have valid bidding prices. Refresh and try again.',
   ],
-])('who may not bid reads why: %s', (_, given, error) => {
-  expect(bidError('950', createTestFacts(given))).toBe(error);
+])('who may not bid reads why: %s', (_, options, error) => {
+  expect(bidError('950', createTestFacts(options))).toBe(error);
 });
 
-const status = (is: AuctionStatus) => ({ auction: { status: is } });
+const status = (value: AuctionStatus) => ({ auction: { status: value } });
 test.each([
   ['cancelled', { ...status('CANCELLED'), viewer: viewers.nobody }],
   ['ended', { ...status('ENDED'), viewer: viewers.seller }],
@@ -71,11 +71,11 @@ test.each([
   ['seller', { viewer: viewers.seller }],
   ['signIn', { viewer: { ...viewers.nobody, actingUserId: undefined } }],
   ['checkingAccess', { viewer: { ...viewers.agent, isAccessLoading: true } }],
-  ['uncheckedAccess', { viewer: { ...viewers.agent, isAccessUnchecked: true } }],
+  ['retryingAccess', { viewer: { ...viewers.agent, isAccessRetrying: true } }],
   ['viewOnly', { viewer: viewers.agent }],
   ['unverified', { viewer: { isVerified: false } }],
   ['bidding', {}],
   ['dealersOnly', { viewer: viewers.buyer }],
-] as const)('the console shows "%s"', (box, given) => {
-  expect(getConsoleState(createTestFacts(given))).toBe(box);
+] as const)('the console shows "%s"', (state, options) => {
+  expect(getConsoleState(createTestFacts(options))).toBe(state);
 });

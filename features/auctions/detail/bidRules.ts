@@ -13,7 +13,7 @@ export type ConsoleState =
   | 'seller'
   | 'signIn'
   | 'checkingAccess'
-  | 'uncheckedAccess'
+  | 'retryingAccess'
   | 'viewOnly'
   | 'unverified'
   | 'bidding'
@@ -25,7 +25,7 @@ export function getConsoleState({ phase, isSeller, viewer }: AuctionFacts): Cons
   if (!viewer.actingUserId) return 'signIn';
   if (!viewer.isDealer) return 'dealersOnly';
   if (viewer.isAccessLoading) return 'checkingAccess';
-  if (viewer.isAccessUnchecked) return 'uncheckedAccess';
+  if (viewer.isAccessRetrying) return 'retryingAccess';
   if (!viewer.mayBid) return 'viewOnly';
   return viewer.isVerified ? 'bidding' : 'unverified';
 }
@@ -42,21 +42,23 @@ export async function checkForVehicleChange(
   { damage, fetchLatest }: AuctionSource,
 ): Promise<string | null> {
   // The bids that were loaded with it, not those that have come since.
-  const isFixed = Boolean(listing?.bids?.length);
-  if (isFixed && !damage.isPreviousData) return null;
-  const [{ auction }, marks] = await Promise.all([
+  const isVehicleLocked = Boolean(listing?.bids?.length);
+  if (isVehicleLocked && !damage.isPreviousData) return null;
+  const [{ auction }, latestDamage] = await Promise.all([
     fetchLatest(),
     // Once it can't change any more, a list that still can't be read keeps nobody from bidding.
-    damage.data && getAuctionDamage(id).catch((error) => (isFixed ? damage.data : Promise.reject(error))),
+    damage.data &&
+      getAuctionDamage(id).catch((error) => (isVehicleLocked ? damage.data : Promise.reject(error))),
   ]);
-  if (vehicleFingerprint(auction.listing, marks) === vehicleFingerprint(listing, damage.data)) return null;
+  if (vehicleFingerprint(auction.listing, latestDamage) === vehicleFingerprint(listing, damage.data))
+    return null;
   void damage.reload();
-  return 'The seller has changed this vehicle. Look at it again before you bid.';
+  return 'The seller has changed this listing. Check it again before you bid or buy.';
 }
 
-const STEPS = { first: [0, 1, 2, 5], next: [1, 2, 5, 10] };
+const QUICK_BID_STEPS = { first: [0, 1, 2, 5], next: [1, 2, 5, 10] };
 
-const inPence = (amount: number) => Math.round(amount * 100) / 100;
+const roundToPence = (amount: number) => Math.round(amount * 100) / 100;
 
 export interface QuickBid {
   amount: number;
@@ -68,15 +70,15 @@ export interface QuickBid {
 /** The amounts that stand ready to be chosen. */
 export function getQuickBids({ hasBids, highestBid, minimumBid, minIncrement }: AuctionFacts): QuickBid[] {
   const base = hasBids ? highestBid : minimumBid;
-  return STEPS[hasBids ? 'next' : 'first'].map((steps) => {
-    const more = inPence(steps * minIncrement);
-    const amount = inPence(base + more);
-    const step = more >= 1000 ? `+£${more / 1000}k` : `+£${more}`;
+  return QUICK_BID_STEPS[hasBids ? 'next' : 'first'].map((steps) => {
+    const increase = roundToPence(steps * minIncrement);
+    const amount = roundToPence(base + increase);
+    const step = increase >= 1000 ? `+£${increase / 1000}k` : `+£${increase}`;
     return { amount, step: steps === 0 ? 'MIN' : step, isTooLow: amount < minimumBid };
   });
 }
 
-const HIGHEST_AMOUNT = 100_000_000;
+const MAX_BID = 100_000_000;
 
 /** Why this text can't be bid just now, or null if it can. An unverified dealership is told so in a dialog. */
 export function bidError(text: string, facts: AuctionFacts): string | null {
@@ -92,9 +94,9 @@ export function bidError(text: string, facts: AuctionFacts): string | null {
     return 'Enter a valid bid amount in pounds (up to two decimal places).';
   }
   const amount = Number(text);
-  if (amount <= 0 || amount > HIGHEST_AMOUNT) return 'Enter a valid bid amount.';
+  if (amount <= 0 || amount > MAX_BID) return 'Enter a valid bid amount.';
   if (minimumBid <= 0) return 'This auction does not have valid bidding prices. Refresh and try again.';
   if (amount >= minimumBid) return null;
-  const rule = hasBids ? 'Minimum next bid is' : 'First offers are accepted from';
-  return `${rule} ${formatPounds(minimumBid, 'asGiven')}.`;
+  const label = hasBids ? 'Minimum next bid is' : 'First offers are accepted from';
+  return `${label} ${formatPounds(minimumBid, 'asGiven')}.`;
 }

@@ -13,9 +13,9 @@ export const getCloseBlocker = ({ phase }: AuctionFacts) =>
 
 /** Said before bidding ends while a dealer waits for the answer to a Buy It Now request. */
 export const buyItNowRequestWarning = (price: string): string =>
-  ` It also ends the request of a dealer who asks to Buy It Now for ${price}.`;
+  ` Ending the auction also ends a dealer’s Buy It Now request at ${price}.`;
 
-const lostRequest = ({ buyItNowRequest, buyItNowPrice }: AuctionFacts) =>
+const getRequestWarning = ({ buyItNowRequest, buyItNowPrice }: AuctionFacts) =>
   buyItNowRequest ? buyItNowRequestWarning(formatPounds(buyItNowPrice, 'asGiven')) : '';
 
 /** A bid that has met the reserve buys the vehicle when the hammer falls, early or not. */
@@ -27,7 +27,7 @@ export const getCloseConfirmation = (facts: AuctionFacts) => ({
       }
     : {
         title: 'End auction without a sale?',
-        message: `This closes the auction without accepting the current below-reserve offer. To sell at the current offer, use Accept Offer instead.${lostRequest(facts)}`,
+        message: `This closes the auction without accepting the current below-reserve offer. To sell at the current offer, use Accept Offer instead.${getRequestWarning(facts)}`,
       }),
   cancel: 'Keep Open',
   action: 'Close Now',
@@ -56,7 +56,7 @@ export function getAcceptConfirmation(facts: AuctionFacts, { amount }: BidRow) {
     message:
       facts.phase === 'ended'
         ? `${offer} confirms the provisional sale. The dealer becomes the winner and must complete the £125 buyer fee process. This cannot be undone.`
-        : `${offer} will end the auction immediately, even if it is below your reserve. The bidder becomes the winner and this cannot be undone.${lostRequest(facts)}`,
+        : `${offer} will end the auction immediately, even if it is below your reserve. The bidder becomes the winner and this cannot be undone.${getRequestWarning(facts)}`,
     action: 'Accept & End Auction',
   };
 }

@@ -11,7 +11,7 @@ const nobody: Viewer = {
   actingUserId: undefined,
   isDealer: false,
   isAccessLoading: false,
-  isAccessUnchecked: false,
+  isAccessRetrying: false,
   isDealershipOwner: false,
   isVerified: false,
   mayBid: false,
@@ -37,7 +37,7 @@ export const viewers = {
   seller: { ...nobody, actingUserId: 'seller' },
 };
 
-interface Given {
+interface TestFactsOptions {
   auction?: Partial<Auction>;
   listing?: Partial<AuctionListing>;
   /** The bidders with their amounts, the highest first. */
@@ -53,8 +53,8 @@ export function createTestFacts({
   bids = [],
   viewer,
   now = noon,
-}: Given = {}): AuctionFacts {
-  const held = toAuctionSnapshot({
+}: TestFactsOptions = {}): AuctionFacts {
+  const snapshot = toAuctionSnapshot({
     id: 'auction',
     listingId: 'listing',
     status: 'ACTIVE',
@@ -79,5 +79,5 @@ export function createTestFacts({
       ...listing,
     },
   });
-  return getAuctionFacts(held, { ...owner, ...viewer }, now);
+  return getAuctionFacts(snapshot, { ...owner, ...viewer }, now);
 }

@@ -9,9 +9,9 @@ import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { alert, confirm } from '@/platform/dialog';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import type { LiveAuction } from './useAuction';
-import * as engine from './useAuction';
+import * as auctionHook from './useAuction';
 import type { useBidding } from './useBidding';
-import * as bidding from './useBidding';
+import * as biddingHook from './useBidding';
 
 const mockNavigation = { navigate: jest.fn(), isFocused: () => true };
 jest.mock('@react-navigation/native', () => ({
@@ -27,18 +27,18 @@ const [seller, dealer, rival] = ['seller@velostra.test', 'dealer@velostra.test',
 
 const timers = { setTimeout, setInterval };
 /** For timers, twenty seconds pass in one. */
-function hurry() {
-  const sooner =
+function speedUpTimers() {
+  const speedUp =
     (wait: (call: () => void, delay: number) => unknown) =>
     (call: () => void, delay = 0) =>
       wait(call, delay / 20);
-  Object.assign(globalThis, { setTimeout: sooner(setTimeout), setInterval: sooner(setInterval) });
+  Object.assign(globalThis, { setTimeout: speedUp(setTimeout), setInterval: speedUp(setInterval) });
 }
 
-const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
+const secondsFromNow = (seconds: number) => new Date(Date.now() + seconds * 1000).toISOString();
 
 /** The private seller's auction, running for another hour without bids. */
-function liveAuction(changes: Partial<ServerAuction> = {}): ServerAuction {
+function getLiveAuction(changes: Partial<ServerAuction> = {}): ServerAuction {
   const sellerId = accountIdOf(devServer, seller);
   const auction = [...auctionsIn(devServer.state).values()].find(
     (one) => one.status === 'ACTIVE' && listingOf(devServer.state, one).sellerId === sellerId,
@@ -51,24 +51,24 @@ function liveAuction(changes: Partial<ServerAuction> = {}): ServerAuction {
     buyItNowPrice: 9000,
     buyItNowPendingBuyerId: null,
     buyItNowResponseDeadline: null,
-    endTime: inSeconds(3600),
+    endTime: secondsFromNow(3600),
     ...changes,
   });
 }
 
-const placing = (auction: ServerAuction) => (email: string, amount: number) =>
+const createBidder = (auction: ServerAuction) => (email: string, amount: number) =>
   createApiClient(devServer, email)('/bids', { body: { listingId: auction.listingId, amount } });
 
 /** What the screen has just shown. */
 const shown = {} as { live: LiveAuction; bidding: ReturnType<typeof useBidding>; error: string | null };
 
 function Console({ live }: { live: LiveAuction }) {
-  shown.bidding = bidding.useBidding(live);
+  shown.bidding = biddingHook.useBidding(live);
   return null;
 }
 
 function Screen({ listing }: { listing: ListingParam }) {
-  const { data: live, error } = engine.useAuction(listing);
+  const { data: live, error } = auctionHook.useAuction(listing);
   Object.assign(shown, { live, error });
   return live ? <Console live={live} /> : null;
 }
@@ -104,8 +104,8 @@ afterEach(async () => {
 afterAll(() => devServer.close());
 
 test('two dealers bid in turn and together, and the refused one reads the new minimum', async () => {
-  const auction = liveAuction();
-  const bid = placing(auction);
+  const auction = getLiveAuction();
+  const bid = createBidder(auction);
   await openLive(dealer, auction);
   const submit = async (amount: number) => {
     act(() => shown.bidding.setBidText(String(amount)));
@@ -117,11 +117,11 @@ test('two dealers bid in turn and together, and the refused one reads the new mi
   expect(shown.bidding.bidError).toBe('First offers are accepted from £3,500.');
   await submit(3500);
   expect(shown.bidding).toMatchObject({ bidText: '', bidError: null, acceptedBidAmount: 3500 });
-  await waitFor(() => expect(shown.live.ownBidId).toBe(auction.bids[0]?.id));
+  await waitFor(() => expect(shown.live.newOwnBidId).toBe(auction.bids[0]?.id));
   await act(() => bid(rival, 3600));
   await isUpToDate();
-  expect(shown.live.ownBidId).toBeUndefined();
-  expect(shown.live).toMatchObject({ highestBid: 3600, minimumBid: 3700, standing: 'outbid' });
+  expect(shown.live.newOwnBidId).toBeUndefined();
+  expect(shown.live).toMatchObject({ highestBid: 3600, minimumBid: 3700, ownBidStatus: 'outbid' });
 
   // The rival is quicker, while the dealer still reads the question.
   jest.mocked(confirm).mockImplementationOnce(async () => {
@@ -142,36 +142,36 @@ test('two dealers bid in turn and together, and the refused one reads the new mi
 });
 
 test('a dealer whose rights could not be checked may bid once they have been', async () => {
-  hurry();
+  speedUpTimers();
   devServer.faults.set({ failPaths: '/dealers/access' });
-  await open(dealer, liveAuction());
-  await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: true, mayBid: false }));
+  await open(dealer, getLiveAuction());
+  await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessRetrying: true, mayBid: false }));
   devServer.faults.set();
-  await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: false, mayBid: true }));
+  await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessRetrying: false, mayBid: true }));
 });
 
 test.each([
   [1, 'may bid again once they are granted', true],
   [2, 'may not bid', false],
 ])('a dealer whose permissions are refused %i time(s) in a row %s', async (refusals, _, mayBid) => {
-  hurry();
-  await openLive(dealer, liveAuction());
+  speedUpTimers();
+  await openLive(dealer, getLiveAuction());
   const { fetch } = globalThis;
   /** For each request, whether the page says that the permissions are checked again. */
   const requests: boolean[] = [];
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
     if (!String(url).endsWith('/dealers/access')) return fetch(url, init);
-    requests.push(shown.live.viewer.isAccessUnchecked);
+    requests.push(shown.live.viewer.isAccessRetrying);
     if (requests.length > refusals) return fetch(url, init);
     return new Response('{"message":"Not a member."}', { status: 403 });
   });
   await act(() => getDealerAccess(true).catch(() => {}));
   await waitFor(() => expect(requests.slice(0, 2)).toEqual([false, true]));
-  await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessUnchecked: false, mayBid }));
+  await waitFor(() => expect(shown.live.viewer).toMatchObject({ isAccessRetrying: false, mayBid }));
 });
 
 test('who looks at the app as a private person still bids for their dealership', async () => {
-  const auction = liveAuction();
+  const auction = getLiveAuction();
   await openLive(dealer, auction);
   act(() => useAuthStore.getState().setRole('buyer'));
   act(() => shown.bidding.setBidText('4000'));
@@ -180,12 +180,12 @@ test('who looks at the app as a private person still bids for their dealership',
 });
 
 test('nobody is bound to a vehicle that its seller has changed since they opened it', async () => {
-  const auction = liveAuction();
+  const auction = getLiveAuction();
   const change = (changes: object) => Object.assign(listingOf(devServer.state, auction), changes);
   change({ damage: [] });
   await openLive(dealer, auction);
   await waitFor(() => expect(shown.live.damage.data).toEqual([]));
-  const changed = 'The seller has changed this vehicle. Look at it again before you bid.';
+  const changed = 'The seller has changed this listing. Check it again before you bid or buy.';
   change({ mileage: 140_000 });
   act(() => shown.bidding.setBidText('4000'));
   await act(() => shown.bidding.submitBid());
@@ -211,13 +211,13 @@ test.each([
   ['is told of it once it can be read', undefined, 1],
   ['still bids where it can’t', '/damage$', 2],
 ])('whoever missed damage because it couldn’t be read after the first bid %s', async (_, failPaths, bids) => {
-  const auction = liveAuction();
+  const auction = getLiveAuction();
   const lot = Object.assign(listingOf(devServer.state, auction), { damage: [] });
   await openLive(dealer, auction);
   await waitFor(() => expect(shown.live.damage.data).toEqual([]));
   Object.assign(lot, { damage: [{ id: 'a', part: 'front-bumper', type: 'DENT', size: 'MAJOR' }] });
   devServer.faults.set({ failPaths: '/damage$' });
-  await act(() => placing(auction)(rival, 4000));
+  await act(() => createBidder(auction)(rival, 4000));
   await act(() => shown.live.reload());
   await waitFor(() => expect(shown.live.damage.error).not.toBeNull());
 
@@ -226,14 +226,14 @@ test.each([
   await act(() => shown.bidding.submitBid());
   expect(auction.bids).toHaveLength(bids);
   if (failPaths) return;
-  expect(shown.bidding.bidError).toMatch(/^The seller has changed this vehicle/);
+  expect(shown.bidding.bidError).toMatch(/^The seller has changed this listing/);
   await waitFor(() => expect(shown.live.damage.data).toHaveLength(1));
   await act(() => shown.bidding.submitBid());
   expect(auction.bids).toHaveLength(2);
 });
 
 test('nor is a dealer who leaves the page while the vehicle is looked at again', async () => {
-  const auction = liveAuction();
+  const auction = getLiveAuction();
   await openLive(dealer, auction);
   act(() => shown.bidding.setBidText('4000'));
   jest.mocked(confirm).mockImplementationOnce(async () => {
@@ -247,7 +247,7 @@ test('nor is a dealer who leaves the page while the vehicle is looked at again',
 });
 
 test('where the vehicle can’t be looked at again, nobody is told that their bid may stand', async () => {
-  const auction = liveAuction();
+  const auction = getLiveAuction();
   await openLive(dealer, auction);
   jest.mocked(confirm).mockImplementationOnce(async () => {
     devServer.faults.set({ offline: true });
@@ -255,14 +255,14 @@ test('where the vehicle can’t be looked at again, nobody is told that their bi
   });
   act(() => shown.bidding.setBidText('4000'));
   await act(() => shown.bidding.submitBid());
-  expect(shown.bidding.bidError).toMatch(/^Failed to load auction|^Velostra can’t be reached/);
+  expect(shown.bidding.bidError).toMatch(/^Failed to load auction|^Can’t reach Velostra/);
 });
 
 test('a question that has stood open for too long places no bid', async () => {
-  const auction = liveAuction();
+  const auction = getLiveAuction();
   await openLive(dealer, auction);
   jest.mocked(confirm).mockImplementationOnce(async () => {
-    await placing(auction)(rival, 4000);
+    await createBidder(auction)(rival, 4000);
     await waitFor(() => expect(shown.live.highestBid).toBe(4000));
     return true;
   });
@@ -273,7 +273,7 @@ test('a question that has stood open for too long places no bid', async () => {
 });
 
 test('a bid whose answer got lost counts as accepted when it stands', async () => {
-  const auction = liveAuction();
+  const auction = getLiveAuction();
   await openLive(dealer, auction);
   const { fetch } = globalThis;
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
@@ -288,21 +288,21 @@ test('a bid whose answer got lost counts as accepted when it stands', async () =
 });
 
 test('a late bid adds three minutes for everybody', async () => {
-  const auction = liveAuction({ endTime: inSeconds(170) });
+  const auction = getLiveAuction({ endTime: secondsFromNow(170) });
   const before = Date.parse(auction.endTime);
   await openLive(seller, auction);
-  await act(() => placing(auction)(dealer, 4000));
+  await act(() => createBidder(auction)(dealer, 4000));
   await waitFor(() => expect(Date.parse(shown.live.auction.endTime)).toBe(before + 180_000));
   expect(shown.live).toMatchObject({ antiSnipeToastVisible: true, antiSnipeActive: true });
 });
 
 test('a load that began before a bid doesn’t take it away', async () => {
-  const auction = liveAuction();
+  const auction = getLiveAuction();
   await openLive(dealer, auction);
   const { fetch } = globalThis;
   jest.spyOn(globalThis, 'fetch').mockImplementationOnce(async (...request) => {
     const response = await fetch(...request);
-    await placing(auction)(rival, 4000);
+    await createBidder(auction)(rival, 4000);
     await waitFor(() => expect(shown.live.bidRows).toHaveLength(1));
     return response;
   });
@@ -311,17 +311,17 @@ test('a load that began before a bid doesn’t take it away', async () => {
 });
 
 test('while the socket is down, one load follows another, and no bid is lost or doubled', async () => {
-  hurry();
-  const auction = liveAuction();
-  const bid = placing(auction);
+  speedUpTimers();
+  const auction = getLiveAuction();
+  const bid = createBidder(auction);
   await openLive(dealer, auction);
   const { fetch } = globalThis;
-  const loads = { now: 0, most: 0, all: 0 };
+  const loads = { now: 0, max: 0, all: 0 };
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
     if (!String(url).endsWith(`/auctions/${auction.id}`)) return fetch(url, init);
     loads.now += 1;
     loads.all += 1;
-    loads.most = Math.max(loads.most, loads.now);
+    loads.max = Math.max(loads.max, loads.now);
     return fetch(url, init).finally(() => {
       loads.now -= 1;
     });
@@ -332,7 +332,7 @@ test('while the socket is down, one load follows another, and no bid is lost or 
   await act(() => bid(rival, 4000));
   await waitFor(() => expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids)));
   await waitFor(() => expect(loads.all).toBeGreaterThan(2));
-  expect(loads.most).toBe(1);
+  expect(loads.max).toBe(1);
 
   devServer.faults.set();
   await act(() => bid(rival, 4100));
@@ -342,11 +342,11 @@ test('while the socket is down, one load follows another, and no bid is lost or 
 });
 
 test('in the last minutes a bid comes through though the socket has died unnoticed', async () => {
-  hurry();
-  const auction = liveAuction({ endTime: inSeconds(170) });
+  speedUpTimers();
+  const auction = getLiveAuction({ endTime: secondsFromNow(170) });
   await openLive(dealer, auction);
   jest.spyOn(devServer.state.sockets, 'emit').mockReturnValue(undefined);
-  await act(() => placing(auction)(rival, 4000));
+  await act(() => createBidder(auction)(rival, 4000));
   await waitFor(() => expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids)));
   expect(shown.live.connection).toBe('live');
   devServer.faults.set({ failPaths: auction.id });
@@ -354,14 +354,14 @@ test('in the last minutes a bid comes through though the socket has died unnotic
 });
 
 test.each(['live', 'lost'])('the winner sees the result while the socket is %s', async (connection) => {
-  hurry();
-  const auction = liveAuction();
+  speedUpTimers();
+  const auction = getLiveAuction();
   // The page may be open twice: whoever goes back to the lower one isn't led on again.
   await openLive(dealer, auction);
   await openLive(dealer, auction);
-  await act(() => placing(auction)(dealer, 8000));
+  await act(() => createBidder(auction)(dealer, 8000));
   devServer.faults.set({ liveDown: connection === 'lost' });
-  auction.endTime = inSeconds(0);
+  auction.endTime = secondsFromNow(0);
   await waitFor(() => expect(shown.live.auctionResult?.outcome).toBe('won'));
   expect(mockNavigation.navigate.mock.calls).toEqual([
     ['AuctionComplete', expect.objectContaining({ auctionId: auction.id, hammerPrice: 8000, bidCount: 1 })],
@@ -369,10 +369,10 @@ test.each(['live', 'lost'])('the winner sees the result while the socket is %s',
 });
 
 test('closing asks again when a bid has met the reserve meanwhile', async () => {
-  const auction = liveAuction();
+  const auction = getLiveAuction();
   await openLive(seller, auction);
   jest.mocked(confirm).mockImplementationOnce(async () => {
-    await placing(auction)(dealer, 8000);
+    await createBidder(auction)(dealer, 8000);
     await waitFor(() => expect(shown.live.reserveMet).toBe(true));
     return true;
   });
@@ -386,11 +386,11 @@ test('closing asks again when a bid has met the reserve meanwhile', async () => 
 });
 
 test('accepting asks again about a higher bid that has come meanwhile', async () => {
-  const auction = liveAuction();
-  await placing(auction)(dealer, 5000);
+  const auction = getLiveAuction();
+  await createBidder(auction)(dealer, 5000);
   await openLive(seller, auction);
   jest.mocked(confirm).mockImplementationOnce(async () => {
-    await placing(auction)(rival, 7500);
+    await createBidder(auction)(rival, 7500);
     return true;
   });
   await act(() => shown.live.selling.acceptBid(shown.live.bidRows[0] as never));
@@ -404,8 +404,8 @@ test.each<[string, (live: LiveAuction) => Promise<unknown>]>([
 ])(
   '%s asks again when a dealer has asked to buy outright meanwhile, and names their price',
   async (_, end) => {
-    const auction = liveAuction();
-    await placing(auction)(dealer, 5000);
+    const auction = getLiveAuction();
+    await createBidder(auction)(dealer, 5000);
     await openLive(seller, auction);
     jest.mocked(confirm).mockImplementationOnce(async () => {
       await createApiClient(devServer, rival)(`/auctions/${auction.id}/bin-trigger`, { method: 'POST' });
@@ -416,15 +416,15 @@ test.each<[string, (live: LiveAuction) => Promise<unknown>]>([
     const messages = jest.mocked(confirm).mock.calls.map(([{ message }]) => message);
     expect(messages).toEqual([
       expect.not.stringContaining('Buy It Now'),
-      expect.stringMatching(/ends the request of a dealer who asks to Buy It Now for £9,000\.$/),
+      expect.stringMatching(/ends a dealer’s Buy It Now request at £9,000\.$/),
     ]);
     expect(auction.status).toBe('ACTIVE');
   },
 );
 
 test('who closes below the reserve has the offer at once, and may still accept it', async () => {
-  const auction = liveAuction();
-  await placing(auction)(dealer, 6000);
+  const auction = getLiveAuction();
+  await createBidder(auction)(dealer, 6000);
   await openLive(seller, auction);
   await act(() => shown.live.selling.closeAuctionEarly());
   await waitFor(() => expect(shown.live.provisionalOfferOpen).toBe(true));
@@ -434,8 +434,8 @@ test('who closes below the reserve has the offer at once, and may still accept i
 });
 
 test('a refused Buy It Now request goes away for those who are not notified, too', async () => {
-  hurry();
-  const auction = liveAuction();
+  speedUpTimers();
+  const auction = getLiveAuction();
   await openLive(dealer, auction);
   await createApiClient(devServer, rival)(`/auctions/${auction.id}/bin-trigger`, { method: 'POST' });
   await waitFor(() =>
@@ -454,43 +454,43 @@ test.each<
       Object.assign(auction, {
         status: 'ENDED',
         winnerId: accountIdOf(devServer, dealer),
-        buyerFeeDeadlineAt: inSeconds(60),
+        buyerFeeDeadlineAt: secondsFromNow(60),
       }),
     { isWinner: true },
-    (auction) => Object.assign(auction, { buyerFeeDeadlineAt: inSeconds(0) }),
+    (auction) => Object.assign(auction, { buyerFeeDeadlineAt: secondsFromNow(0) }),
   ],
   [
     'Your offer was declined',
     async (auction) => {
-      await placing(auction)(dealer, 6000);
+      await createBidder(auction)(dealer, 6000);
       await createApiClient(devServer, seller)(`/auctions/${auction.id}/close`, { method: 'POST' });
     },
     { provisionalOfferOpen: true },
     ({ id }) => createApiClient(devServer, seller)(`/auctions/${id}/decline-provisional`, { method: 'POST' }),
   ],
   [
-    'An auction you follow is cancelled',
+    'An auction you’re following was cancelled',
     async (auction) => {
-      Object.assign(auction, { status: 'SCHEDULED', startTime: inSeconds(600) });
+      Object.assign(auction, { status: 'SCHEDULED', startTime: secondsFromNow(600) });
       await createApiClient(devServer, dealer)(`/watchlist/${auction.listingId}`, { method: 'POST' });
     },
     { phase: 'scheduled' },
     ({ id }) => createApiClient(devServer, seller)(`/auctions/${id}/cancel`, { method: 'PATCH' }),
   ],
-])('the open page shows at once: %s', async (news, prepare, before, happen) => {
-  const auction = liveAuction();
+])('the open page shows at once: %s', async (notificationTitle, prepare, before, trigger) => {
+  const auction = getLiveAuction();
   await prepare(auction);
   await openLive(dealer, auction);
   expect(shown.live).toMatchObject(before);
-  await act(async () => void (await happen(auction)));
-  await screen.findByText(news);
+  await act(async () => void (await trigger(auction)));
+  await screen.findByText(notificationTitle);
   await waitFor(() => expect(shown.live).not.toMatchObject(before));
 });
 
 test('an error stays until a load succeeds', async () => {
-  const auction = liveAuction();
+  const auction = getLiveAuction();
   devServer.faults.set({ failPaths: auction.id });
-  hurry();
+  speedUpTimers();
   await open(dealer, auction);
   const message = 'Failed to load auction. Please try again.';
   await waitFor(() => expect(shown.error).toBe(message));

@@ -24,21 +24,21 @@ import { useViewer } from './useViewer';
 import { useWinnerActions, type WinnerActions } from './useWinnerActions';
 import { toAuctionCompleteParams } from './winnerRoutes';
 
-const POLL_WHILE_DISCONNECTED = 5_000;
+const POLL_WHILE_DISCONNECTED_MS = 5_000;
 /** In the last minutes nobody can wait for a socket that has died to notice it. */
-const POLL_AT_THE_END = 10_000;
+const POLL_NEAR_END_MS = 10_000;
 /** Nobody but the buyer is told that the seller has refused a Buy It Now request. */
-const POLL_FOR_ANSWER = 30_000;
-const TOAST_TIME = 4_000;
+const POLL_FOR_REPLY_MS = 30_000;
+const TOAST_MS = 4_000;
 /** These say everything that has changed. */
 const completeEvents: AuctionEventName[] = ['bid:new', 'bin:pending'];
 /** Bids whose winner has been led on: the same auction may lie open further down, and hear of the win once it's shown. */
-const celebrated = new Set<string>();
+const celebratedWins = new Set<string>();
 
 /** What the sections of the auction screen read, and what they can set off. */
 export interface LiveAuction extends AuctionFacts, AuctionSource, Pick<AuctionSocketState, 'connection'> {
   /** The viewer's bid, if the last that came in live is theirs: its figure lights up once. */
-  ownBidId: string | undefined;
+  newOwnBidId: string | undefined;
   /** A late bid has just moved the end. */
   antiSnipeToastVisible: boolean;
   selling: SellerActions;
@@ -58,9 +58,9 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   const { actingUserId } = viewer;
 
   const options = { key: auctionId };
-  const ask = () =>
+  const fetchSnapshot = () =>
     getAuction(auctionId).then(toAuctionSnapshot, rethrowAs('Failed to load auction. Please try again.'));
-  const loader = useLoader(ask, options);
+  const loader = useLoader(fetchSnapshot, options);
   const load = toUseLoadResult(loader, useStore(loader), options);
   const snapshot = load.data;
   const { reload, renew } = loader;
@@ -80,7 +80,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   const socket = useAuctionSocket({
     auctionId,
     // What it tells changes what has been loaded.
-    isWanted: isFocused && snapshot !== undefined,
+    enabled: isFocused && snapshot !== undefined,
     onConnect: reload,
     onDisconnect: renew,
     onJoin: renew,
@@ -92,46 +92,46 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   // A socket that says nothing is no proof of a connection when nothing can be loaded.
   const connection = socket.connection === 'live' && load.error ? 'lost' : socket.connection;
 
-  const toastEnds = extendedAt + TOAST_TIME;
+  const toastEnds = extendedAt + TOAST_MS;
   const now = useLatestPassedTime(snapshot ? [...getFactChangeTimes(snapshot, viewer), toastEnds] : []);
   const facts = snapshot && getAuctionFacts(snapshot, viewer, now);
 
   const isOver = !load.error && (facts?.phase === 'ended' || facts?.phase === 'cancelled');
   const isEnding = facts?.antiSnipeActive || facts?.phase === 'awaitingResult';
-  function pollAgain() {
-    if (connection !== 'live') return POLL_WHILE_DISCONNECTED;
-    if (isEnding) return POLL_AT_THE_END;
-    return facts?.buyItNowRequest ? POLL_FOR_ANSWER : undefined;
+  function getPollInterval() {
+    if (connection !== 'live') return POLL_WHILE_DISCONNECTED_MS;
+    if (isEnding) return POLL_NEAR_END_MS;
+    return facts?.buyItNowRequest ? POLL_FOR_REPLY_MS : undefined;
   }
   // The time counts from the end of the last load, so that two never overlap.
-  useInterval(isFocused && !isOver && !load.busy ? pollAgain() : undefined, () => void reload());
+  useInterval(isFocused && !isOver && !load.busy ? getPollInterval() : undefined, () => void reload());
 
-  const ownBidId = newestBid?.bidderId === actingUserId ? newestBid?.id : undefined;
+  const newOwnBidId = newestBid?.bidderId === actingUserId ? newestBid?.id : undefined;
   useEffect(() => {
-    if (ownBidId) haptics.medium();
-  }, [ownBidId]);
+    if (newOwnBidId) haptics.medium();
+  }, [newOwnBidId]);
 
-  const onChange = useEffectEvent((after?: AuctionSnapshot, before?: AuctionSnapshot) => {
-    if (!actingUserId || !after || after.auction.id !== before?.auction.id) return;
-    if (after.auction.winnerId !== actingUserId || before.auction.winnerId === actingUserId) return;
+  const onChange = useEffectEvent((current?: AuctionSnapshot, previous?: AuctionSnapshot) => {
+    if (!actingUserId || !current || current.auction.id !== previous?.auction.id) return;
+    if (current.auction.winnerId !== actingUserId || previous.auction.winnerId === actingUserId) return;
     // The fee may have been paid from another page before this one hears of the win.
-    const win = after.bidRows[0]?.id ?? after.auction.id;
-    if (after.auction.buyerFeePaid || celebrated.has(win)) return;
-    celebrated.add(win);
+    const winId = current.bidRows[0]?.id ?? current.auction.id;
+    if (current.auction.buyerFeePaid || celebratedWins.has(winId)) return;
+    celebratedWins.add(winId);
     haptics.success();
-    navigation.navigate('AuctionComplete', toAuctionCompleteParams(after, listing));
+    navigation.navigate('AuctionComplete', toAuctionCompleteParams(current, listing));
   });
-  useEffect(() => loader.subscribe((after, before) => onChange(after.data, before.data)), [loader]);
+  useEffect(() => loader.subscribe((current, previous) => onChange(current.data, previous.data)), [loader]);
 
   function getLatest() {
     const { data } = loader.getState();
     return data && getAuctionFacts(data, viewer, serverNow());
   }
   // What the page itself loads is dropped when somebody leaves it, though their word may already be given.
-  const fetchLatest = async () => getAuctionFacts(await ask(), viewer, serverNow());
-  const latest = { getLatest, fetchLatest, damage, reload };
-  const selling = useSellerActions(latest);
-  const buying = useBuyItNow(latest);
+  const fetchLatest = async () => getAuctionFacts(await fetchSnapshot(), viewer, serverNow());
+  const source = { getLatest, fetchLatest, damage, reload };
+  const selling = useSellerActions(source);
+  const buying = useBuyItNow(source);
   const winning = useWinnerActions(getLatest);
 
   const live = facts && {
@@ -140,11 +140,11 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
     antiSnipeActive: facts.antiSnipeActive || (facts.phase === 'biddingOpen' && extendedAt > 0),
     antiSnipeToastVisible: extendedAt > 0 && now < toastEnds,
     connection,
-    ownBidId,
+    newOwnBidId,
     selling,
     buying,
     winning,
-    ...latest,
+    ...source,
   };
   return { ...load, data: live, error: live ? null : load.error };
 }

@@ -12,7 +12,7 @@ import {
 
 interface AuctionSocketOptions {
   auctionId: string;
-  isWanted: boolean;
+  enabled: boolean;
   /** The connection has been made. Nobody tells what happened before. */
   onConnect: () => void;
   /** The connection has broken. */
@@ -37,20 +37,20 @@ const eventNames = Object.keys(eventUpdaters) as AuctionEventName[];
 /** Follows an auction live for as long as that is wanted. */
 export function useAuctionSocket({
   auctionId,
-  isWanted,
-  ...listener
+  enabled,
+  ...handlers
 }: AuctionSocketOptions): AuctionSocketState {
   const [state, setState] = useState<AuctionSocketState>({ connection: 'opening' });
   const socketRef = useRef<Socket>(undefined);
-  const onConnect = useEffectEvent(listener.onConnect);
-  const onDisconnect = useEffectEvent(listener.onDisconnect);
-  const onJoin = useEffectEvent(listener.onJoin);
-  const onEvent = useEffectEvent(listener.onEvent);
+  const onConnect = useEffectEvent(handlers.onConnect);
+  const onDisconnect = useEffectEvent(handlers.onDisconnect);
+  const onJoin = useEffectEvent(handlers.onJoin);
+  const onEvent = useEffectEvent(handlers.onEvent);
 
   useEffect(() => {
-    if (!isWanted) return;
+    if (!enabled) return;
     const updateState = (change: Partial<AuctionSocketState>) =>
-      setState((before) => ({ ...before, ...change }));
+      setState((previous) => ({ ...previous, ...change }));
 
     function handleEvent<Name extends AuctionEventName>(name: Name, event: AuctionSocketEvent[Name]) {
       if (event?.auctionId === auctionId) onEvent(name, eventUpdaters[name](event));
@@ -91,13 +91,13 @@ export function useAuctionSocket({
       socketRef.current = undefined;
       updateState({ connection: 'opening' });
     };
-  }, [auctionId, isWanted]);
+  }, [auctionId, enabled]);
 
   // While the app slept, the connection may have died without a word. Using it brings that to light.
   useOnAppForeground(() => {
     if (!socketRef.current) return;
     socketRef.current.emit('auction:join', auctionId);
-    listener.onConnect();
+    handlers.onConnect();
   });
   return state;
 }

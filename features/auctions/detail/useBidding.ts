@@ -12,9 +12,9 @@ import type { AuctionFacts } from './auctionRules';
 import { bidError, checkForVehicleChange, verificationText } from './bidRules';
 import type { LiveAuction } from './useAuction';
 
-const ACCEPTED_SHOWS_FOR = 3_000;
+const ACCEPTED_NOTICE_MS = 3_000;
 
-const bidQuestion = ({ auction: { listing } }: AuctionFacts, amount: number) => ({
+const getBidConfirmation = ({ auction: { listing } }: AuctionFacts, amount: number) => ({
   title: 'Confirm your auction bid',
   message: `Place a bid of ${formatPounds(amount, 'asGiven')} for ${listing?.make ?? ''} ${listing?.model ?? ''}? This is a commitment if you win. A £125 platform fee is payable by the successful auction buyer.`,
   cancel: 'Review Amount',
@@ -22,8 +22,8 @@ const bidQuestion = ({ auction: { listing } }: AuctionFacts, amount: number) => 
 });
 
 /** Whether this bid stands, whatever became of the server's answer. */
-const stands = (facts: AuctionFacts | undefined, amount: number) =>
-  facts?.standing === 'leading' && facts.highestBid === amount;
+const isBidLeading = (facts: AuctionFacts | undefined, amount: number) =>
+  facts?.ownBidStatus === 'leading' && facts.highestBid === amount;
 
 export type Bidding = ReturnType<typeof useBidding>;
 
@@ -44,19 +44,19 @@ export function useBidding(live: LiveAuction) {
     placing.setError(null);
   }
 
-  function accept(amount: number) {
+  function handleAcceptedBid(amount: number) {
     setBidText('');
-    setAccepted({ amount, until: serverNow() + ACCEPTED_SHOWS_FOR });
+    setAccepted({ amount, until: serverNow() + ACCEPTED_NOTICE_MS });
   }
 
   /** The question may have stood open while the price rose, or until the auction was over. */
-  function faultNow(amount: number) {
+  function getCurrentBidError(amount: number) {
     const facts = getLatest();
     return facts ? bidError(String(amount), facts) : null;
   }
 
-  async function askToVerify() {
-    const isGoing = await showDialog({
+  async function promptForVerification() {
+    const shouldVerify = await showDialog({
       title: 'Verification Required',
       message: verificationText(viewer),
       options: [
@@ -64,40 +64,41 @@ export function useBidding(live: LiveAuction) {
         ...(viewer.isDealershipOwner ? [{ label: 'Go to Verification', value: true }] : []),
       ],
     });
-    if (isGoing) navigation.navigate('DealerKYC');
+    if (shouldVerify) navigation.navigate('DealerKYC');
   }
 
   async function submitBid() {
     const facts = getLatest();
     if (!facts || placing.busy) return;
-    if (viewer.mayBid && !viewer.isVerified) return askToVerify();
+    if (viewer.mayBid && !viewer.isVerified) return promptForVerification();
     const errorText = bidError(bidText, facts);
     if (errorText) return placing.setError(errorText);
     const amount = Number(bidText);
     Keyboard.dismiss();
     // The question belongs to the action: a second press neither asks nor bids twice.
     await placing.run(async () => {
-      if (!(await confirm(bidQuestion(facts, amount)))) return;
-      const overtaken = (await checkForVehicleChange(facts, live)) ?? faultNow(amount);
+      if (!(await confirm(getBidConfirmation(facts, amount)))) return;
+      const latestError = (await checkForVehicleChange(facts, live)) ?? getCurrentBidError(amount);
       // Whoever has won meanwhile is on another page.
-      if (overtaken && !navigation.isFocused()) return alert({ title: 'Bid not placed', message: overtaken });
-      if (overtaken) throw new Error(overtaken);
+      if (latestError && !navigation.isFocused())
+        return alert({ title: 'Bid not placed', message: latestError });
+      if (latestError) throw new Error(latestError);
       await placeBid(facts.auction.listingId, amount).catch((error) => {
-        if (!stands(getLatest(), amount)) throw error;
+        if (!isBidLeading(getLatest(), amount)) throw error;
       });
-      accept(amount);
+      handleAcceptedBid(amount);
     });
   }
 
   // Whoever was refused reads what is wrong now, such as the new minimum, and not what was wrong before.
-  const onHighestBid = useEffectEvent(() => {
+  const onHighestBidChange = useEffectEvent(() => {
     const facts = getLatest();
     if (!facts || !placing.error) return;
-    if (stands(facts, Number(bidText))) accept(Number(bidText));
+    if (isBidLeading(facts, Number(bidText))) handleAcceptedBid(Number(bidText));
     else placing.setError(bidError(bidText, facts));
   });
   const highestBidId = bidRows[0]?.id;
-  useEffect(() => onHighestBid(), [highestBidId]);
+  useEffect(() => onHighestBidChange(), [highestBidId]);
 
   return {
     bidText,

@@ -14,10 +14,10 @@ export interface BuyItNowActions {
   binBusy: boolean;
 }
 
-const priceOf = ({ buyItNowPrice }: AuctionFacts) => formatPounds(buyItNowPrice, 'asGiven');
+const getPriceText = ({ buyItNowPrice }: AuctionFacts) => formatPounds(buyItNowPrice, 'asGiven');
 
-export function useBuyItNow(latest: AuctionSource): BuyItNowActions {
-  const { getLatest, reload } = latest;
+export function useBuyItNow(source: AuctionSource): BuyItNowActions {
+  const { getLatest, reload } = source;
   const options = { title: 'Failed', reload };
   const requesting = useAction({ ...options, failure: 'Could not request Buy It Now. Please try again.' });
   const confirming = useAction({ ...options, failure: 'Could not confirm sale. Please try again.' });
@@ -40,11 +40,11 @@ export function useBuyItNow(latest: AuctionSource): BuyItNowActions {
         } else if (
           await confirm({
             title: 'Buy It Now?',
-            message: `The seller can respond for up to 24 hours, but never after the auction closes.\n\nBuy It Now price: ${priceOf(facts)}`,
+            message: `The seller can respond for up to 24 hours, but never after the auction closes.\n\nBuy It Now price: ${getPriceText(facts)}`,
             action: 'Request Buy It Now',
           })
         ) {
-          const error = await checkForVehicleChange(facts, latest);
+          const error = await checkForVehicleChange(facts, source);
           if (error) throw new Error(error);
           await triggerBuyItNow(facts.auction.id);
         }
@@ -58,7 +58,7 @@ export function useBuyItNow(latest: AuctionSource): BuyItNowActions {
         } else if (
           await confirm({
             title: 'Confirm Buy It Now?',
-            message: `This ends the auction immediately at ${priceOf(facts)}.`,
+            message: `This ends the auction immediately at ${getPriceText(facts)}.`,
             action: 'Confirm Sale',
           })
         ) {

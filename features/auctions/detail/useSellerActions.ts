@@ -25,37 +25,37 @@ export interface SellerActions {
 type FetchLatest = AuctionSource['fetchLatest'];
 
 /** A dealer who has asked to buy outright since the question would lose by its answer. */
-const hasNewRequest = (latest: AuctionFacts, asked: AuctionFacts) =>
-  latest.buyItNowRequest !== null && asked.buyItNowRequest === null;
+const hasNewRequest = (latest: AuctionFacts, previous: AuctionFacts) =>
+  latest.buyItNowRequest !== null && previous.buyItNowRequest === null;
 
 /** Asks for as long as what is asked isn't what would happen: meanwhile a bid may have met the reserve. */
-async function closeIfMeant(facts: AuctionFacts | undefined, fetchLatest: FetchLatest): Promise<void> {
+async function closeIfConfirmed(facts: AuctionFacts | undefined, fetchLatest: FetchLatest): Promise<void> {
   if (!facts?.canManageAuction) return;
-  const refusal = getCloseBlocker(facts);
-  if (refusal) return alert(refusal);
+  const blocker = getCloseBlocker(facts);
+  if (blocker) return alert(blocker);
   if (!(await confirm(getCloseConfirmation(facts)))) return;
   const latest = await fetchLatest();
   if (latest.reserveMet !== facts.reserveMet || hasNewRequest(latest, facts)) {
-    return closeIfMeant(latest, fetchLatest);
+    return closeIfConfirmed(latest, fetchLatest);
   }
   await closeAuction(facts.auction.id);
   haptics.success();
 }
 
 /** Asks anew about each bid that has come above the one in question. */
-async function acceptIfMeant(
+async function acceptIfConfirmed(
   bid: BidRow,
   facts: AuctionFacts | undefined,
   fetchLatest: FetchLatest,
 ): Promise<void> {
   if (!facts?.canManageAuction) return;
-  const refusal = getAcceptBlocker(facts);
-  if (refusal) return alert(refusal);
+  const blocker = getAcceptBlocker(facts);
+  if (blocker) return alert(blocker);
   if (!(await confirm(getAcceptConfirmation(facts, bid)))) return;
   const latest = await fetchLatest();
   const [highest = bid] = latest.bidRows;
   if (highest.id !== bid.id || hasNewRequest(latest, facts)) {
-    return acceptIfMeant(highest, latest, fetchLatest);
+    return acceptIfConfirmed(highest, latest, fetchLatest);
   }
   await acceptBid(facts.auction.id, bid.id);
   haptics.success();
@@ -70,9 +70,9 @@ export function useSellerActions({ getLatest, fetchLatest, reload }: AuctionSour
 
   return {
     // Questions belong to the action: a second press asks nothing twice.
-    closeAuctionEarly: () => closing.run(() => closeIfMeant(getLatest(), fetchLatest)),
+    closeAuctionEarly: () => closing.run(() => closeIfConfirmed(getLatest(), fetchLatest)),
     closingAuction: closing.busy,
-    acceptBid: (bid) => accepting.run(() => acceptIfMeant(bid, getLatest(), fetchLatest), bid.id),
+    acceptBid: (bid) => accepting.run(() => acceptIfConfirmed(bid, getLatest(), fetchLatest), bid.id),
     accepting,
     declineProvisional: () =>
       declining.run(async () => {

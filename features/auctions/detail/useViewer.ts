@@ -8,21 +8,21 @@ export interface Viewer
   /** What the dealership lets them do isn't known yet. */
   isAccessLoading: boolean;
   /** The permissions couldn't be loaded, and are requested again every few seconds. */
-  isAccessUnchecked: boolean;
+  isAccessRetrying: boolean;
   isDealershipOwner: boolean;
   isVerified: boolean;
 }
 
 export function useViewer(): Viewer {
-  const rights = useDealershipRights();
-  const { isDealer } = rights;
+  const permissions = useDealershipRights();
+  const { isDealer } = permissions;
   const { access, loading, isUnchecked } = useDealerAccess(isDealer);
   const isVerifiedUser = useAuthStore(({ user }) => user?.isVerified ?? false);
   const isDealershipOwner = isDealer && (access?.isOwner ?? false);
   return {
-    ...rights,
+    ...permissions,
     isAccessLoading: loading && !isUnchecked,
-    isAccessUnchecked: isUnchecked,
+    isAccessRetrying: isUnchecked,
     isDealershipOwner,
     isVerified: isDealer && !isDealershipOwner ? (access?.isVerified ?? false) : isVerifiedUser,
   };

@@ -120,9 +120,9 @@ interface FigureProps {
 }
 
 function Figure({ label, amount, isGood = false }: FigureProps) {
-  const isAlone = useLargeText();
+  const isFullWidth = useLargeText();
   return (
-    <View style={[styles.figure, isAlone && styles.alone]}>
+    <View style={[styles.figure, isFullWidth && styles.fullWidth]}>
       <AppText kind="fact">{label}</AppText>
       <AppText kind="figure" style={isGood && styles.good}>
         {formatPounds(amount, 'always')}
@@ -164,6 +164,6 @@ const styles = StyleSheet.create({
   texts: { gap: 4 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   figure: { flexGrow: 1, flexBasis: '40%', gap: 2 },
-  alone: { flexBasis: '100%' },
+  fullWidth: { flexBasis: '100%' },
   good: { color: Colors.successLight },
 });

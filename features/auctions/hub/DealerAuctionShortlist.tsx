@@ -32,7 +32,7 @@ export function DealerAuctionShortlist() {
   const [view, setView] = useState<View>('live');
   const lists = { live: useShortlist('live', view === 'live'), all: useShortlist('all', view === 'all') };
   const { list, ...shown } = lists[view];
-  const isKnown = shown.total !== undefined && !shown.load.error;
+  const isLoaded = shown.total !== undefined && !shown.load.error;
 
   return (
     <ListFrame
@@ -61,7 +61,7 @@ export function DealerAuctionShortlist() {
               if (chosen !== view) lists[chosen].goToPage(1);
             }}
           />
-          {isKnown ? <AppText kind="note" aria-live="polite">{`${shown.total} saved`}</AppText> : null}
+          {isLoaded ? <AppText kind="note" aria-live="polite">{`${shown.total} saved`}</AppText> : null}
         </>
       }
       empty={{
@@ -70,7 +70,7 @@ export function DealerAuctionShortlist() {
         subtitle: 'Save auctions from Live Auctions to find them here.',
       }}
       footer={
-        isKnown ? (
+        isLoaded ? (
           <Pagination
             page={shown.page}
             pages={shown.pages}

@@ -51,7 +51,7 @@ export const LotRow = ({
         </View>
       </View>
       <View style={styles.action}>
-        <AppText kind="fact" style={styles.lead}>
+        <AppText kind="fact" style={styles.actionText}>
           {action}
         </AppText>
         <Ionicons name="chevron-forward" size={16} color={Colors.errorLight} />
@@ -74,5 +74,5 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: Colors.border,
   },
-  lead: { flexShrink: 1, color: Colors.errorLight },
+  actionText: { flexShrink: 1, color: Colors.errorLight },
 });

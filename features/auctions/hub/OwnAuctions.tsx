@@ -20,25 +20,25 @@ export function OwnAuctions({ load }: { load: UseLoadResult<Auction[]> }) {
   const paddingBottom = usePageBottomPadding();
   const { data: auctions = [], error } = load;
   const now = useLatestPassedTime(auctions.map(({ startTime }) => Date.parse(startTime)));
-  const manage = () => navigation.navigate('SellerAuctions');
+  const openMyAuctions = () => navigation.navigate('SellerAuctions');
   const dueCount = auctions.filter(needsNextStep).length;
-  const withStatus = (status: AuctionStatus) =>
+  const countWithStatus = (status: AuctionStatus) =>
     `${auctions.filter((auction) => auction.status === status).length}`;
-  const isKnown = !load.loading && !error;
+  const isLoaded = !load.loading && !error;
 
   const renderAuction = (auction: Auction) => {
     const { listing } = auction;
     const title = auctionTitle(auction);
-    const state = statusName(auction);
+    const statusText = statusName(auction);
     const progress = saleProgress(auction);
     return (
       <LotRow
         photo={listing?.images?.[0]}
         title={title}
-        badge={{ ...auctionStatusBadge(auction), label: state }}
-        accessibilityLabel={`${title}, ${state}. Manage auction`}
+        badge={{ ...auctionStatusBadge(auction), label: statusText }}
+        accessibilityLabel={`${title}, ${statusText}. Manage auction`}
         action="View auction management and results"
-        onPress={manage}
+        onPress={openMyAuctions}
       >
         <AppText kind="fact">{`${listing?.vrm || 'PRIVATE'} · ${auctionDateText(auction, now)}`}</AppText>
         {progress ? <AppText kind="fact">{progress}</AppText> : null}
@@ -68,25 +68,25 @@ export function OwnAuctions({ load }: { load: UseLoadResult<Auction[]> }) {
               size="sm"
               variant="outline"
               label="Manage Auctions"
-              onPress={manage}
+              onPress={openMyAuctions}
               style={styles.button}
             />
           </View>
-          {isKnown && dueCount > 0 ? (
+          {isLoaded && dueCount > 0 ? (
             <StatusNote
               tone="waiting"
               icon="alert-circle-outline"
               text={`${pluralize(dueCount, 'auction')} may need a next step. Open My Auctions to review funds confirmation, inspection and handover.`}
-              onPress={manage}
+              onPress={openMyAuctions}
             />
           ) : null}
-          {isKnown ? (
+          {isLoaded ? (
             <FigureTiles
               tiles={[
                 { label: 'My Auctions', value: `${auctions.length}` },
-                { label: 'Live', value: withStatus('ACTIVE') },
-                { label: 'Scheduled', value: withStatus('SCHEDULED') },
-                { label: 'Ended', value: withStatus('ENDED') },
+                { label: 'Live', value: countWithStatus('ACTIVE') },
+                { label: 'Scheduled', value: countWithStatus('SCHEDULED') },
+                { label: 'Ended', value: countWithStatus('ENDED') },
               ]}
             />
           ) : null}

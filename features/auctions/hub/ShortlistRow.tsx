@@ -12,27 +12,27 @@ interface ShortlistRowProps {
 
 /** An auction that the dealer has saved. */
 export function ShortlistRow({ item: { listing }, onOpen }: ShortlistRowProps) {
-  const state = shortlistBadge(listing, useLatestPassedTime([getAuctionEndTime(listing)]));
+  const badge = shortlistBadge(listing, useLatestPassedTime([getAuctionEndTime(listing)]));
   const auction = listing?.auction;
   return (
     <LotRow
       photo={listing?.images?.[0]}
       title={listing?.title || 'Vehicle auction'}
-      badge={state}
-      action={state.label === 'LIVE' ? 'Open Auction to Bid' : 'View Auction'}
+      badge={badge}
+      action={badge.label === 'LIVE' ? 'Open Auction to Bid' : 'View Auction'}
       accessibilityLabel={`Open auction for ${listing?.title || 'Vehicle'}`}
       onPress={auction?.id ? () => onOpen(auction.id) : undefined}
     >
       {auction ? (
         <>
           <AppText kind="fact">{`Opening bid ${formatPounds(numberFrom(auction.startingBid))}`}</AppText>
-          <TimeLine listing={listing} />
+          <AuctionTime listing={listing} />
         </>
       ) : null}
     </LotRow>
   );
 }
 
-const TimeLine = ({ listing }: Pick<WatchlistItem, 'listing'>) => (
+const AuctionTime = ({ listing }: Pick<WatchlistItem, 'listing'>) => (
   <AppText kind="fact">{auctionTimeText(listing, useNow())}</AppText>
 );

@@ -103,7 +103,7 @@ test.each([
   ],
   ['cancelled', saved({ id: 'a', status: 'CANCELLED' }), 'CANCELLED', 'Auction cancelled'],
   ['missing', saved(null), 'ENDED', null],
-])('a saved auction that is %s', (_state, listing, label, line) => {
+])('a saved auction that is %s', (_state, listing, label, timeText) => {
   expect(shortlistBadge(listing, noon).label).toBe(label);
-  expect(auctionTimeText(listing, noon)).toBe(line);
+  expect(auctionTimeText(listing, noon)).toBe(timeText);
 });

@@ -30,11 +30,11 @@ export function auctionTimeText(listing: Listing, now: number): string | null {
   const auction = listing?.auction;
   if (!auction) return null;
   const { label } = shortlistBadge(listing, now);
-  const words = (target: string | undefined, verb: string, soon: string) => {
+  const toTimeText = (target: string | undefined, verb: string, soon: string) => {
     const left = timeLeft(target, now);
     return left ? `${verb} ${left}` : soon;
   };
-  if (label === 'LIVE') return words(auction.endTime, 'Ends', 'Ending');
-  if (label === 'UPCOMING') return words(auction.startTime, 'Starts', 'Starting');
+  if (label === 'LIVE') return toTimeText(auction.endTime, 'Ends', 'Ending');
+  if (label === 'UPCOMING') return toTimeText(auction.startTime, 'Starts', 'Starting');
   return `Auction ${label.toLowerCase()}`;
 }

@@ -7,7 +7,7 @@ import { Button } from '@/ui/Button';
 import { EmptyState } from '@/ui/EmptyState';
 import { PageHeading } from '@/ui/PageHeading';
 
-const forTrade = 'Live vehicle auctions are available only to verified, KYC-approved motor dealers.';
+const DEALERS_ONLY = 'Live vehicle auctions are available only to verified, KYC-approved motor dealers.';
 
 /** In place of the auctions: what the viewer needs to see them, and what there is for everybody else. */
 export function AuctionGate() {
@@ -17,11 +17,11 @@ export function AuctionGate() {
   const isSignedIn = useAuthStore(({ isAuthenticated }) => isAuthenticated);
 
   const signIn = () => openSignIn(navigation, 'Login', { name: 'Tabs', params: { screen: 'Live' } });
-  const next = isDealer
-    ? { label: 'Complete Verification', go: () => navigation.navigate('DealerKYC') }
+  const nextStep = isDealer
+    ? { label: 'Complete Verification', onPress: () => navigation.navigate('DealerKYC') }
     : isSignedIn
-      ? { label: 'Become a Dealer', go: () => navigation.navigate('DealerOnboarding') }
-      : { label: 'Dealer Sign In', go: signIn };
+      ? { label: 'Become a Dealer', onPress: () => navigation.navigate('DealerOnboarding') }
+      : { label: 'Dealer Sign In', onPress: signIn };
 
   return (
     <ScrollView contentContainerStyle={[styles.page, { paddingBottom }]}>
@@ -30,13 +30,13 @@ export function AuctionGate() {
         accent
         icon="shield-checkmark-outline"
         title="Verified Dealer Access Required"
-        subtitle={`${forTrade} ${
+        subtitle={`${DEALERS_ONLY} ${
           isDealer
             ? 'Finish your business verification to start bidding.'
             : 'Selling your own car? Auction listings are FREE.'
         }`}
-        ctaLabel={next.label}
-        onCtaPress={next.go}
+        ctaLabel={nextStep.label}
+        onCtaPress={nextStep.onPress}
       />
       <Button
         fullWidth

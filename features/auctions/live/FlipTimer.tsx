@@ -8,15 +8,15 @@ export function FlipTimer({ target }: { target: string }) {
   const clock = useTimeLeft(target);
   return (
     <View accessible role="timer" aria-label={clock} style={styles.clock}>
-      {[...clock].map((sign, index) => (
+      {[...clock].map((character, index) => (
         <AppText
           // biome-ignore lint/suspicious/noArrayIndexKey: a digit is known by its place.
           key={index}
           kind="figure"
           maxFontSizeMultiplier={1.4}
-          style={sign === ':' ? styles.colon : styles.digit}
+          style={character === ':' ? styles.colon : styles.digit}
         >
-          {sign}
+          {character}
         </AppText>
       ))}
     </View>

@@ -17,7 +17,7 @@ import { countActiveAuctionFilters, INITIAL_AUCTION_FILTERS } from './auctionFil
 import { LiveLot } from './LiveLot';
 import { LotSkeletons } from './LotSkeletons';
 import { type LiveAuctionItem, toLiveAuctionItems } from './liveAuctionItem';
-import { type AuctionSearch, filterLiveAuctions, filterUpcomingAuctions, makesOf } from './liveRules';
+import { type AuctionSearch, filterLiveAuctions, filterUpcomingAuctions, getMakes } from './liveRules';
 import { MarketInsight } from './MarketInsight';
 import { SellingBanner } from './SellingBanner';
 import { UpcomingLot } from './UpcomingLot';
@@ -58,7 +58,7 @@ export function LiveAuctions({
   const { live = [], upcoming = [] } = data ?? {};
   const hasText = search.text.trim() !== '';
   const columns = useCarColumns();
-  const isNarrowed = hasText || countActiveAuctionFilters(search.filters) > 0;
+  const isFiltered = hasText || countActiveAuctionFilters(search.filters) > 0;
 
   const renderEntry = (entry: Entry) => {
     if (isValidElement(entry)) return entry;
@@ -70,18 +70,18 @@ export function LiveAuctions({
     );
   };
 
-  const rowsOf = (lots: LiveAuctionItem[]): Entry[] =>
+  const toRows = (lots: LiveAuctionItem[]): Entry[] =>
     columns === 1
       ? lots
       : splitIntoRows(lots, columns).map((row) => (
           <CarRow key={row[0]?.auctionId} cars={row} columns={columns} renderCar={renderEntry} />
         ));
 
-  const noLive = (
+  const noLiveAuctions = (
     <EmptyState
       key="no live"
       icon="flame"
-      {...(isNarrowed
+      {...(isFiltered
         ? {
             title: 'No live auctions match your search',
             subtitle: hasText ? 'Try a different make or model.' : 'Try other filters.',
@@ -94,25 +94,25 @@ export function LiveAuctions({
           })}
     />
   );
-  const noUpcoming = (
+  const noUpcomingAuctions = (
     <EmptyState
       key="no upcoming"
       icon="calendar-outline"
       title={
-        isNarrowed ? 'No upcoming auctions match your search' : 'No upcoming auctions scheduled right now'
+        isFiltered ? 'No upcoming auctions match your search' : 'No upcoming auctions scheduled right now'
       }
     />
   );
-  const orElse = (lots: Entry[], none: ReactElement) => (lots.length > 0 ? lots : [none]);
-  const liveRows = rowsOf(filterLiveAuctions(live, search));
+  const orEmptyState = (lots: Entry[], none: ReactElement) => (lots.length > 0 ? lots : [none]);
+  const liveRows = toRows(filterLiveAuctions(live, search));
   const entries: Entry[] = data
     ? [
         // After a failure nobody knows that there are none.
-        ...(error ? liveRows : orElse(liveRows, noLive)),
+        ...(error ? liveRows : orEmptyState(liveRows, noLiveAuctions)),
         <View key="upcoming" style={styles.nextSection}>
           <SectionHeading capitals title="UPCOMING" />
         </View>,
-        ...orElse(filterUpcomingAuctions(upcoming, search), noUpcoming),
+        ...orEmptyState(filterUpcomingAuctions(upcoming, search), noUpcomingAuctions),
         <MarketInsight key="insight" live={live} />,
       ]
     : [];
@@ -138,7 +138,7 @@ export function LiveAuctions({
       header={
         <>
           {error ? <ErrorBanner message={error} onRetry={load.refresh} /> : null}
-          <AuctionSearchBar search={search} onChange={setSearch} makes={makesOf([...live, ...upcoming])} />
+          <AuctionSearchBar search={search} onChange={setSearch} makes={getMakes([...live, ...upcoming])} />
           {mayManage ? <SellingBanner /> : null}
           {error && !data ? null : (
             <SectionHeading

@@ -50,9 +50,9 @@ test.each<[Partial<AuctionFilters>, Partial<AuctionListing>, boolean]>([
   [{ location: 'York City' }, {}, false],
   [{ deliveryAvailable: true }, { deliveryAvailable: true }, true],
   [{ deliveryAvailable: true }, {}, false],
-])('%j on a lot with %j: %s', (asked, listing, isFound) => {
+])('%j on a lot with %j: %s', (filters, listing, isMatch) => {
   const item = createTestLot({ ...golf, ...listing });
-  expect(matchesAuctionFilters(item, { ...INITIAL_AUCTION_FILTERS, ...asked }, 1500)).toBe(isFound);
+  expect(matchesAuctionFilters(item, { ...INITIAL_AUCTION_FILTERS, ...filters }, 1500)).toBe(isMatch);
 });
 
 test('each group of filters counts once, and the order never', () => {
@@ -88,10 +88,10 @@ test('lots stand in the chosen order, those with missing times last', () => {
       { endTime: minutesFromNoon(5), createdAt: minutesFromNoon(-90), startingBid: 900 },
     ),
   ];
-  const inOrder = (order: AuctionFilters['sortBy']) =>
+  const getSortedIds = (order: AuctionFilters['sortBy']) =>
     lots.toSorted(compareAuctions(order)).map(({ id }) => id);
-  expect(inOrder('ending_soon')).toEqual(['soon', 'late', 'timeless']);
-  expect(inOrder('newest')).toEqual(['late', 'soon', 'timeless']);
-  expect(inOrder('bid_low')).toEqual(['soon', 'timeless', 'late']);
-  expect(inOrder('bid_high')).toEqual(['late', 'timeless', 'soon']);
+  expect(getSortedIds('ending_soon')).toEqual(['soon', 'late', 'timeless']);
+  expect(getSortedIds('newest')).toEqual(['late', 'soon', 'timeless']);
+  expect(getSortedIds('bid_low')).toEqual(['soon', 'timeless', 'late']);
+  expect(getSortedIds('bid_high')).toEqual(['late', 'timeless', 'soon']);
 });

@@ -44,11 +44,11 @@ export const INITIAL_AUCTION_FILTERS: AuctionFilters = {
   sortBy: 'ending_soon',
 };
 
-const countSet = (...groups: boolean[]) => groups.filter(Boolean).length;
+const countTrue = (...groups: boolean[]) => groups.filter(Boolean).length;
 
 /** Those under "More auction filters". */
 export const countMoreAuctionFilters = (filters: AuctionFilters): number =>
-  countSet(
+  countTrue(
     filters.minYear !== '' || filters.maxYear !== '',
     filters.maxMileage !== '',
     filters.location.trim() !== '',
@@ -58,7 +58,7 @@ export const countMoreAuctionFilters = (filters: AuctionFilters): number =>
 /** A pair of limits counts as one filter. The order is none. */
 export const countActiveAuctionFilters = (filters: AuctionFilters): number =>
   countMoreAuctionFilters(filters) +
-  countSet(
+  countTrue(
     filters.makes.length > 0,
     filters.model.trim() !== '',
     filters.bodyTypes.length > 0,
@@ -68,14 +68,14 @@ export const countActiveAuctionFilters = (filters: AuctionFilters): number =>
   );
 
 /** What two spellings have in common: "Plug-in Hybrid" and PLUGIN_HYBRID. */
-const keyOf = (text: string | null) => (text ?? '').toLowerCase().replace(/[\s_-]+/g, '');
+const normalizeText = (text: string | null) => (text ?? '').toLowerCase().replace(/[\s_-]+/g, '');
 
-const isAnyOf = (chosen: readonly string[], value: string | null) =>
-  chosen.length === 0 || chosen.some((one) => keyOf(one) === keyOf(value));
+const matchesAny = (chosen: readonly string[], value: string | null) =>
+  chosen.length === 0 || chosen.some((one) => normalizeText(one) === normalizeText(value));
 
 /** "Hybrid" finds every hybrid, and "Plug-in Hybrid" those that also charge. */
-const isFuelOf = (chosen: readonly string[], fuel: string) =>
-  chosen.length === 0 || chosen.some((family) => keyOf(fuel).endsWith(keyOf(family)));
+const matchesFuel = (chosen: readonly string[], fuel: string) =>
+  chosen.length === 0 || chosen.some((fuelType) => normalizeText(fuel).endsWith(normalizeText(fuelType)));
 
 const isWithin = (figure: number | null, min: string, max: string) =>
   (figure ?? 0) >= (parseAmount(min) ?? Number.NEGATIVE_INFINITY) &&
@@ -83,22 +83,22 @@ const isWithin = (figure: number | null, min: string, max: string) =>
 
 /** `bid` is what the range of bids goes by. */
 export const matchesAuctionFilters = (item: LiveAuctionItem, filters: AuctionFilters, bid = 0): boolean =>
-  isAnyOf(filters.makes, item.make) &&
-  keyOf(item.model).includes(keyOf(filters.model)) &&
-  isAnyOf(filters.bodyTypes, item.bodyTypeRaw ?? item.category) &&
-  isFuelOf(filters.fuelTypes, item.fuelType) &&
-  isAnyOf(filters.transmissions, item.transmission) &&
+  matchesAny(filters.makes, item.make) &&
+  normalizeText(item.model).includes(normalizeText(filters.model)) &&
+  matchesAny(filters.bodyTypes, item.bodyTypeRaw ?? item.category) &&
+  matchesFuel(filters.fuelTypes, item.fuelType) &&
+  matchesAny(filters.transmissions, item.transmission) &&
   isWithin(item.year, filters.minYear, filters.maxYear) &&
   isWithin(item.mileage, '', filters.maxMileage) &&
   isWithin(bid, filters.minBid, filters.maxBid) &&
-  keyOf(item.location).includes(keyOf(filters.location)) &&
+  normalizeText(item.location).includes(normalizeText(filters.location)) &&
   (item.deliveryAvailable || !filters.deliveryAvailable);
 
-const timeOf = (time: string | undefined) => Date.parse(time ?? '') || 0;
+const toTimestamp = (time: string | undefined) => Date.parse(time ?? '') || 0;
 
-const places: Record<AuctionOrder, (item: LiveAuctionItem) => number> = {
-  ending_soon: ({ endsAt }) => timeOf(endsAt) || Number.MAX_SAFE_INTEGER,
-  newest: ({ createdAt }) => -timeOf(createdAt),
+const sortValues: Record<AuctionOrder, (item: LiveAuctionItem) => number> = {
+  ending_soon: ({ endsAt }) => toTimestamp(endsAt) || Number.MAX_SAFE_INTEGER,
+  newest: ({ createdAt }) => -toTimestamp(createdAt),
   bid_low: getCurrentPrice,
   bid_high: (item) => -getCurrentPrice(item),
 };
@@ -106,4 +106,4 @@ const places: Record<AuctionOrder, (item: LiveAuctionItem) => number> = {
 export const compareAuctions =
   (sortBy: AuctionOrder) =>
   (one: LiveAuctionItem, other: LiveAuctionItem): number =>
-    places[sortBy](one) - places[sortBy](other);
+    sortValues[sortBy](one) - sortValues[sortBy](other);

@@ -6,8 +6,8 @@ import {
   canViewAuctions,
   filterLiveAuctions,
   filterUpcomingAuctions,
+  getMakes,
   getMarketInsight,
-  makesOf,
   startingPriceText,
   startTimeText,
 } from './liveRules';
@@ -53,10 +53,10 @@ test('words search make and model together, and a range of bids leaves out only 
   expect(filterLiveAuctions([leaf, three], search)).toEqual([three]);
   expect(filterUpcomingAuctions([leaf, three], search)).toEqual([three]);
 
-  const dear = { text: '', filters: { ...INITIAL_AUCTION_FILTERS, minBid: '1500' } };
-  expect(filterLiveAuctions([leaf, three], dear)).toEqual([three]);
-  expect(filterUpcomingAuctions([leaf, three], dear)).toEqual([leaf, three]);
-  expect(makesOf([leaf, three, leaf, createTestLot({ make: '' })])).toEqual(['BMW', 'Nissan']);
+  const expensive = { text: '', filters: { ...INITIAL_AUCTION_FILTERS, minBid: '1500' } };
+  expect(filterLiveAuctions([leaf, three], expensive)).toEqual([three]);
+  expect(filterUpcomingAuctions([leaf, three], expensive)).toEqual([leaf, three]);
+  expect(getMakes([leaf, three, leaf, createTestLot({ make: '' })])).toEqual(['BMW', 'Nissan']);
 });
 
 test('the insight tells of the highest bid, or of the first offer that is awaited', () => {

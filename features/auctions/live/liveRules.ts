@@ -12,21 +12,21 @@ export interface AuctionSearch {
   filters: AuctionFilters;
 }
 
-const hasWords = ({ make, model }: LiveAuctionItem, text: string) =>
+const matchesText = ({ make, model }: LiveAuctionItem, text: string) =>
   `${make} ${model}`.toLowerCase().includes(text.trim().toLowerCase());
 
 export const filterLiveAuctions = (items: readonly LiveAuctionItem[], { text, filters }: AuctionSearch) =>
   items
-    .filter((item) => hasWords(item, text) && matchesAuctionFilters(item, filters, getCurrentPrice(item)))
+    .filter((item) => matchesText(item, text) && matchesAuctionFilters(item, filters, getCurrentPrice(item)))
     .sort(compareAuctions(filters.sortBy));
 
 /** Nobody has bid on them yet, so the range of bids says nothing of them. They stay in the order of their start. */
 export function filterUpcomingAuctions(items: readonly LiveAuctionItem[], { text, filters }: AuctionSearch) {
-  const asked = { ...filters, minBid: '', maxBid: '' };
-  return items.filter((item) => hasWords(item, text) && matchesAuctionFilters(item, asked));
+  const upcomingFilters = { ...filters, minBid: '', maxBid: '' };
+  return items.filter((item) => matchesText(item, text) && matchesAuctionFilters(item, upcomingFilters));
 }
 
-export const makesOf = (items: readonly LiveAuctionItem[]): string[] =>
+export const getMakes = (items: readonly LiveAuctionItem[]): string[] =>
   [...new Set(items.map(({ make }) => make).filter(Boolean))].sort((one, other) => one.localeCompare(other));
 
 /** The vehicle that dealers pay most for at the moment. */
@@ -41,12 +41,13 @@ export function getMarketInsight(live: readonly LiveAuctionItem[]): string | nul
 }
 
 /** In thousands, as dealers say it: "£13k". Smaller amounts show in full. */
-const roughly = (pounds: number) => (pounds < 1000 ? formatPounds(pounds) : `£${Math.round(pounds / 1000)}k`);
+const formatRoundedPounds = (pounds: number) =>
+  pounds < 1000 ? formatPounds(pounds) : `£${Math.round(pounds / 1000)}k`;
 
 export const startingPriceText = ({ startingBid, buyItNowPrice }: LiveAuctionItem): string =>
   buyItNowPrice
-    ? `From ${roughly(startingBid)} · Buy Now ${roughly(buyItNowPrice)}`
-    : `Starting at ${roughly(startingBid)}`;
+    ? `From ${formatRoundedPounds(startingBid)} · Buy Now ${formatRoundedPounds(buyItNowPrice)}`
+    : `Starting at ${formatRoundedPounds(startingBid)}`;
 
 const startTime = createDateFormatter({ dateStyle: 'short', timeStyle: 'short' });
 

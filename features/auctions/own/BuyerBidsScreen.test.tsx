@@ -42,8 +42,8 @@ test('a car that was bought outright shows its own price, and its fee as paid on
   screen.getByRole('button', { name: /^PAY BUYER FEE/ });
 
   auction.buyerFeePaid = true;
-  const [renew] = timers.mock.calls.find(([, pause]) => pause === 30_000) ?? [];
-  act(() => renew?.());
+  const [reload] = timers.mock.calls.find(([, pause]) => pause === 30_000) ?? [];
+  act(() => reload?.());
   await screen.findByRole('button', { name: 'CHAT WITH SELLER' });
   expect(screen.queryByRole('button', { name: /^PAY BUYER FEE/ })).toBeNull();
   Object.assign(auction, before);
@@ -73,13 +73,13 @@ test('a bid is cancelled only after a "yes"', async () => {
 });
 
 /** The next page of bids has one whose vehicle is missing. */
-function loseVehicle() {
+function removeVehicleFromBids() {
   globalThis.fetch = async (...request) => {
     const response = await fetch(...request);
     if (!String(request[0]).includes('/bids/my')) return response;
-    const sent = await response.json();
-    delete sent.data[0].listing;
-    return Response.json(sent);
+    const body = await response.json();
+    delete body.data[0].listing;
+    return Response.json(body);
   };
 }
 
@@ -87,7 +87,7 @@ test('a page of bids that can’t be read takes nothing away, and is asked for a
   render(<BuyerBidsScreen />);
   await screen.findByText(/^Page 1 of/);
   const first = screen.getAllByRole('button', { name: /View/ }).map((row) => row.props['aria-label']);
-  loseVehicle();
+  removeVehicleFromBids();
   fireEvent.press(screen.getByRole('button', { name: 'Next' }));
   await screen.findByText('Could not load bids. Please try again.');
   screen.getByText(/^Page 1 of/);

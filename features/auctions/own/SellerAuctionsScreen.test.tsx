@@ -51,10 +51,10 @@ beforeEach(() => {
   mockRoute.params = undefined;
 });
 
-function ownAuction(isMeant: (auction: Auction) => boolean): Auction {
-  const me = accountIdOf(devServer, seller);
+function findOwnAuction(matches: (auction: Auction) => boolean): Auction {
+  const sellerId = accountIdOf(devServer, seller);
   const found = [...auctionsIn(devServer.state).values()].find(
-    (auction) => listingOf(devServer.state, auction).sellerId === me && isMeant(auction),
+    (auction) => listingOf(devServer.state, auction).sellerId === sellerId && matches(auction),
   );
   if (!found) throw new Error('The sample data have no such auction.');
   return found;
@@ -66,7 +66,7 @@ const type = async (label: string, text: string) =>
 const manage = (auction: Auction) => press(`Manage ${listingOf(devServer.state, auction).title}`);
 
 /** Leaves the form unfinished that has made a listing, and gives what reads its draft. */
-async function leaveForm(listingId: string) {
+async function createUnfinishedDraft(listingId: string) {
   await loadSellWizardDraftForUser(accountIdOf(devServer, seller));
   const saved = { vrm: 'AB12CDE', since: 1, listingId };
   useSellWizardStore.setState({ draft: { vrm: 'AB12CDE', reservePrice: '11000', saved } });
@@ -74,7 +74,7 @@ async function leaveForm(listingId: string) {
 }
 
 test('a photo of the handover that doesn’t arrive is told of wherever one looks, and can be sent again', async () => {
-  const sale = ownAuction(
+  const sale = findOwnAuction(
     ({ sellerFundsConfirmedAt, handoverSubmittedAt, handoverRejectedAt, buyerRefusedAt }) =>
       Boolean(sellerFundsConfirmedAt) && !handoverSubmittedAt && !handoverRejectedAt && !buyerRefusedAt,
   );
@@ -98,9 +98,9 @@ test('a photo of the handover that doesn’t arrive is told of wherever one look
 });
 
 test('before its start an auction gets another reserve, as far as its other terms allow', async () => {
-  const planned = ownAuction(({ status }) => status === 'SCHEDULED');
+  const planned = findOwnAuction(({ status }) => status === 'SCHEDULED');
   planned.buyItNowPrice = 20_000;
-  const draft = await leaveForm(planned.listingId);
+  const draft = await createUnfinishedDraft(planned.listingId);
   render(<SellerAuctionsScreen />);
   await manage(planned);
   await press('Edit Auction');
@@ -110,7 +110,7 @@ test('before its start an auction gets another reserve, as far as its other term
   await type('RESERVE PRICE', '£19,500');
   devServer.faults.set({ failPaths: `PATCH /auctions/${planned.id}` });
   await press('Save Changes');
-  const failure = await screen.findByText('The marketplace was asked to fail here.');
+  const failure = await screen.findByText('The dev server was asked to fail here.');
   devServer.faults.set();
   await type('MIN. INCREMENT', '200');
   expect(failure).not.toBeOnTheScreen();
@@ -123,21 +123,21 @@ test('before its start an auction gets another reserve, as far as its other term
 });
 
 test('new terms whose response is lost show after "Discard", and a closed form still tells of the error', async () => {
-  const planned = ownAuction(({ status }) => status === 'SCHEDULED');
+  const planned = findOwnAuction(({ status }) => status === 'SCHEDULED');
   const title = listingOf(devServer.state, planned).title;
   render(<SellerAuctionsScreen />);
   const { fetch } = globalThis;
-  let held = Promise.resolve();
-  let loseResponse = () => {};
+  let responseDelay = Promise.resolve();
+  let endResponseDelay = () => {};
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, init) => {
     const response = await fetch(url, init);
     if (init?.method !== 'PATCH') return response;
-    await held;
+    await responseDelay;
     throw new TypeError('Network request failed');
   });
   async function save(reserve: number) {
-    held = new Promise((resolve) => {
-      loseResponse = resolve;
+    responseDelay = new Promise((resolve) => {
+      endResponseDelay = resolve;
     });
     await manage(planned);
     await press('Edit Auction');
@@ -148,16 +148,16 @@ test('new terms whose response is lost show after "Discard", and a closed form s
   }
 
   await save(18_150);
-  loseResponse();
-  await screen.findByText(/^Velostra can’t be reached/);
+  endResponseDelay();
+  await screen.findByText(/^Can’t reach Velostra/);
   expect(alert).not.toHaveBeenCalled();
   await press('Discard');
   await screen.findByText('£18,150');
 
   await save(18_250);
   fireEvent.press(screen.getByRole('tab', { name: /^LIVE \(/ }));
-  loseResponse();
-  const message = expect.stringMatching(/^Velostra can’t be reached/);
+  endResponseDelay();
+  const message = expect.stringMatching(/^Can’t reach Velostra/);
   await waitFor(() => expect(alert).toHaveBeenCalledWith({ title, message }));
   fireEvent.press(screen.getByRole('tab', { name: /^ALL \(/ }));
   await screen.findByText('£18,250');
@@ -166,7 +166,7 @@ test('new terms whose response is lost show after "Discard", and a closed form s
 test('an auction that was never handed in names no start', async () => {
   const listing = listingOf(
     devServer.state,
-    ownAuction(({ status }) => status === 'SCHEDULED'),
+    findOwnAuction(({ status }) => status === 'SCHEDULED'),
   );
   listing.status = 'DRAFT';
   render(<SellerAuctionsScreen />);
@@ -183,7 +183,7 @@ test('the reserve that was typed for one car doesn’t go out with another', asy
   const choose = (car: string) => press(new RegExp(`^${car}[^,]*, £[\\d,]+$`));
   await press('CREATE AUCTION');
   await choose('Toyota Hilux');
-  screen.getByText(/a new auction declines it/);
+  screen.getByText(/it will be declined when you create this one/);
   await type('RESERVE PRICE (£) *', '8000');
   await type('BUY IT NOW PRICE (£)', '9,900');
   await press('Go back');
@@ -192,12 +192,12 @@ test('the reserve that was typed for one car doesn’t go out with another', asy
   await press('Go back');
   await choose('Ford Focus');
   expect(terms()).toEqual(['', '']);
-  expect(screen.queryByText(/a new auction declines it/)).toBeNull();
+  expect(screen.queryByText(/it will be declined when you create this one/)).toBeNull();
 });
 
 test('a new auction has the typed reserve, and the unfinished form can’t change it later', async () => {
-  const { listingId } = ownAuction((one) => listingOf(devServer.state, one).make === 'Toyota');
-  const draft = await leaveForm(listingId);
+  const { listingId } = findOwnAuction((one) => listingOf(devServer.state, one).make === 'Toyota');
+  const draft = await createUnfinishedDraft(listingId);
   mockRoute.params = { preselectListingId: listingId };
   render(<SellerAuctionsScreen />);
   await type('RESERVE PRICE (£) *', '15000');
@@ -209,7 +209,7 @@ test('a new auction has the typed reserve, and the unfinished form can’t chang
 });
 
 test('a scheduled auction is cancelled only after a "yes"', async () => {
-  const planned = ownAuction(({ status }) => status === 'SCHEDULED');
+  const planned = findOwnAuction(({ status }) => status === 'SCHEDULED');
   const card = `Manage ${listingOf(devServer.state, planned).title}`;
   jest.mocked(confirm).mockResolvedValueOnce(false);
   render(<SellerAuctionsScreen />);
@@ -226,7 +226,7 @@ test('a scheduled auction is cancelled only after a "yes"', async () => {
 });
 
 test('closing the bids names the request to buy outright that it ends, also one that comes meanwhile', async () => {
-  const live = ownAuction((one) => one.status === 'ACTIVE' && !one.buyItNowPendingBuyerId);
+  const live = findOwnAuction((one) => one.status === 'ACTIVE' && !one.buyItNowPendingBuyerId);
   const request = {
     buyItNowPendingBuyerId: accountIdOf(devServer, 'dealer@velostra.test'),
     buyItNowPrice: 5900,
@@ -238,13 +238,13 @@ test('closing the bids names the request to buy outright that it ends, also one 
   render(<SellerAuctionsScreen />);
   await manage(live);
   await press('Close Bids');
-  const message = expect.stringMatching(/asks to Buy It Now for £5,900\.$/);
+  const message = expect.stringMatching(/Buy It Now request at £5,900\.$/);
   await waitFor(() => expect(confirm).toHaveBeenCalledWith(expect.objectContaining({ message })));
   expect(live.status).toBe('ACTIVE');
 });
 
 test('a bonus that has nowhere to go isn’t said to be on its way; bank details will do', async () => {
-  const sale = ownAuction(({ winnerId, buyerFeePaid }) => Boolean(winnerId) && !buyerFeePaid);
+  const sale = findOwnAuction(({ winnerId, buyerFeePaid }) => Boolean(winnerId) && !buyerFeePaid);
   Object.assign(sale, { buyerFeePaid: true, sellerBonusReleased: true });
   const account = accountByEmail(devServer.state, seller);
   account.payouts.onboardingComplete = false;
@@ -260,7 +260,7 @@ test('a bonus that has nowhere to go isn’t said to be on its way; bank details
 });
 
 test('what stands in the field for a new tag is saved with the others', async () => {
-  const live = ownAuction(({ status }) => status === 'ACTIVE');
+  const live = findOwnAuction(({ status }) => status === 'ACTIVE');
   live.customTags = ['One owner'];
   render(<SellerAuctionsScreen />);
   await manage(live);
@@ -273,7 +273,7 @@ test('what stands in the field for a new tag is saved with the others', async ()
 });
 
 test('a car that is up for auction is put on Retail too; unpaid, it waits there as a draft', async () => {
-  const live = ownAuction(
+  const live = findOwnAuction(
     (auction) => auction.status === 'ACTIVE' && !listingOf(devServer.state, auction).linkedListingId,
   );
   const lot = listingOf(devServer.state, live);
@@ -295,7 +295,7 @@ test('a car that is up for auction is put on Retail too; unpaid, it waits there 
 });
 
 test('whoever reads that the bids are closed finds the auction ended behind it', async () => {
-  const live = ownAuction(({ status }) => status === 'ACTIVE');
+  const live = findOwnAuction(({ status }) => status === 'ACTIVE');
   render(<SellerAuctionsScreen />);
   await manage(live);
   const { fetch } = globalThis;

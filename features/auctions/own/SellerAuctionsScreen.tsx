@@ -37,7 +37,7 @@ function emptyTab(
       : {
           icon: 'lock-closed-outline',
           title: 'Not included in your role',
-          subtitle: 'Your dealership role does not include its purchases. The owner can change that.',
+          subtitle: 'Your dealership role does not include purchases. Ask the owner for access.',
         };
   }
   if (hasOthers) {
@@ -59,57 +59,59 @@ function emptyTab(
 export function SellerAuctionsScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'SellerAuctions'>>();
-  const rights = useDealershipRights();
-  const maySeeWon = !rights.isDealer || rights.mayViewPurchases;
+  const permissions = useDealershipRights();
+  const maySeeWon = !permissions.isDealer || permissions.mayViewPurchases;
   const [tab, setTab] = useState<AuctionTab>(params?.initialTab === 'WON' ? 'WON' : 'ALL');
-  const own = useLoad(() => fetchAllMyAuctions('list'), {
+  const ownAuctions = useLoad(() => fetchAllMyAuctions('list'), {
     failure: 'Could not load auctions. Please retry.',
   });
-  const won = useLoad(() => fetchAllMyAuctions('won'), {
+  const wonAuctions = useLoad(() => fetchAllMyAuctions('won'), {
     enabled: maySeeWon,
     // A fee that has just been paid reads as due until it's confirmed.
     every: tab === 'WON' ? 30_000 : undefined,
     failure: 'Could not load won auctions. Please retry.',
   });
-  const sales = usePurchaseLookup(won.data, rights.mayViewPurchases);
-  const actions = useAuctionActions(own, rights);
+  const purchaseIds = usePurchaseLookup(wonAuctions.data, permissions.mayViewPurchases);
+  const actions = useAuctionActions(ownAuctions, permissions);
   useNotificationEvent(() => {
-    void own.reload();
-    if (maySeeWon) void won.reload();
+    void ownAuctions.reload();
+    if (maySeeWon) void wonAuctions.reload();
   });
 
   useEffect(() => {
     if (params?.initialTab === 'WON') setTab('WON');
   }, [params]);
 
-  const answered = useRef<typeof params>(undefined);
-  const answer = useEffectEvent(() => {
-    if (rights.isChecking || !own.data || answered.current === params) return;
-    const wish = getRequestedSheet(params, own.data);
-    if (!wish) return;
-    answered.current = params;
-    if (!rights.mayManage && wish.kind !== 'results') return;
-    if (wish.kind === 'create') return actions.openCreateModal(wish.listingId);
-    if (wish.kind !== 'retail') return actions[wish.kind].open(wish.auction);
+  const handledParams = useRef<typeof params>(undefined);
+  const openRequestedSheet = useEffectEvent(() => {
+    if (permissions.isChecking || !ownAuctions.data || handledParams.current === params) return;
+    const requested = getRequestedSheet(params, ownAuctions.data);
+    if (!requested) return;
+    handledParams.current = params;
+    if (!permissions.mayManage && requested.kind !== 'results') return;
+    if (requested.kind === 'create') return actions.openCreateModal(requested.listingId);
+    if (requested.kind !== 'retail') return actions[requested.kind].open(requested.auction);
     navigation.setParams({
       alsoRetailListingId: undefined,
       alsoRetailPrice: undefined,
       alsoRetailTier: undefined,
     });
     setTab('ALL');
-    if (wish.auction) return actions.retail.open({ ...wish, auction: wish.auction });
+    if (requested.auction) return actions.retail.open({ ...requested, auction: requested.auction });
     void alert({
       title: 'Auction unavailable',
       message:
         'This vehicle is no longer a running or scheduled Auction. Open My Auctions to check its status before adding Retail.',
     });
   });
-  useEffect(() => answer(), [params, own.data, rights.isChecking]);
+  useEffect(() => openRequestedSheet(), [params, ownAuctions.data, permissions.isChecking]);
 
   const isWon = tab === 'WON';
-  const all = own.data ?? [];
-  const load = isWon ? { ...won, loading: maySeeWon ? won.loading : rights.isChecking } : own;
-  const items = isWon ? (won.data ?? []) : filterAuctionsByTab(all, tab);
+  const all = ownAuctions.data ?? [];
+  const load = isWon
+    ? { ...wonAuctions, loading: maySeeWon ? wonAuctions.loading : permissions.isChecking }
+    : ownAuctions;
+  const items = isWon ? (wonAuctions.data ?? []) : filterAuctionsByTab(all, tab);
 
   return (
     <>
@@ -121,12 +123,12 @@ export function SellerAuctionsScreen() {
         keyOf={({ id }) => id}
         renderRow={(auction) =>
           isWon ? (
-            <WonCard auction={auction} saleId={sales.get(auction.listingId)} />
+            <WonCard auction={auction} saleId={purchaseIds.get(auction.listingId)} />
           ) : (
             <AuctionCard auction={auction} actions={actions} />
           )
         }
-        controls={rights.mayManage ? <AddListingButton /> : null}
+        controls={permissions.mayManage ? <AddListingButton /> : null}
         header={
           <>
             <Chips
@@ -134,12 +136,12 @@ export function SellerAuctionsScreen() {
               chips={AUCTION_TABS.map((id) => ({
                 id,
                 label: id,
-                count: (id === 'WON' ? won.data : filterAuctionsByTab(all, id))?.length || undefined,
+                count: (id === 'WON' ? wonAuctions.data : filterAuctionsByTab(all, id))?.length || undefined,
               }))}
               chosen={tab}
               onChoose={setTab}
             />
-            {isWon && rights.mayViewPurchases ? (
+            {isWon && permissions.mayViewPurchases ? (
               <Button
                 size="sm"
                 fullWidth
@@ -154,7 +156,10 @@ export function SellerAuctionsScreen() {
         }
         empty={emptyTab(tab, all.length > 0, maySeeWon, () => setTab('ALL'))}
         footer={
-          !isWon && rights.mayManage && !own.loading && (items.length > 0 || own.error) ? (
+          !isWon &&
+          permissions.mayManage &&
+          !ownAuctions.loading &&
+          (items.length > 0 || ownAuctions.error) ? (
             <Button
               fullWidth
               variant="outline"

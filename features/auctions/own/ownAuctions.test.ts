@@ -47,7 +47,7 @@ test('a car goes the whole way: put up beside Retail, sold below its reserve, pa
     (await fetchAllMyAuctions('list')).find((auction) => auction.id === id) as Auction;
   const step = async () => {
     const next = rules.getNextSaleStep(await find(id), { isChecking: false, mayManage: true });
-    return next.act ?? next.text;
+    return next.action ?? next.text;
   };
   const [created] = (await fetchAllMyAuctions('list')).filter(
     ({ listing }) => listing?.linkedListingId === car.id,

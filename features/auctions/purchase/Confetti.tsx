@@ -9,37 +9,40 @@ const BURST_MS = 350;
 const FALL_MS = 2800;
 const colours = [Colors.accent, Colors.accentGlow, Colors.white, Colors.warning];
 
-const between = (low: number, high: number) => low + Math.random() * (high - low);
+const randomBetween = (low: number, high: number) => low + Math.random() * (high - low);
 
 /** One piece: thrown from above the middle of the page, then falling as it turns and fades. */
-function throwPiece(index: number, { width, height }: { width: number; height: number }) {
-  const x = between(-0.55, 0.55) * width;
-  const y = between(0.02, 0.5) * height;
-  const at = (left: number, top: number, turns: number) => [
+function createPiece(index: number, { width, height }: { width: number; height: number }) {
+  const x = randomBetween(-0.55, 0.55) * width;
+  const y = randomBetween(0.02, 0.5) * height;
+  const toTransform = (left: number, top: number, turns: number) => [
     { translateX: left },
     { translateY: top },
     { rotate: `${Math.round(turns * 360)}deg` },
     { rotateX: `${Math.round(turns * 540)}deg` },
   ];
-  const rest = at(x, y, between(0, 1));
+  const endTransform = toTransform(x, y, randomBetween(0, 1));
   return {
-    look: {
+    pieceStyle: {
       left: width / 2,
-      width: between(5, 9),
-      height: between(8, 14),
+      width: randomBetween(5, 9),
+      height: randomBetween(8, 14),
       backgroundColor: colours[index % colours.length],
-      transform: rest,
+      transform: endTransform,
     },
-    flight: {
+    animation: {
       opacity: 0,
       animationName: {
-        from: { opacity: 1, transform: at(0, 0, 0), animationTimingFunction: 'ease-out' },
+        from: { opacity: 1, transform: toTransform(0, 0, 0), animationTimingFunction: 'ease-out' },
         [`${(100 * BURST_MS) / (BURST_MS + FALL_MS)}%`]: {
           opacity: 1,
-          transform: rest,
+          transform: endTransform,
           animationTimingFunction: 'ease-in',
         },
-        to: { opacity: 0, transform: at(x + between(-40, 40), y + height * 0.6, between(1, 3)) },
+        to: {
+          opacity: 0,
+          transform: toTransform(x + randomBetween(-40, 40), y + height * 0.6, randomBetween(1, 3)),
+        },
       },
       animationDuration: BURST_MS + FALL_MS,
     },
@@ -48,21 +51,26 @@ function throwPiece(index: number, { width, height }: { width: number; height: n
 
 /** Bursts once behind what there is to read. For who wants less movement, it lies still. */
 export function Confetti() {
-  const page = useWindowDimensions();
-  const [pieces] = useState(() => Array.from({ length: PIECES }, (_, index) => throwPiece(index, page)));
-  const isStill = useReduceMotionPreference();
+  const windowSize = useWindowDimensions();
+  const [pieces] = useState(() =>
+    Array.from({ length: PIECES }, (_, index) => createPiece(index, windowSize)),
+  );
+  const isMotionReduced = useReduceMotionPreference();
   return (
-    <View aria-hidden style={styles.sky}>
-      {pieces.map(({ look, flight }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a piece is known by its place.
-        <Animated.View key={index} style={[styles.piece, look, isStill ? styles.pale : flight]} />
+    <View aria-hidden style={styles.container}>
+      {pieces.map(({ pieceStyle, animation }, index) => (
+        <Animated.View
+          // biome-ignore lint/suspicious/noArrayIndexKey: a piece is known by its place.
+          key={index}
+          style={[styles.piece, pieceStyle, isMotionReduced ? styles.still : animation]}
+        />
       ))}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  sky: { ...StyleSheet.absoluteFill, zIndex: -1, overflow: 'hidden', pointerEvents: 'none' },
+  container: { ...StyleSheet.absoluteFill, zIndex: -1, overflow: 'hidden', pointerEvents: 'none' },
   piece: { position: 'absolute', top: -20, borderRadius: 2 },
-  pale: { opacity: 0.35 },
+  still: { opacity: 0.35 },
 });

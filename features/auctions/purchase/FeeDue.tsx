@@ -29,13 +29,13 @@ interface FeeDueProps {
 /** Celebrates the win and takes the buyer fee. */
 export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
   const { mayPayFee, isChecking } = useDealershipRights();
-  const isOver = useLatestPassedTime([Date.parse(deadline ?? '')]) > 0;
+  const isPastDeadline = useLatestPassedTime([Date.parse(deadline ?? '')]) > 0;
   const button = getPayButton({
     isChecking,
     mayPay: mayPayFee,
-    isInTransit: payment.isInTransit,
+    isAwaitingConfirmation: payment.isAwaitingConfirmation,
     // Who has paid in time may ask about it later, too.
-    isOver: isOver && !payment.isBegun,
+    isPastDeadline: isPastDeadline && !payment.isStarted,
   });
   const hammerPrice = formatPounds(win.hammerPrice);
   const fee = formatPounds(BUYER_FEE);

@@ -24,7 +24,7 @@ export const FeeSummary = ({ title, items, total, remark }: FeeSummaryProps) => 
     <Card padded style={styles.card}>
       {items.map(({ label, figure, note }) => (
         <View key={label} style={styles.item}>
-          <View style={styles.line}>
+          <View style={styles.row}>
             <AppText kind="rowTitle" style={styles.label}>
               {label}
             </AppText>
@@ -33,7 +33,7 @@ export const FeeSummary = ({ title, items, total, remark }: FeeSummaryProps) => 
           {note ? <AppText kind="note">{note}</AppText> : null}
         </View>
       ))}
-      <View style={[styles.line, styles.total]}>
+      <View style={[styles.row, styles.total]}>
         <AppText kind="caption" style={styles.label}>
           {total.label}
         </AppText>
@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
   section: { gap: 12 },
   card: { gap: 12 },
   item: { gap: 4 },
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },
   label: { flexGrow: 1 },
   total: { paddingTop: 12, borderTopWidth: 1, borderTopColor: Colors.border },
 });

@@ -14,7 +14,7 @@ interface HammerPriceProps {
 
 /** What the hammer fell at, counted up to once. */
 export function HammerPrice({ price, facts }: HammerPriceProps) {
-  const isStill = useReduceMotionPreference();
+  const isMotionReduced = useReduceMotionPreference();
   const counted = useCountUp(price);
   useEffect(() => {
     if (price > 0) haptics.success();
@@ -23,7 +23,7 @@ export function HammerPrice({ price, facts }: HammerPriceProps) {
     <Card padded style={styles.card}>
       <AppText kind="caption">HAMMER PRICE</AppText>
       <AppText kind="price" aria-label={formatPounds(price)} style={styles.price}>
-        {formatPounds(isStill ? price : counted)}
+        {formatPounds(isMotionReduced ? price : counted)}
       </AppText>
       {facts ? <AppText kind="fact">{facts}</AppText> : null}
     </Card>

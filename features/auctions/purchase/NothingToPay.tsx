@@ -10,8 +10,8 @@ export function NothingToPay({ auctionId }: { auctionId: string }) {
       <PurchaseHeader title="AUCTION COMPLETE" />
       <EmptyState
         icon="time-outline"
-        title="You have no win here to pay for"
-        subtitle="A win ends when its buyer fee isn’t paid within 72 hours, or when the sale is called off."
+        title="No win to pay for"
+        subtitle="A win ends if the buyer fee isn’t paid within 72 hours or the sale is cancelled."
         ctaLabel="View the auction"
         onCtaPress={() => navigation.navigate('AuctionDeepLink', { auctionId })}
       />

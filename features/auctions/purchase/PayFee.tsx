@@ -27,7 +27,7 @@ export function PayFee({ title, image, sellerName, payment }: PayFeeProps) {
     <>
       <PurchaseHeader eyebrow="AUCTION WON" title="Pay auction fee" />
       <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
-        {payment.isInTransit ? (
+        {payment.isAwaitingConfirmation ? (
           <StatusNote
             tone="waiting"
             icon="time-outline"
@@ -69,7 +69,7 @@ export function PayFee({ title, image, sellerName, payment }: PayFeeProps) {
       <FooterBar>
         <PayButton
           payment={payment}
-          label={payment.isInTransit ? 'CONFIRM PAYMENT STATUS' : `PAY FEE · ${fee}`}
+          label={payment.isAwaitingConfirmation ? 'CONFIRM PAYMENT STATUS' : `PAY FEE · ${fee}`}
         />
       </FooterBar>
     </>

@@ -20,12 +20,12 @@ export const PurchaseHeader = ({ eyebrow, title, isFinal }: PurchaseHeaderProps)
         </AppText>
       ) : null}
     </View>
-    {isFinal ? null : <View style={styles.balance} />}
+    {isFinal ? null : <View style={styles.spacer} />}
   </BackBar>
 );
 
 const styles = StyleSheet.create({
   texts: { flex: 1, alignItems: 'center', gap: 2 },
   title: { textAlign: 'center' },
-  balance: { width: 44 },
+  spacer: { width: 44 },
 });

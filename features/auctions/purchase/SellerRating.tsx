@@ -28,9 +28,9 @@ export function SellerRating({ listingId }: { listingId: string }) {
   if (!sellerId) return null;
 
   function submit() {
-    const wrong = commentError(comment);
-    setError(wrong);
-    if (wrong || !sellerId) return;
+    const errorText = commentError(comment);
+    setError(errorText);
+    if (errorText || !sellerId) return;
     void sending.run(async () => {
       await reviewSeller({ sellerId, listingId, rating, comment: comment.trim() || undefined });
       setSent(true);

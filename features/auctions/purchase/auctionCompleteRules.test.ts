@@ -3,7 +3,7 @@ import {
   getCountUpValue,
   getPayButton,
   isUrgent,
-  readWin,
+  parseWin,
   secondsLeft,
 } from './auctionCompleteRules';
 
@@ -13,11 +13,11 @@ test.each([
   [{ bidCount: 1 }, '1 bid'],
   [{ bidCount: 3, lotNumber: '12' }, '3 bids · LOT 12'],
 ])('the facts of %j: %j', (params, facts) => {
-  expect(readWin(params).facts).toBe(facts);
+  expect(parseWin(params).facts).toBe(facts);
 });
 
 test('a page that was opened without a word shows a vehicle without a price', () => {
-  expect(readWin(undefined)).toMatchObject({
+  expect(parseWin(undefined)).toMatchObject({
     listingId: '',
     auctionId: '',
     title: 'Vehicle',
@@ -51,13 +51,13 @@ test.each([undefined, null, 'soon'])('no deadline: %j', (deadline) => {
   expect(secondsLeft(deadline, now)).toBeNull();
 });
 
-const ready = { isChecking: false, mayPay: true, isInTransit: false, isOver: false };
+const ready = { isChecking: false, mayPay: true, isAwaitingConfirmation: false, isPastDeadline: false };
 
 test.each([
   [{}, 'COMPLETE PAYMENT · £125', false],
-  [{ isOver: true }, 'COMPLETE PAYMENT · £125', true],
-  [{ isInTransit: true, isOver: true }, 'CONFIRM PAYMENT STATUS', false],
-  [{ mayPay: false, isInTransit: true }, 'OWNER / ADMIN / FINANCE TO PAY', true],
+  [{ isPastDeadline: true }, 'COMPLETE PAYMENT · £125', true],
+  [{ isAwaitingConfirmation: true, isPastDeadline: true }, 'CONFIRM PAYMENT STATUS', false],
+  [{ mayPay: false, isAwaitingConfirmation: true }, 'OWNER / ADMIN / FINANCE TO PAY', true],
   [{ mayPay: false, isChecking: true }, 'CHECKING PAYMENT PERMISSION…', true],
 ])('the button of %j', (state, label, disabled) => {
   expect(getPayButton({ ...ready, ...state })).toEqual({ label, disabled });

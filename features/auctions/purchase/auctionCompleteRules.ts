@@ -18,7 +18,7 @@ function bidsText(count: number | undefined): string | null {
   return count === undefined ? null : pluralize(count, 'bid');
 }
 
-export function readWin(params: AuctionCompleteParams | undefined): Win {
+export function parseWin(params: AuctionCompleteParams | undefined): Win {
   const { listingId = '', auctionId = '', listingTitle, listingImage, bidCount, lotNumber } = params ?? {};
   return {
     listingId,
@@ -51,24 +51,24 @@ export const isUrgent = (seconds: number): boolean => seconds < HOUR;
 interface PayState {
   isChecking: boolean;
   mayPay: boolean;
-  isInTransit: boolean;
+  isAwaitingConfirmation: boolean;
   /** The time in which the fee could be paid has passed. */
-  isOver: boolean;
+  isPastDeadline: boolean;
 }
 
 /** What the pay button says and whether it can be pressed. Who has paid in time may ask about it later, too. */
-export function getPayButton({ isChecking, mayPay, isInTransit, isOver }: PayState) {
+export function getPayButton({ isChecking, mayPay, isAwaitingConfirmation, isPastDeadline }: PayState) {
   if (isChecking) return { label: 'CHECKING PAYMENT PERMISSION…', disabled: true };
   if (!mayPay) return { label: 'OWNER / ADMIN / FINANCE TO PAY', disabled: true };
-  if (isInTransit) return { label: 'CONFIRM PAYMENT STATUS', disabled: false };
-  return { label: `COMPLETE PAYMENT · ${formatPounds(BUYER_FEE)}`, disabled: isOver };
+  if (isAwaitingConfirmation) return { label: 'CONFIRM PAYMENT STATUS', disabled: false };
+  return { label: `COMPLETE PAYMENT · ${formatPounds(BUYER_FEE)}`, disabled: isPastDeadline };
 }
 
-const SHORTEST_COMMENT = 10;
+const MIN_COMMENT_LENGTH = 10;
 
 /** What is wrong with the comment of a review, which may be left out. */
 export function commentError(comment: string): string | null {
   const { length } = comment.trim();
-  if (length === 0 || length >= SHORTEST_COMMENT) return null;
-  return `Write at least ${SHORTEST_COMMENT} characters, or leave the comment out.`;
+  if (length === 0 || length >= MIN_COMMENT_LENGTH) return null;
+  return `Write at least ${MIN_COMMENT_LENGTH} characters, or leave this blank.`;
 }

@@ -30,29 +30,29 @@ afterEach(() => {
 });
 afterAll(() => devServer.close());
 
-const words = {
+const texts = {
   stillPending: 'Still pending.',
   unreachable: { title: 'Unreachable', message: 'Don’t pay again.' },
 };
 
 /** Each call gives another auction whose fee the dealership owes. */
-const used = new Set<string>();
-function wonAuction(): Auction {
+const usedIds = new Set<string>();
+function getWonAuction(): Auction {
   const winner = accountIdOf(devServer, 'dealer@velostra.test');
   const auction = [...auctionsIn(devServer.state).values()].find(
-    (one) => !used.has(one.id) && one.status === 'ENDED' && one.winnerId,
+    (one) => !usedIds.has(one.id) && one.status === 'ENDED' && one.winnerId,
   ) as Auction;
-  used.add(auction.id);
+  usedIds.add(auction.id);
   const buyerFeeDeadlineAt = new Date(Date.now() + 60_000).toISOString();
   return Object.assign(auction, { winnerId: winner, buyerFeePaid: false, buyerFeeDeadlineAt });
 }
 
 const lotOf = ({ id, listingId }: Auction) => ({ auctionId: id, listingId });
-const pay = (auction: Auction, isStillHere = true) =>
-  fees.payBuyerFee(lotOf(auction), words, () => isStillHere);
+const pay = (auction: Auction, isPageOpen = true) =>
+  fees.payBuyerFee(lotOf(auction), texts, () => isPageOpen);
 
 test('a fee is paid once, however slow its confirmation is, and can be confirmed after its deadline', async () => {
-  const auction = wonAuction();
+  const auction = getWonAuction();
   devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   expect(await pay(auction)).toMatchObject({ title: 'Payment submitted — confirmation pending' });
   auction.buyerFeeDeadlineAt = new Date().toISOString();
@@ -62,7 +62,7 @@ test('a fee is paid once, however slow its confirmation is, and can be confirmed
   expect(await fees.loadFeeProgress(lotOf(auction))).toBe('paid');
   expect(await pay(auction)).toEqual({ title: 'Payment confirmation pending', message: 'Still pending.' });
   devServer.faults.set({ failPaths: 'reconcile' });
-  expect(await pay(auction)).toBe(words.unreachable);
+  expect(await pay(auction)).toBe(texts.unreachable);
 
   devServer.faults.set();
   confirmPayment(paymentBySecret(devServer.state, mockSheet.mock.lastCall[0]) as Payment);
@@ -72,7 +72,7 @@ test('a fee is paid once, however slow its confirmation is, and can be confirmed
 });
 
 /** The money is taken, but the sheet says that something went wrong. */
-function loseNews() {
+function loseSheetResult() {
   const payInSheet = mockSheet.getMockImplementation();
   mockSheet.mockImplementationOnce(async (secret) => {
     await payInSheet?.(secret);
@@ -81,18 +81,18 @@ function loseNews() {
 }
 
 test('a payment whose news was lost counts at once', async () => {
-  loseNews();
-  expect(await pay(wonAuction())).toBe('paid');
+  loseSheetResult();
+  expect(await pay(getWonAuction())).toBe('paid');
 });
 
 test('a fee that a colleague has paid meanwhile counts as paid', async () => {
-  expect(await pay(Object.assign(wonAuction(), { buyerFeePaid: true }))).toBe('paid');
+  expect(await pay(Object.assign(getWonAuction(), { buyerFeePaid: true }))).toBe('paid');
   expect(mockSheet).not.toHaveBeenCalled();
 });
 
 test('a payment whose news was lost is found before another one begins', async () => {
-  const auction = wonAuction();
-  loseNews();
+  const auction = getWonAuction();
+  loseSheetResult();
   devServer.faults.set({ failPaths: 'reconcile' });
   expect(await pay(auction)).toMatchObject({ title: 'Payment not confirmed' });
   await expect(pay(auction)).rejects.toMatchObject({ status: 500 });
@@ -102,12 +102,12 @@ test('a payment whose news was lost is found before another one begins', async (
 });
 
 test('while a payment whose news was lost is being confirmed, no other can be made', async () => {
-  const auction = wonAuction();
-  loseNews();
+  const auction = getWonAuction();
+  loseSheetResult();
   devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   await pay(auction);
   expect(await pay(auction)).toEqual({ title: 'Payment confirmation pending', message: 'Still pending.' });
-  expect(await fees.loadFeeProgress(lotOf(auction))).toBe('begun');
+  expect(await fees.loadFeeProgress(lotOf(auction))).toBe('started');
 
   confirmPayment(paymentBySecret(devServer.state, mockSheet.mock.lastCall?.[0]) as Payment);
   expect(await pay(auction)).toBe('paid');
@@ -115,7 +115,7 @@ test('while a payment whose news was lost is being confirmed, no other can be ma
 });
 
 test('whoever closes the sheet, or leaves before it opens, has paid nothing and can begin again', async () => {
-  const auction = wonAuction();
+  const auction = getWonAuction();
   mockSheet.mockResolvedValueOnce('cancelled');
   expect(await pay(auction)).toMatchObject({ title: 'Payment cancelled' });
   expect(await pay(auction, false)).toBeNull();
@@ -125,7 +125,7 @@ test('whoever closes the sheet, or leaves before it opens, has paid nothing and 
 });
 
 test('a refused card doesn’t stand in the way of the next, whatever the marketplace says of it meanwhile', async () => {
-  const auction = wonAuction();
+  const auction = getWonAuction();
   mockSheet.mockRejectedValueOnce(new Error('Your card was declined.'));
   expect(await pay(auction)).toEqual({ title: 'Payment failed', message: 'Your card was declined.' });
   devServer.faults.set({ failPaths: 'POST /payments/intent', status: 409 });
@@ -136,9 +136,9 @@ test('a refused card doesn’t stand in the way of the next, whatever the market
 });
 
 test('without a known auction, a payment isn’t waited for', async () => {
-  const { listingId } = wonAuction();
+  const { listingId } = getWonAuction();
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
   const lot = { listingId, auctionId: '' };
-  expect(await fees.payBuyerFee(lot, words, () => true)).toBe('paid');
+  expect(await fees.payBuyerFee(lot, texts, () => true)).toBe('paid');
   expect(await fees.loadFeeProgress(lot)).toBe('paid');
 });

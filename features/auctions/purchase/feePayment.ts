@@ -20,19 +20,19 @@ interface FeePayment {
 }
 
 const feePayments = createPendingPaymentStore<FeePayment>('velostra.feePayments');
-const idOf = ({ auctionId, listingId }: WonLot) => auctionId || listingId;
+const getPaymentId = ({ auctionId, listingId }: WonLot) => auctionId || listingId;
 
 /**
- * How far a payment of this fee has come on this device: "begun" where nobody knows whether the money was taken, "paid"
+ * How far a payment of this fee has come on this device: "started" where nobody knows whether the money was taken, "paid"
  * where it was, and the marketplace has yet to put it on record.
  */
-export async function loadFeeProgress(lot: WonLot): Promise<'begun' | 'paid' | null> {
-  const payment = await feePayments.load(idOf(lot));
-  return payment && (payment.isPaid ? 'paid' : 'begun');
+export async function loadFeeProgress(lot: WonLot): Promise<'started' | 'paid' | null> {
+  const payment = await feePayments.load(getPaymentId(lot));
+  return payment && (payment.isPaid ? 'paid' : 'started');
 }
 
 /** The fee is on record: nobody needs to know any more how it was paid. */
-export const clearFeePayment = (lot: WonLot): Promise<void> => feePayments.save(idOf(lot), null);
+export const clearFeePayment = (lot: WonLot): Promise<void> => feePayments.save(getPaymentId(lot), null);
 
 export interface Notice {
   title: string;
@@ -52,36 +52,39 @@ async function confirmFeePayment(lot: WonLot, transactionId: string): Promise<bo
   return applied;
 }
 
-async function checkStatus(lot: WonLot, transactionId: string, words: PaymentStatusTexts) {
+async function checkStatus(lot: WonLot, transactionId: string, texts: PaymentStatusTexts) {
   try {
     if (await confirmFeePayment(lot, transactionId)) return 'paid';
-    return { title: 'Payment confirmation pending', message: words.stillPending };
+    return { title: 'Payment confirmation pending', message: texts.stillPending };
   } catch (error) {
-    return words.unreachable ?? { title: 'Payment error', message: getErrorMessage(error) };
+    return texts.unreachable ?? { title: 'Payment error', message: getErrorMessage(error) };
   }
 }
 
 /** The news of a payment is lost when the app ends while its sheet is open. */
-const wasPaidUnnoticed = (lot: WonLot, transactionId: string) =>
+const checkIfPaid = (lot: WonLot, transactionId: string) =>
   confirmFeePayment(lot, transactionId).catch(rethrowUnlessNotFound);
 
 /**
  * What stands behind a refused payment: the fee is paid, by a colleague too, or another payment is on its way. Else the
  * refusal speaks for itself.
  */
-async function readRefusal(refusal: unknown, { auctionId }: WonLot): Promise<'paid' | 'underWay' | null> {
-  if (!auctionId || !(refusal instanceof ApiError) || refusal.status !== 409) return null;
+async function resolvePaymentConflict(
+  error: unknown,
+  { auctionId }: WonLot,
+): Promise<'paid' | 'pending' | null> {
+  if (!auctionId || !(error instanceof ApiError) || error.status !== 409) return null;
   const { buyerFeePaid, buyerFeeDeadlineAt } = await getAuction(auctionId);
   if (buyerFeePaid) return 'paid';
-  return Date.parse(buyerFeeDeadlineAt ?? '') > serverNow() ? 'underWay' : null;
+  return Date.parse(buyerFeeDeadlineAt ?? '') > serverNow() ? 'pending' : null;
 }
 
-const pending = (reason: string): Notice => ({
+const getPendingNotice = (reason: string): Notice => ({
   title: 'Payment submitted — confirmation pending',
   message: `${reason} Do not pay again. Use Confirm Payment Status to retry this same transaction.`,
 });
 
-const CANCELLED: Notice = {
+const CANCELLED_NOTICE: Notice = {
   title: 'Payment cancelled',
   message:
     'You still won this auction. Pay the £125 buyer fee within 72 hours of winning to unlock seller chat and complete the handover, or the win may be cancelled and the vehicle relisted.',
@@ -93,49 +96,54 @@ const CANCELLED: Notice = {
  */
 export async function payBuyerFee(
   lot: WonLot,
-  words: PaymentStatusTexts,
-  isStillHere: () => boolean,
+  texts: PaymentStatusTexts,
+  isPageOpen: () => boolean,
 ): Promise<'paid' | Notice | null> {
-  const begun = await feePayments.load(idOf(lot));
-  if (begun?.isPaid) return checkStatus(lot, begun.transactionId, words);
-  if (begun && (await wasPaidUnnoticed(lot, begun.transactionId))) return 'paid';
+  const startedPayment = await feePayments.load(getPaymentId(lot));
+  if (startedPayment?.isPaid) return checkStatus(lot, startedPayment.transactionId, texts);
+  if (startedPayment && (await checkIfPaid(lot, startedPayment.transactionId))) return 'paid';
 
   const fee = { listingId: lot.listingId, amount: BUYER_FEE, type: 'COMMISSION', currency: 'gbp' } as const;
-  const sheet = await prepareCardPayment(fee).catch(async (refusal) => {
-    const known = await readRefusal(refusal, lot);
-    if (known === 'paid' || (known && begun)) return known;
-    throw refusal;
+  const sheet = await prepareCardPayment(fee).catch(async (error) => {
+    const status = await resolvePaymentConflict(error, lot);
+    if (status === 'paid' || (status && startedPayment)) return status;
+    throw error;
   });
   if (sheet === 'paid') {
     await clearFeePayment(lot);
     return 'paid';
   }
   // Maybe a colleague's: whose payment it is, only the next press can tell.
-  if (sheet === 'underWay') return { title: 'Payment confirmation pending', message: words.stillPending };
+  if (sheet === 'pending') return { title: 'Payment confirmation pending', message: texts.stillPending };
   const { transactionId, openSheet } = sheet;
   // Nobody is asked for money on a page that they have gone to meanwhile.
-  if (!isStillHere()) return null;
+  if (!isPageOpen()) return null;
 
-  await feePayments.save(idOf(lot), { transactionId, isPaid: false });
+  await feePayments.save(getPaymentId(lot), { transactionId, isPaid: false });
   try {
     if ((await openSheet()) === 'cancelled') {
       await clearFeePayment(lot);
-      return lot.auctionId ? CANCELLED : null;
+      return lot.auctionId ? CANCELLED_NOTICE : null;
     }
   } catch (error) {
     // Maybe only the provider's answer was lost.
-    const isPaid = await wasPaidUnnoticed(lot, transactionId).catch(() => 'unknown' as const);
+    const isPaid = await checkIfPaid(lot, transactionId).catch(() => 'unknown' as const);
     if (isPaid === 'unknown') return PAYMENT_UNCONFIRMED_NOTICE;
     if (isPaid) return 'paid';
     return { title: 'Payment failed', message: getErrorMessage(error) };
   }
-  await feePayments.save(idOf(lot), { transactionId, isPaid: true });
+  await feePayments.save(getPaymentId(lot), { transactionId, isPaid: true });
   if (!lot.auctionId) return 'paid';
   return confirmFeePayment(lot, transactionId).then(
     (isOnRecord) =>
       isOnRecord
         ? 'paid'
-        : pending('Stripe accepted your payment, but Velostra is still confirming the auction update.'),
-    () => pending('Your card payment was submitted, but Velostra could not confirm the auction update yet.'),
+        : getPendingNotice(
+            'Stripe accepted your payment, but Velostra is still confirming the auction update.',
+          ),
+    () =>
+      getPendingNotice(
+        'Your card payment was submitted, but Velostra could not confirm the auction update yet.',
+      ),
   );
 }

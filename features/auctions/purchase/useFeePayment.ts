@@ -14,14 +14,14 @@ export interface FeePayment {
   /** The fee has been paid on this page and is on record. */
   isPaid: boolean;
   /** The card provider has taken the money. The fee is no longer paid, only asked about. */
-  isInTransit: boolean;
+  isAwaitingConfirmation: boolean;
   /** A payment has been begun, and may have been taken. */
-  isBegun: boolean;
+  isStarted: boolean;
   busy: boolean;
   pay: () => void;
 }
 
-export function useFeePayment(lot: WonLot, { noListing, reload, ...words }: FeePaymentOptions): FeePayment {
+export function useFeePayment(lot: WonLot, { noListing, reload, ...texts }: FeePaymentOptions): FeePayment {
   const navigation = useNavigation();
   // Each time the page is shown, since the fee may have been paid on another one.
   const progress = useLoad(() => loadFeeProgress(lot));
@@ -32,7 +32,7 @@ export function useFeePayment(lot: WonLot, { noListing, reload, ...words }: FeeP
     if (!lot.listingId) return alert({ title: 'Error', message: noListing });
     // Not as the action's `reload`: whoever tries again pays nothing twice, and needn't look how it stands.
     await paying.run(async () => {
-      const outcome = await payBuyerFee(lot, words, () => navigation.isFocused());
+      const outcome = await payBuyerFee(lot, texts, () => navigation.isFocused());
       if (outcome === 'paid') setPaid(true);
       else if (outcome) void alert(outcome);
     });
@@ -42,8 +42,8 @@ export function useFeePayment(lot: WonLot, { noListing, reload, ...words }: FeeP
 
   return {
     isPaid,
-    isInTransit: progress.data === 'paid',
-    isBegun: Boolean(progress.data),
+    isAwaitingConfirmation: progress.data === 'paid',
+    isStarted: Boolean(progress.data),
     busy: paying.busy,
     pay: () => void pay(),
   };

@@ -16,5 +16,5 @@ test.each<[string, Partial<ApiListing>, boolean]>([
   ['that was never auctioned', { status: 'DRAFT' }, false],
 ])('the seller of a vehicle %s reads what a new auction declines: %#', (_, listing, isWarned) => {
   render(<Terms listing={listing} />);
-  expect(screen.queryByText(/a new auction declines it/) !== null).toBe(isWarned);
+  expect(screen.queryByText(/it will be declined when you create this one/) !== null).toBe(isWarned);
 });

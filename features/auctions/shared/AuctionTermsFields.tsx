@@ -44,38 +44,38 @@ export function AuctionTermsFields({ form, listing }: AuctionTermsFieldsProps) {
         <StatusNote
           tone="waiting"
           icon="information-circle-outline"
-          text="If a bid from the last auction still waits for your answer, a new auction declines it."
+          text="If a bid from the last auction is waiting for your reply, it will be declined when you create this one."
         />
       ) : null}
-      <Hinted hint={isBidTyped ? null : 'Minimum: 5 minutes from now · Auction runs for exactly 24 hours'}>
+      <WithHint hint={isBidTyped ? null : 'Minimum: 5 minutes from now · Auction runs for exactly 24 hours'}>
         <DateTimeField
           label="START TIME"
           value={values.startTime}
           onChange={(startTime) => set({ startTime })}
           error={error('startTime')}
         />
-      </Hinted>
-      <View style={styles.hinted}>
-        <Hinted hint={isBidTyped ? null : 'Minimum amount required for the sale to complete'}>
+      </WithHint>
+      <View style={styles.withHint}>
+        <WithHint hint={isBidTyped ? null : 'Minimum amount required for the sale to complete'}>
           <AmountField label="RESERVE PRICE (£) *" {...text('reservePrice')} />
-        </Hinted>
+        </WithHint>
         {isBidTyped ? null : <ReserveGuide value={askingPrice} reserve={parseAmount(values.reservePrice)} />}
       </View>
       {isBidTyped ? (
-        <Hinted hint={startingBidHint(askingPrice)}>
+        <WithHint hint={startingBidHint(askingPrice)}>
           <AmountField label="STARTING BID (£) *" {...text('startingBid')} />
-        </Hinted>
+        </WithHint>
       ) : (
         <OpeningBid askingPrice={askingPrice} error={error('startingBid')} />
       )}
-      <Hinted hint={isBidTyped ? null : 'Each subsequent bid must raise the price by at least this'}>
+      <WithHint hint={isBidTyped ? null : 'Each subsequent bid must raise the price by at least this'}>
         <AmountField
           label={isBidTyped ? 'MIN INCREMENT (£)' : 'MIN BID INCREMENT (£)'}
           placeholder="100"
           {...text('minIncrement')}
         />
-      </Hinted>
-      <Hinted
+      </WithHint>
+      <WithHint
         hint={
           isBidTyped
             ? null
@@ -87,7 +87,7 @@ export function AuctionTermsFields({ form, listing }: AuctionTermsFieldsProps) {
           placeholder="Optional"
           {...text('buyItNowPrice')}
         />
-      </Hinted>
+      </WithHint>
       <StatusNote
         tone="planned"
         icon="time-outline"
@@ -136,18 +136,18 @@ function ReserveGuide({ value, reserve }: { value: number; reserve: number | nul
 export function OpeningBid({ askingPrice, error }: { askingPrice: number; error?: string | null }) {
   const bid = getAuctionOpeningBid(askingPrice);
   return (
-    <Hinted hint="Velostra sets this automatically at 70% of the Estimated Market Value so verified dealers can enter up to 30% below market value.">
+    <WithHint hint="Velostra sets this automatically at 70% of the Estimated Market Value so verified dealers can enter up to 30% below market value.">
       <FieldLabel text="OPENING BID (£)" />
       <AppText kind={bid > 0 ? 'figure' : 'note'}>
         {bid > 0 ? formatPounds(bid, 'asGiven') : 'Set market value first'}
       </AppText>
       {error ? <AppText kind="fault">{error}</AppText> : null}
-    </Hinted>
+    </WithHint>
   );
 }
 
-const Hinted = ({ hint, children }: { hint: string | null; children: ReactNode }) => (
-  <View style={styles.hinted}>
+const WithHint = ({ hint, children }: { hint: string | null; children: ReactNode }) => (
+  <View style={styles.withHint}>
     {children}
     {hint ? <AppText kind="note">{hint}</AppText> : null}
   </View>
@@ -155,6 +155,6 @@ const Hinted = ({ hint, children }: { hint: string | null; children: ReactNode }
 
 const styles = StyleSheet.create({
   fields: { gap: 16 },
-  hinted: { gap: 6 },
+  withHint: { gap: 6 },
   guide: { color: Colors.successLight },
 });

@@ -7,8 +7,8 @@ import {
   toAuctionSchedule,
 } from './auctionTerms';
 
-const set = { askingPrice: 11_050, isBidTyped: false };
-const typed = { askingPrice: 11_050, isBidTyped: true };
+const automatic = { askingPrice: 11_050, isBidTyped: false };
+const custom = { askingPrice: 11_050, isBidTyped: true };
 const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000);
 
 const terms = (changes: Partial<AuctionTerms>): AuctionTerms => ({
@@ -18,7 +18,7 @@ const terms = (changes: Partial<AuctionTerms>): AuctionTerms => ({
   ...changes,
 });
 
-function faultsOf(options: AuctionTermsOptions, changes: Partial<AuctionTerms>): string {
+function getErrors(options: AuctionTermsOptions, changes: Partial<AuctionTerms>): string {
   const values = terms(changes);
   const rules = getAuctionTermsRules(options);
   return [
@@ -33,25 +33,25 @@ function faultsOf(options: AuctionTermsOptions, changes: Partial<AuctionTerms>):
 }
 
 test.each<[AuctionTermsOptions, Partial<AuctionTerms>, string | RegExp]>([
-  [set, {}, ''],
-  [set, { startTime: inSeconds(50) }, /at least 1 minute/],
-  [set, { reservePrice: '9k' }, 'Enter a valid reserve price.'],
-  [set, { minIncrement: '' }, ''],
-  [set, { minIncrement: 'some' }, 'Enter a valid minimum increment.'],
-  [set, { buyItNowPrice: '10000' }, ''],
-  [set, { buyItNowPrice: '9999' }, /equal to or higher than the reserve/],
-  [set, { buyItNowPrice: '0' }, /above £0, or leave it blank/],
-  [typed, { buyItNowPrice: '0' }, ''],
-  [typed, { buyItNowPrice: '12k' }, /above £0, or leave it blank/],
-  [{ ...set, askingPrice: 0 }, {}, /Estimated Market Value/],
-  [typed, { startingBid: '7735' }, ''],
-  [typed, { startingBid: '7736' }, /below the asking price of £11,050 \(max £7,735\)/],
-  [typed, { startingBid: '6500', reservePrice: '6000' }, 'Starting bid must be ≤ reserve price.'],
-  [typed, { startingBid: '' }, 'Enter a valid starting bid.'],
-  [{ ...typed, askingPrice: 0 }, { startingBid: '9000' }, ''],
-])('with %j, %j: "%s"', (options, changes, faults) => {
-  expect(faultsOf(options, changes)).toEqual(
-    typeof faults === 'string' ? faults : expect.stringMatching(faults),
+  [automatic, {}, ''],
+  [automatic, { startTime: inSeconds(50) }, /at least 1 minute/],
+  [automatic, { reservePrice: '9k' }, 'Enter a valid reserve price.'],
+  [automatic, { minIncrement: '' }, ''],
+  [automatic, { minIncrement: 'some' }, 'Enter a valid minimum increment.'],
+  [automatic, { buyItNowPrice: '10000' }, ''],
+  [automatic, { buyItNowPrice: '9999' }, /equal to or higher than the reserve/],
+  [automatic, { buyItNowPrice: '0' }, /above £0, or leave it blank/],
+  [custom, { buyItNowPrice: '0' }, ''],
+  [custom, { buyItNowPrice: '12k' }, /above £0, or leave it blank/],
+  [{ ...automatic, askingPrice: 0 }, {}, /Estimated Market Value/],
+  [custom, { startingBid: '7735' }, ''],
+  [custom, { startingBid: '7736' }, /below the asking price of £11,050 \(max £7,735\)/],
+  [custom, { startingBid: '6500', reservePrice: '6000' }, 'Starting bid must be ≤ reserve price.'],
+  [custom, { startingBid: '' }, 'Enter a valid starting bid.'],
+  [{ ...custom, askingPrice: 0 }, { startingBid: '9000' }, ''],
+])('with %j, %j: "%s"', (options, changes, errors) => {
+  expect(getErrors(options, changes)).toEqual(
+    typeof errors === 'string' ? errors : expect.stringMatching(errors),
   );
 });
 
@@ -59,8 +59,8 @@ test('terms are sent as they were typed, with what the marketplace sets', () => 
   const startTime = new Date('2031-01-05T09:07:00Z');
   const values = terms({ startTime, minIncrement: '0', buyItNowPrice: ' ' });
   const sent = { startTime: '2031-01-05T09:07:00.000Z', reservePrice: 10_000, minIncrement: 100 };
-  expect(toAuctionSchedule(values, set)).toEqual({ ...sent, startingBid: 7735 });
-  expect(toAuctionSchedule({ ...values, buyItNowPrice: '12,500' }, typed)).toEqual({
+  expect(toAuctionSchedule(values, automatic)).toEqual({ ...sent, startingBid: 7735 });
+  expect(toAuctionSchedule({ ...values, buyItNowPrice: '12,500' }, custom)).toEqual({
     ...sent,
     startingBid: 7000,
     buyItNowPrice: 12_500,
@@ -72,7 +72,7 @@ test.each([
   ['12000', 11_050, 11_500, /equal to or higher/],
   ['10000', 0, null, /Estimated Market Value/],
   ['', 11_050, null, /valid reserve/],
-])('a planned reserve of "%s" for a car at £%d with Buy It Now at %s', (reserve, price, buyItNow, fault) => {
+])('a planned reserve of "%s" for a car at £%d with Buy It Now at %s', (reserve, price, buyItNow, error) => {
   const found = getPlannedAuctionRules(price, buyItNow).reservePrice(reserve);
-  expect(found).toEqual(fault && expect.stringMatching(fault));
+  expect(found).toEqual(error && expect.stringMatching(error));
 });

@@ -4,7 +4,7 @@ import { getAuctionOpeningBid } from '@/data/auctions/auctionPriceRules';
 import type { NewAuction } from '@/data/listings/listingsApi';
 
 const MINUTE = 60_000;
-const USUAL_INCREMENT = 100;
+const DEFAULT_INCREMENT = 100;
 
 /** What a seller settles for an auction, as it stands in the form. */
 export interface AuctionTerms {
@@ -19,7 +19,7 @@ export const getDefaultAuctionTerms = (now = serverNow()): AuctionTerms => ({
   startTime: new Date(now + 5 * MINUTE),
   reservePrice: '',
   startingBid: '',
-  minIncrement: String(USUAL_INCREMENT),
+  minIncrement: String(DEFAULT_INCREMENT),
   buyItNowPrice: '',
 });
 
@@ -35,13 +35,13 @@ type Terms = Pick<AuctionTerms, 'reservePrice'>;
 const isPrice = (input: string) => (parseAmount(input) ?? 0) > 0;
 const BELOW_RESERVE = 'Buy It Now price must be equal to or higher than the reserve price.';
 
-const reserveFault = (input: string) => (isPrice(input) ? null : 'Enter a valid reserve price.');
-const valueFault = (askingPrice: number) =>
+const reserveError = (input: string) => (isPrice(input) ? null : 'Enter a valid reserve price.');
+const marketValueError = (askingPrice: number) =>
   getAuctionOpeningBid(askingPrice) > 0
     ? null
     : 'This vehicle needs a valid Estimated Market Value before it can be auctioned.';
 
-function startingBidFault(input: string, { reservePrice }: Terms, askingPrice: number): string | null {
+function startingBidError(input: string, { reservePrice }: Terms, askingPrice: number): string | null {
   const bid = parseAmount(input) ?? 0;
   if (bid <= 0) return 'Enter a valid starting bid.';
   if (bid > (parseAmount(reservePrice) ?? bid)) return 'Starting bid must be ≤ reserve price.';
@@ -57,9 +57,9 @@ export const getAuctionTermsRules = ({ askingPrice, isBidTyped }: AuctionTermsOp
     start && start.getTime() >= serverNow() + MINUTE
       ? null
       : 'Start time must be at least 1 minute in the future.',
-  reservePrice: reserveFault,
+  reservePrice: reserveError,
   startingBid: (input: string, terms: Terms) =>
-    isBidTyped ? startingBidFault(input, terms, askingPrice) : valueFault(askingPrice),
+    isBidTyped ? startingBidError(input, terms, askingPrice) : marketValueError(askingPrice),
   minIncrement: (input: string) =>
     input.trim() && parseAmount(input) === null ? 'Enter a valid minimum increment.' : null,
   buyItNowPrice(input: string, { reservePrice }: Terms) {
@@ -80,7 +80,7 @@ export function toAuctionSchedule(
     startTime: (terms.startTime ?? new Date()).toISOString(),
     reservePrice: parseAmount(terms.reservePrice) ?? 0,
     startingBid: isBidTyped ? (parseAmount(terms.startingBid) ?? 0) : getAuctionOpeningBid(askingPrice),
-    minIncrement: parseAmount(terms.minIncrement) || USUAL_INCREMENT,
+    minIncrement: parseAmount(terms.minIncrement) || DEFAULT_INCREMENT,
     ...(buyItNowPrice && { buyItNowPrice }),
   };
 }
@@ -88,7 +88,7 @@ export function toAuctionSchedule(
 /** The same for the two terms of a planned auction that can still be changed. */
 export const getPlannedAuctionRules = (askingPrice: number, buyItNowPrice: number | null) => ({
   reservePrice(input: string) {
-    const error = reserveFault(input) ?? valueFault(askingPrice);
+    const error = reserveError(input) ?? marketValueError(askingPrice);
     return error ?? (buyItNowPrice && (parseAmount(input) ?? 0) > buyItNowPrice ? BELOW_RESERVE : null);
   },
   minIncrement: (input: string) => (isPrice(input) ? null : 'Enter a valid minimum increment.'),

@@ -24,24 +24,24 @@ export function AiSearchPanel() {
   const [text, setText] = useState('');
   const field = useRef<TextInputInstance>(null);
   const { reply, error, busy, search, clear } = useAiSearch();
-  const answer = useRef<ViewInstance>(null);
-  const showInPage = useContext(ScrollIntoViewContext);
+  const result = useRef<ViewInstance>(null);
+  const scrollIntoView = useContext(ScrollIntoViewContext);
   const bottomPadding = usePageBottomPadding();
 
   // It stands below the panel, where the tab bar and the assistant may hide it.
-  const showAnswer = useEffectEvent(() => showInPage(answer.current, bottomPadding));
+  const showResult = useEffectEvent(() => scrollIntoView(result.current, bottomPadding));
   useEffect(() => {
-    if (reply || error) showAnswer();
+    if (reply || error) showResult();
   }, [reply, error]);
 
-  function type(text: string) {
+  function changeText(text: string) {
     setText(text);
     clear();
   }
 
   function viewAiResults({ text: aiExplanation, filterCard }: AiReply) {
     openSearch({ aiFilters: filterCard?.params ?? {}, aiExplanation });
-    type('');
+    changeText('');
   }
 
   return (
@@ -53,7 +53,7 @@ export function AiSearchPanel() {
           label="Search cars using Quillo AI"
           placeholder="Try: automatic under £8,000"
           value={text}
-          onChangeText={type}
+          onChangeText={changeText}
           onSubmitEditing={() => search(text)}
           style={styles.field}
         />
@@ -75,12 +75,12 @@ export function AiSearchPanel() {
         <LinkButton label="Prefer filters? Browse all cars" onPress={() => openSearch()} />
       </View>
       {error ? (
-        <View ref={answer}>
+        <View ref={result}>
           <AppText kind="fault">{error}</AppText>
         </View>
       ) : null}
       {reply ? (
-        <View ref={answer}>
+        <View ref={result}>
           <Card padded aria-live="polite" style={styles.reply}>
             <View style={styles.sender}>
               <Ionicons name="sparkles" size={16} color={Colors.errorLight} />

@@ -8,31 +8,31 @@ afterEach(() => jest.useRealTimers());
 
 const names = Object.fromEntries(Object.entries(homeHeroImages).map(([name, uri]) => [uri, name]));
 /** The street, the vehicle on it, and the one that comes next while it is being made ready. */
-const drawn = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => names[props.source.uri]);
-const scene = (isMoving: boolean) => <HeroScene all={homeHeroImages} isWide={false} isMoving={isMoving} />;
-const pass = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
+const getImageNames = () => screen.UNSAFE_getAllByType(Image).map(({ props }) => names[props.source.uri]);
+const scene = (isMoving: boolean) => <HeroScene images={homeHeroImages} isWide={false} isMoving={isMoving} />;
+const advanceSeconds = (seconds: number) => act(() => jest.advanceTimersByTime(seconds * 1000));
 
 test('one vehicle passes after the other, and rests where nobody looks', async () => {
   render(scene(false));
-  pass(60);
+  advanceSeconds(60);
   await act(async () => {});
-  expect(drawn()).toEqual(['scene-mobile', 'hatchback']);
+  expect(getImageNames()).toEqual(['scene-mobile', 'hatchback']);
 
   screen.rerender(scene(true));
-  expect(drawn()).toEqual(['scene-mobile', 'hatchback', 'suv']);
-  pass(2);
-  expect(drawn()).toEqual(['scene-mobile', 'suv']);
-  pass(2);
-  expect(drawn()).toEqual(['scene-mobile', 'suv', 'flying-car-concept']);
-  pass(2);
+  expect(getImageNames()).toEqual(['scene-mobile', 'hatchback', 'suv']);
+  advanceSeconds(2);
+  expect(getImageNames()).toEqual(['scene-mobile', 'suv']);
+  advanceSeconds(2);
+  expect(getImageNames()).toEqual(['scene-mobile', 'suv', 'flying-car-concept']);
+  advanceSeconds(2);
 
   // Paused while the third arrives, which stays.
   screen.rerender(scene(false));
-  pass(60);
-  expect(drawn()).toEqual(['scene-mobile', 'flying-car-concept']);
+  advanceSeconds(60);
+  expect(getImageNames()).toEqual(['scene-mobile', 'flying-car-concept']);
   screen.rerender(scene(true));
-  pass(2);
-  expect(drawn()).toEqual(['scene-mobile', 'campervan']);
-  pass(10 * 4);
-  expect(drawn()).toEqual(['scene-mobile', 'campervan']);
+  advanceSeconds(2);
+  expect(getImageNames()).toEqual(['scene-mobile', 'campervan']);
+  advanceSeconds(10 * 4);
+  expect(getImageNames()).toEqual(['scene-mobile', 'campervan']);
 });

@@ -20,35 +20,35 @@ const vehicles = [
 ] as const;
 
 /** A vehicle takes so long to drive off, and as long to arrive. */
-const LEG = 2000;
+const PHASE_DURATION = 2000;
 
 interface HeroSceneProps {
   /** The pictures of all vehicles. While this is undefined, the first vehicle stands still. */
-  all: typeof homeHeroImages | undefined;
+  images: typeof homeHeroImages | undefined;
   isWide: boolean;
   isMoving: boolean;
 }
 
 /** A street on which one vehicle after the other passes. */
-export function HeroScene({ all, isWide, isMoving: mayMove }: HeroSceneProps) {
-  const pictures: Partial<typeof homeHeroImages> = all ?? firstHeroImages;
-  const isMoving = mayMove && all !== undefined;
+export function HeroScene({ images, isWide, isMoving: mayMove }: HeroSceneProps) {
+  const pictures: Partial<typeof homeHeroImages> = images ?? firstHeroImages;
+  const isMoving = mayMove && images !== undefined;
   // Even while a vehicle leaves, odd while the next one arrives.
-  const [leg, setLeg] = useState(0);
+  const [phase, setPhase] = useState(0);
   useEffect(() => {
     if (!isMoving) return;
-    const timer = setInterval(() => setLeg((now) => now + 1), LEG);
+    const timer = setInterval(() => setPhase((now) => now + 1), PHASE_DURATION);
     return () => {
       clearInterval(timer);
-      setLeg((now) => now + (now % 2));
+      setPhase((now) => now + (now % 2));
     };
   }, [isMoving]);
 
-  const isLeaving = leg % 2 === 0;
-  const shown = Math.ceil(leg / 2);
-  const vehicleAt = (index: number) => vehicles[index % vehicles.length] as (typeof vehicles)[number];
+  const isLeaving = phase % 2 === 0;
+  const currentIndex = Math.ceil(phase / 2);
+  const getVehicle = (index: number) => vehicles[index % vehicles.length] as (typeof vehicles)[number];
   // The next one is there before it is seen.
-  const drawn = isMoving && isLeaving ? [shown, shown + 1] : [shown];
+  const visibleIndexes = isMoving && isLeaving ? [currentIndex, currentIndex + 1] : [currentIndex];
   return (
     <>
       <Image
@@ -58,16 +58,16 @@ export function HeroScene({ all, isWide, isMoving: mayMove }: HeroSceneProps) {
         style={StyleSheet.absoluteFill}
       />
       <View style={isWide ? styles.wideLane : styles.lane}>
-        {drawn.map((index) => (
+        {visibleIndexes.map((index) => (
           <AnimatedView
-            key={vehicleAt(index)}
+            key={getVehicle(index)}
             style={[
               StyleSheet.absoluteFill,
-              index !== shown ? styles.waiting : isMoving ? (isLeaving ? leaving : arriving) : null,
+              index !== currentIndex ? styles.waiting : isMoving ? (isLeaving ? leaving : arriving) : null,
             ]}
           >
             <Image
-              source={{ uri: pictures[vehicleAt(index)] }}
+              source={{ uri: pictures[getVehicle(index)] }}
               contentFit="contain"
               contentPosition="bottom"
               style={styles.vehicle}
@@ -80,14 +80,14 @@ export function HeroScene({ all, isWide, isMoving: mayMove }: HeroSceneProps) {
 }
 
 // By rule instead of by a shared value: the movement costs the app's script nothing.
-const drive = {
-  animationDuration: LEG,
+const phaseAnimation = {
+  animationDuration: PHASE_DURATION,
   animationTimingFunction: 'linear',
   animationFillMode: 'forwards',
 } as const;
 // Fades are short: the street shows through the vehicle meanwhile.
 const leaving = {
-  ...drive,
+  ...phaseAnimation,
   animationName: {
     from: { opacity: 1, transform: [{ translateX: '0%' }] },
     '80%': { opacity: 1, transform: [{ translateX: '-3.2%' }] },
@@ -95,7 +95,7 @@ const leaving = {
   },
 } as const;
 const arriving = {
-  ...drive,
+  ...phaseAnimation,
   animationName: {
     from: { opacity: 0, transform: [{ translateX: '4%' }] },
     '25%': { opacity: 1, transform: [{ translateX: '3%' }] },

@@ -19,11 +19,11 @@ const Value = ({ figure, label, link, onPress }: ValueProps) => (
     <AppText maxFontSizeMultiplier={1.3} style={styles.figure}>
       {figure}
     </AppText>
-    <AppText kind="rowTitle" style={styles.words}>
+    <AppText kind="rowTitle" style={styles.textOnAccent}>
       {label}
     </AppText>
     {link ? (
-      <AppText kind="fact" style={[styles.words, styles.link]}>
+      <AppText kind="fact" style={[styles.textOnAccent, styles.link]}>
         {link}
       </AppText>
     ) : null}
@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
     paddingVertical: 16,
   },
   figure: { fontFamily: FontFamily.extraBold, fontSize: Type.h1, lineHeight: 40, color: Colors.onAccent },
-  words: { color: Colors.onAccent },
+  textOnAccent: { color: Colors.onAccent },
   link: { marginTop: 4 },
   divider: { width: 1, marginVertical: 16, backgroundColor: Colors.onAccentHighlight },
   rule: { height: 1, marginHorizontal: 20, backgroundColor: Colors.onAccentHighlight },

@@ -34,7 +34,7 @@ export function WebsiteHomeDiscovery() {
               style={[styles.card, isStacked && styles.stacked]}
             >
               <Photo uri={homeMarketplaceImages[picture]} style={isStacked ? styles.top : styles.side} />
-              <View style={[styles.texts, !isStacked && styles.beside]}>
+              <View style={[styles.texts, !isStacked && styles.sideBySide]}>
                 <AppText kind="cardTitle">{label}</AppText>
                 <AppText kind="note">{text}</AppText>
                 <View style={styles.bar} />
@@ -90,7 +90,7 @@ const styles = StyleSheet.create({
   card: { ...card, flexGrow: 1, flexBasis: '30%', minWidth: 260, minHeight: 150, flexDirection: 'row' },
   side: { width: '40%' },
   texts: { justifyContent: 'center', gap: 6, padding: 16 },
-  beside: { flex: 1 },
+  sideBySide: { flex: 1 },
   // Beside large text there is no room for a picture.
   stacked: { flexDirection: 'column' },
   top: { width: '100%', height: 150 },

@@ -64,7 +64,7 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
         ) : null}
       </View>
       <View aria-hidden style={[styles.scene, isWide ? StyleSheet.absoluteFill : { height: sceneHeight }]}>
-        {scene ? <scene.HeroScene all={pictures} isWide={isWide} isMoving={isMoving} /> : null}
+        {scene ? <scene.HeroScene images={pictures} isWide={isWide} isMoving={isMoving} /> : null}
       </View>
       <View style={[column, styles.actions, isWide && styles.wideActions]}>
         <Button
@@ -80,7 +80,7 @@ export function WebsiteHomeHero({ visible = true }: { visible?: boolean }) {
           style={[styles.button, styles.outlined]}
           textStyle={[styles.buttonLabel, { color: homeColors.ink }]}
         />
-        <View style={styles.besideMotion}>
+        <View style={styles.link}>
           <LinkButton label="Get a valuation" onPress={() => navigation.navigate('SellLanding')} />
         </View>
       </View>
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   filled: { borderColor: homeColors.brand, backgroundColor: homeColors.brand },
   outlined: { borderColor: homeColors.ink, backgroundColor: homeColors.ground },
   buttonLabel: { fontFamily: FontFamily.bold, fontSize: 18, lineHeight: 24 },
-  besideMotion: { paddingRight: 44 },
+  link: { paddingRight: 44 },
   motion: {
     position: 'absolute',
     right: 10,

@@ -1,4 +1,4 @@
-const within = (min: number, size: number, max: number) => Math.min(max, Math.max(min, size));
+const clamp = (min: number, size: number, max: number) => Math.min(max, Math.max(min, size));
 
 /** The measures of the hero in a window of this width. From 768 points on its words stand on the picture. */
 export function getHeroLayout(width: number) {
@@ -8,8 +8,8 @@ export function getHeroLayout(width: number) {
       isWide: true,
       stage,
       sceneHeight: (stage * 507) / 1103,
-      title: within(48, width * 0.065, 96),
-      subtitle: within(20, width * 0.027, 39),
+      title: clamp(48, width * 0.065, 96),
+      subtitle: clamp(20, width * 0.027, 39),
       lead: Math.min(27, width * 0.019),
     };
   }
@@ -18,8 +18,8 @@ export function getHeroLayout(width: number) {
     isWide: false,
     stage,
     sceneHeight: (stage * 327) / 382,
-    title: within(40, width * 0.118, 72),
-    subtitle: within(19, width * 0.056, 32),
+    title: clamp(40, width * 0.118, 72),
+    subtitle: clamp(19, width * 0.056, 32),
     lead: null,
   };
 }

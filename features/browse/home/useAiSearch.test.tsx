@@ -13,7 +13,7 @@ jest.mock('@react-navigation/native', () => ({
   useNavigation: () => mockNavigation,
 }));
 jest.mock('@/platform/showDialog');
-const question = jest.mocked(showDialog);
+const dialog = jest.mocked(showDialog);
 
 const GUEST = 'quillo_ai_consent_v1:anonymous';
 let devServer: DevServer;
@@ -24,7 +24,7 @@ beforeAll(async () => {
 afterEach(async () => {
   devServer.faults.set();
   jest.restoreAllMocks();
-  question.mockReset();
+  dialog.mockReset();
   mockNavigation.navigate.mockClear();
   useAuthStore.setState({ user: null });
   await storage.removeItem(GUEST);
@@ -38,8 +38,8 @@ const settle = (search: { current: ReturnType<typeof useAiSearch> }) =>
   });
 
 test('whatever is pressed meanwhile, there is one question and one search', async () => {
-  let answer = (_: unknown) => {};
-  question.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  let answerDialog = (_: unknown) => {};
+  dialog.mockReturnValue(new Promise((resolve) => (answerDialog = resolve)));
   const fetchSpy = jest.spyOn(globalThis, 'fetch');
   const search = start();
   const other = start();
@@ -48,10 +48,10 @@ test('whatever is pressed meanwhile, there is one question and one search', asyn
     search.current.search('something else');
     other.current.search('  ');
   });
-  expect(question).toHaveBeenCalledTimes(1);
+  expect(dialog).toHaveBeenCalledTimes(1);
   expect(fetchSpy).not.toHaveBeenCalled();
 
-  await act(async () => answer('consent'));
+  await act(async () => answerDialog('consent'));
   await settle(search);
   expect(fetchSpy).toHaveBeenCalledTimes(1);
   expect(search.current.reply).toMatchObject({
@@ -61,17 +61,17 @@ test('whatever is pressed meanwhile, there is one question and one search', asyn
 
   act(() => search.current.search('a red convertible'));
   await settle(search);
-  expect(question).toHaveBeenCalledTimes(1);
+  expect(dialog).toHaveBeenCalledTimes(1);
   expect(search.current.reply?.filterCard?.params).toMatchObject({ bodyType: 'CONVERTIBLE' });
 });
 
 test.each(['cancel', 'read'])('"%s" sends nothing, and the next search asks again', async (answer) => {
-  question.mockResolvedValue(answer);
+  dialog.mockResolvedValue(answer);
   const search = start();
   for (const times of [1, 2]) {
     act(() => search.current.search('small first car'));
     await settle(search);
-    expect(question).toHaveBeenCalledTimes(times);
+    expect(dialog).toHaveBeenCalledTimes(times);
   }
   expect(search.current).toMatchObject({ reply: undefined, error: null });
   expect(mockNavigation.navigate.mock.calls).toEqual(
@@ -81,16 +81,16 @@ test.each(['cancel', 'read'])('"%s" sends nothing, and the next search asks agai
 });
 
 test('each account answers for itself, and a record that fails is no consent', async () => {
-  question.mockResolvedValue('consent');
+  dialog.mockResolvedValue('consent');
   expect(await ensureAiSearchConsent(mockNavigation)).toBe(true);
   useAuthStore.setState({ user: { id: 'u1' } as never });
-  question.mockResolvedValue('cancel');
+  dialog.mockResolvedValue('cancel');
   expect(await ensureAiSearchConsent(mockNavigation)).toBe(false);
 
   useAuthStore.setState({ user: null });
   jest.spyOn(storage, 'getItem').mockRejectedValue(new Error('locked'));
   expect(await ensureAiSearchConsent(mockNavigation)).toBe(false);
-  question.mockResolvedValue('consent');
+  dialog.mockResolvedValue('consent');
   jest.spyOn(storage, 'setItem').mockRejectedValue(new Error('full'));
   expect(await ensureAiSearchConsent(mockNavigation)).toBe(false);
 });
@@ -101,7 +101,7 @@ test('a failed search says why, until something else is typed', async () => {
   const search = start();
   act(() => search.current.search('small first car'));
   await settle(search);
-  expect(search.current.error).toBe('The marketplace was asked to fail here.');
+  expect(search.current.error).toBe('The dev server was asked to fail here.');
   act(() => search.current.clear());
   expect(search.current.error).toBeNull();
 });

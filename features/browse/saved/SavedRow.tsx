@@ -45,7 +45,7 @@ export function SavedRow({ listing, isOpening, onOpen }: SavedCardProps) {
             />
           ) : null}
         </Photo>
-        <View style={[styles.texts, !isStacked && styles.beside]}>
+        <View style={[styles.texts, !isStacked && styles.sideBySide]}>
           <AppText kind="rowTitle" style={!isStacked && styles.title}>
             {vehicleDisplayName({ ...listing, year: null })}
           </AppText>
@@ -74,7 +74,7 @@ const styles = StyleSheet.create({
   activity: { ...StyleSheet.absoluteFill, backgroundColor: Colors.blackAlpha45 },
   stacked: { flexDirection: 'column', alignItems: 'flex-start' },
   texts: { gap: 4 },
-  beside: { flex: 1 },
+  sideBySide: { flex: 1 },
   state: { alignItems: 'flex-start' },
   figures: {
     flexDirection: 'row',

@@ -20,8 +20,8 @@ export function sortSavedListings(listings: readonly SavedListing[], order: Save
     return price === null ? Number.POSITIVE_INFINITY : sign * price;
   };
   return [...listings].sort((one, other) => {
-    const [callId, theirs] = [rank(one), rank(other)];
-    return callId === theirs ? 0 : callId - theirs;
+    const [ownRank, otherRank] = [rank(one), rank(other)];
+    return ownRank === otherRank ? 0 : ownRank - otherRank;
   });
 }
 

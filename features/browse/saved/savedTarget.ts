@@ -4,15 +4,15 @@ import { getListingById } from '@/data/listings/listingsApi';
 import { getSavedAuctionIdForListing } from '@/data/watchlist/watchlistApi';
 import type { SavedListing } from '@/data/watchlist/watchlistStore';
 
-interface Obstacle {
+interface AlertText {
   title: string;
   message: string;
 }
 
-async function auctionTarget(
+async function getAuctionTarget(
   { id, auction }: SavedListing,
   role: AccountRole,
-): Promise<RouteTarget | Obstacle> {
+): Promise<RouteTarget | AlertText> {
   if (role !== 'dealer') {
     return {
       title: 'Dealer account required',
@@ -38,8 +38,8 @@ async function auctionTarget(
 export async function loadSavedTarget(
   listing: SavedListing,
   { role, makeOffer }: { role: AccountRole; makeOffer: boolean },
-): Promise<RouteTarget | Obstacle> {
-  if (listing.listingType === 'AUCTION') return auctionTarget(listing, role);
+): Promise<RouteTarget | AlertText> {
+  if (listing.listingType === 'AUCTION') return getAuctionTarget(listing, role);
   const latest = await getListingById(listing.id);
   return latest
     ? { name: 'VehicleDetail', params: { listing: latest, makeOffer } }

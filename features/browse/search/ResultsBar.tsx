@@ -9,7 +9,7 @@ import { activeFilterCount, type SearchFilterState } from './searchFilters';
 
 interface ResultsBarProps {
   /** Which vehicles are shown. */
-  line: string;
+  summary: string;
   filters: SearchFilterState;
   onSort: (sortBy: string) => void;
   onOpenFilters: () => void;
@@ -17,13 +17,13 @@ interface ResultsBarProps {
 }
 
 /** What has been found, and how to see it otherwise. */
-export function ResultsBar({ line, filters, onSort, onOpenFilters, onClear }: ResultsBarProps) {
+export function ResultsBar({ summary, filters, onSort, onOpenFilters, onClear }: ResultsBarProps) {
   const count = activeFilterCount(filters);
   return (
     <View style={styles.bar}>
       <View style={styles.row}>
-        <AppText kind="fact" aria-live="polite" style={styles.line}>
-          {line}
+        <AppText kind="fact" aria-live="polite" style={styles.summary}>
+          {summary}
         </AppText>
         <View style={styles.buttons}>
           <SortButton
@@ -59,6 +59,6 @@ const styles = StyleSheet.create({
     gap: 8,
   },
   // In two lines beside the buttons, or in one above them.
-  line: { flexGrow: 99, flexShrink: 1, flexBasis: 84 },
+  summary: { flexGrow: 99, flexShrink: 1, flexBasis: 84 },
   buttons: { flexGrow: 1, maxWidth: '100%', flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });

@@ -11,28 +11,28 @@ interface SearchBoxProps {
 }
 
 const PLACEHOLDER = 'Search make, model, or keywords...';
-const PAUSE = 350;
+const SEARCH_DELAY = 350;
 
 /** Searches once the person stops typing. Until then nothing but this box knows of the words. */
 export function SearchBox({ text, onSearch }: SearchBoxProps) {
   const [input, setInput] = useState(text);
-  const [searched, setSearched] = useState(text);
+  const [lastSearched, setLastSearched] = useState(text);
   // Cleared, or replaced by a link, meanwhile.
-  if (text !== searched) {
-    setSearched(text);
+  if (text !== lastSearched) {
+    setLastSearched(text);
     setInput(text);
   }
 
   function search() {
-    setSearched(input);
+    setLastSearched(input);
     onSearch(input);
   }
-  const searchLater = useEffectEvent(search);
+  const searchAfterDelay = useEffectEvent(search);
   useEffect(() => {
-    if (input === searched) return;
-    const timer = setTimeout(() => searchLater(), PAUSE);
+    if (input === lastSearched) return;
+    const timer = setTimeout(() => searchAfterDelay(), SEARCH_DELAY);
     return () => clearTimeout(timer);
-  }, [input, searched]);
+  }, [input, lastSearched]);
 
   return (
     <View style={styles.box}>

@@ -20,109 +20,112 @@ import { readNumber } from './readNumber';
 import { NO_FILTERS, type SearchFilterState, type YesOrNo } from './searchFilters';
 import { normalizeOption } from './searchOptions';
 
-type Asked = Record<string, unknown>;
+type RawSearchParams = Record<string, unknown>;
 
-const textIn = (value: unknown) => (['string', 'number'].includes(typeof value) ? `${value}`.trim() : '');
+const toText = (value: unknown) => (['string', 'number'].includes(typeof value) ? `${value}`.trim() : '');
 
-const wordsIn = (value: unknown) => textIn(value).slice(0, MAX_SEARCH_LENGTH);
+const toSearchText = (value: unknown) => toText(value).slice(0, MAX_SEARCH_LENGTH);
 
 /** The parts of a list, or of a text with commas. */
-const listIn = (value: unknown) =>
-  (Array.isArray(value) ? value.join(',') : textIn(value))
+const toList = (value: unknown) =>
+  (Array.isArray(value) ? value.join(',') : toText(value))
     .split(',')
     .map((part) => part.trim())
     .filter(Boolean);
 
-const figureTextIn = (value: unknown, none = '') => readNumber(value)?.toString() ?? none;
-const yearIn = (value: unknown) => (/^\d{4}$/.test(textIn(value)) ? textIn(value) : 'Any');
+const toNumberText = (value: unknown, fallback = '') => readNumber(value)?.toString() ?? fallback;
+const toYear = (value: unknown) => (/^\d{4}$/.test(toText(value)) ? toText(value) : 'Any');
 
-function answerIn(value: unknown): YesOrNo {
+function toYesOrNo(value: unknown): YesOrNo {
   if (/^(true|yes)$/i.test(`${value}`)) return 'yes';
   return /^(false|no)$/i.test(`${value}`) ? 'no' : '';
 }
 
 /** What two spellings of one word have in common: "Plug-in Hybrid" and "PLUGIN_HYBRID". */
-const plain = (text: string) =>
+const normalise = (text: string) =>
   text
     .normalize('NFD')
     .replace(/[^a-z0-9]/gi, '')
     .toLowerCase();
 
 /** The option that a text names by its value or its label. */
-const knownFrom = (options: readonly FilterOption[], text: string) =>
-  options.find(({ value, label }) => [value, label].map(plain).includes(plain(text)))?.value;
+const findOptionValue = (options: readonly FilterOption[], text: string) =>
+  options.find(({ value, label }) => [value, label].map(normalise).includes(normalise(text)))?.value;
 
 /** The same where the marketplace may know a word that isn't among them. */
-const valueFrom = (options: readonly FilterOption[]) => (text: string) => knownFrom(options, text) ?? text;
+const toOptionValue = (options: readonly FilterOption[]) => (text: string) =>
+  findOptionValue(options, text) ?? text;
 
-const fuelLabel = valueFrom(Object.entries(SEARCH_FUEL_CODES).map(([value, label]) => ({ value, label })));
+const toFuelLabel = toOptionValue(
+  Object.entries(SEARCH_FUEL_CODES).map(([value, label]) => ({ value, label })),
+);
 
 /** People write gearboxes in more ways than others: "auto", "semi auto". */
-const gearbox = (text: string) =>
+const toTransmission = (text: string) =>
   SEARCH_TRANSMISSION_OPTIONS.find(({ label }) => label === formatTransmission(text))?.value ?? text;
 
-const makeName = (text: string) => {
+const toMakeName = (text: string) => {
   const make = canonicalMake(text);
-  return CAR_MAKES.find((known) => normalizeOption(known) === normalizeOption(make)) ?? make;
+  return CAR_MAKES.find((carMake) => normalizeOption(carMake) === normalizeOption(make)) ?? make;
 };
 
 /** The marketplace knows caravans and campervans as cars with such a body. */
-const bodyOf = (vehicleType: string, bodyType: string) =>
+const toVehicleAndBodyType = (vehicleType: string, bodyType: string) =>
   vehicleType === 'LEISURE'
     ? { vehicleType: 'CAR', bodyType: bodyType || 'CARAVAN' }
     : { vehicleType, bodyType };
 
 /** The filters that a link, the assistant or another screen asks for, in place of any that were set. */
-export function applySearchParams(asked: Asked): SearchFilterState {
-  const listOf = (several: string, one: string) =>
-    listIn(asked[several]).length > 0 ? listIn(asked[several]) : [textIn(asked[one])].filter(Boolean);
-  const oneOf = (options: readonly FilterOption[], name: string, none = '') =>
-    valueFrom(options)(textIn(asked[name]) || none);
+export function applySearchParams(params: RawSearchParams): SearchFilterState {
+  const readList = (several: string, one: string) =>
+    toList(params[several]).length > 0 ? toList(params[several]) : [toText(params[one])].filter(Boolean);
+  const readOption = (options: readonly FilterOption[], name: string, fallback = '') =>
+    toOptionValue(options)(toText(params[name]) || fallback);
 
-  const vehicleType = oneOf(VEHICLE_TYPE_OPTIONS, 'vehicleType', NO_FILTERS.vehicleType);
-  const bodyType = valueFrom(SEARCH_BODY_TYPE_OPTIONS)(toBackendBodyType(textIn(asked.bodyType)) ?? '');
+  const vehicleType = readOption(VEHICLE_TYPE_OPTIONS, 'vehicleType', NO_FILTERS.vehicleType);
+  const bodyType = toOptionValue(SEARCH_BODY_TYPE_OPTIONS)(toBackendBodyType(toText(params.bodyType)) ?? '');
 
   return {
     ...NO_FILTERS,
     quickFilter: 'custom',
-    searchText: wordsIn(asked.search),
-    makes: listOf('makes', 'make').map(makeName),
-    model: wordsIn(asked.model),
-    variant: wordsIn(asked.variant),
-    fuelLabels: listOf('fuelTypes', 'fuelType').map(fuelLabel),
-    transmissions: listOf('transmissions', 'transmission').map(gearbox),
-    maxPrice: readNumber(asked.maxPrice),
-    minPrice: readNumber(asked.minPrice) ?? 0,
-    minYear: yearIn(asked.minYear),
-    maxYear: yearIn(asked.maxYear),
-    minMileage: figureTextIn(asked.minMileage, 'Any'),
-    maxMileage: figureTextIn(asked.maxMileage, 'Any'),
-    color: wordsIn(asked.color),
-    minDoors: figureTextIn(asked.minDoors || null),
-    minSeats: figureTextIn(asked.minSeats || null),
-    minEngine: figureTextIn(asked.minEngine),
-    maxEngine: figureTextIn(asked.maxEngine),
-    maxCo2: figureTextIn(asked.maxCo2),
-    minBhp: figureTextIn(asked.minBhp),
-    maxBhp: figureTextIn(asked.maxBhp),
-    minCombinedMpg: figureTextIn(asked.minCombinedMpg),
-    maxZeroTo60Mph: figureTextIn(asked.maxZeroTo60Mph),
-    driveType: oneOf(DRIVE_TYPE_OPTIONS, 'driveType'),
-    location: wordsIn(asked.location),
-    ...bodyOf(vehicleType, bodyType),
-    sellerType: knownFrom(SELLER_TYPE_OPTIONS, textIn(asked.sellerType)) ?? NO_FILTERS.sellerType,
-    sortBy: knownFrom(ListingSortOrder, textIn(asked.sortBy)) ?? NO_FILTERS.sortBy,
-    ulezCompliant: answerIn(asked.ulezCompliant),
-    isImported: answerIn(asked.isImported),
-    deliveryAvailable: answerIn(asked.deliveryAvailable) === 'yes',
-    motValid: answerIn(asked.motValid) === 'yes',
-    taxedOnly: answerIn(asked.taxedOnly) === 'yes',
-    euroStandard: oneOf(SEARCH_EURO_STANDARD_OPTIONS, 'euroStandard'),
-    maxOwners: readNumber(asked.maxOwners),
-    conditions: listIn(asked.conditions).map(valueFrom(SEARCH_CONDITION_OPTIONS)),
-    writeOffCategories: listIn(asked.writeOffCategories).map(valueFrom(SEARCH_WRITE_OFF_OPTIONS)),
-    serviceHistories: listIn(asked.serviceHistories).map(valueFrom(SEARCH_SERVICE_HISTORY_OPTIONS)),
-    features: listIn(asked.features),
-    exteriorGrades: listIn(asked.exteriorGrades).flatMap((grade) => readNumber(grade) ?? []),
+    searchText: toSearchText(params.search),
+    makes: readList('makes', 'make').map(toMakeName),
+    model: toSearchText(params.model),
+    variant: toSearchText(params.variant),
+    fuelLabels: readList('fuelTypes', 'fuelType').map(toFuelLabel),
+    transmissions: readList('transmissions', 'transmission').map(toTransmission),
+    maxPrice: readNumber(params.maxPrice),
+    minPrice: readNumber(params.minPrice) ?? 0,
+    minYear: toYear(params.minYear),
+    maxYear: toYear(params.maxYear),
+    minMileage: toNumberText(params.minMileage, 'Any'),
+    maxMileage: toNumberText(params.maxMileage, 'Any'),
+    color: toSearchText(params.color),
+    minDoors: toNumberText(params.minDoors || null),
+    minSeats: toNumberText(params.minSeats || null),
+    minEngine: toNumberText(params.minEngine),
+    maxEngine: toNumberText(params.maxEngine),
+    maxCo2: toNumberText(params.maxCo2),
+    minBhp: toNumberText(params.minBhp),
+    maxBhp: toNumberText(params.maxBhp),
+    minCombinedMpg: toNumberText(params.minCombinedMpg),
+    maxZeroTo60Mph: toNumberText(params.maxZeroTo60Mph),
+    driveType: readOption(DRIVE_TYPE_OPTIONS, 'driveType'),
+    location: toSearchText(params.location),
+    ...toVehicleAndBodyType(vehicleType, bodyType),
+    sellerType: findOptionValue(SELLER_TYPE_OPTIONS, toText(params.sellerType)) ?? NO_FILTERS.sellerType,
+    sortBy: findOptionValue(ListingSortOrder, toText(params.sortBy)) ?? NO_FILTERS.sortBy,
+    ulezCompliant: toYesOrNo(params.ulezCompliant),
+    isImported: toYesOrNo(params.isImported),
+    deliveryAvailable: toYesOrNo(params.deliveryAvailable) === 'yes',
+    motValid: toYesOrNo(params.motValid) === 'yes',
+    taxedOnly: toYesOrNo(params.taxedOnly) === 'yes',
+    euroStandard: readOption(SEARCH_EURO_STANDARD_OPTIONS, 'euroStandard'),
+    maxOwners: readNumber(params.maxOwners),
+    conditions: toList(params.conditions).map(toOptionValue(SEARCH_CONDITION_OPTIONS)),
+    writeOffCategories: toList(params.writeOffCategories).map(toOptionValue(SEARCH_WRITE_OFF_OPTIONS)),
+    serviceHistories: toList(params.serviceHistories).map(toOptionValue(SEARCH_SERVICE_HISTORY_OPTIONS)),
+    features: toList(params.features),
+    exteriorGrades: toList(params.exteriorGrades).flatMap((grade) => readNumber(grade) ?? []),
   };
 }

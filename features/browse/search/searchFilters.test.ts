@@ -22,13 +22,13 @@ afterAll(() => devServer.close());
 const leeds = { latitude: 53.797, longitude: -1.5536 };
 const fromLink = (query: string) => applySearchParams(Object.fromEntries(new URLSearchParams(query)));
 /** What is sent for the filters, without what every search has. */
-function sentFor(filters: SearchFilterState) {
+function getQuery(filters: SearchFilterState) {
   const { limit, page, sortBy, ...params } = buildParams(filters, leeds);
   return decodeURIComponent(api.buildSearchQuery(params).replaceAll('+', ' '));
 }
 
 /** The price that its card shows. */
-const priceOn = ({ listingType, price, auction }: CarListing) =>
+const getShownPrice = ({ listingType, price, auction }: CarListing) =>
   Number(listingType === 'AUCTION' ? (auction?.currentBid ?? auction?.startingBid) : price);
 
 /** Each filter as a link asks for it, as the sheet sets it, as it is sent, and what it means for a vehicle. */
@@ -43,8 +43,13 @@ const everyFilter: [
   ['makes=BMW,Ford', { makes: ['BMW', 'Ford'] }, 'makes=BMW,Ford', ({ make }) => /BMW|Ford/.test(make)],
   ['model=Golf', { model: 'Golf' }, 'model=Golf', ({ model }) => model.includes('Golf')],
   ['variant=TDI', { variant: 'TDI' }, 'variant=TDI', ({ variant }) => variant.includes('TDI')],
-  ['minPrice=20000', { minPrice: 20_000 }, 'minPrice=20000', (car) => priceOn(car) >= 20_000],
-  ['maxPrice=9000', { maxPrice: 9000 }, 'maxPrice=9000', (car) => priceOn(car) > 0 && priceOn(car) <= 9000],
+  ['minPrice=20000', { minPrice: 20_000 }, 'minPrice=20000', (car) => getShownPrice(car) >= 20_000],
+  [
+    'maxPrice=9000',
+    { maxPrice: 9000 },
+    'maxPrice=9000',
+    (car) => getShownPrice(car) > 0 && getShownPrice(car) <= 9000,
+  ],
   ['bodyType=SUV', { bodyType: 'SUV' }, 'bodyType=SUV', ({ bodyTypeRaw }) => bodyTypeRaw === 'SUV'],
   [
     'fuelTypes=ELECTRIC,PLUGIN_HYBRID',
@@ -163,7 +168,7 @@ test.each(everyFilter)('%s: the count, the request and the vehicles agree', asyn
   const filters = { ...NO_FILTERS, ...set };
   expect(fromLink(link)).toEqual({ ...filters, quickFilter: 'custom' });
   expect(activeFilterCount(filters)).toBe(1);
-  expect(sentFor(filters).split('&').sort()).toEqual([sent, 'vehicleType=CAR'].sort());
+  expect(getQuery(filters).split('&').sort()).toEqual([sent, 'vehicleType=CAR'].sort());
 
   const everything = await api.searchListings({ vehicleType: 'CAR', limit: 1, strictErrors: true });
   const { listings, total } = await api.searchListings({
@@ -199,7 +204,7 @@ const sets: [Partial<SearchFilterState>, count: number, more: number, sent: stri
 test.each(sets)('%j', (set, count, more, sent) => {
   const filters = { ...NO_FILTERS, ...set };
   expect([activeFilterCount(filters), moreFiltersCount(filters)]).toEqual([count, more]);
-  expect(sentFor(filters)).toBe(sent);
+  expect(getQuery(filters)).toBe(sent);
 });
 
 test('a distance is not asked for while nobody knows from where', () => {
@@ -219,7 +224,7 @@ test.each([
 ])('page %d of %d', (page, total, line) => expect(formatResultRange(page, total)).toBe(line));
 
 /** How links, the assistant and other screens put it. */
-const spellings: [asked: object, set: Partial<SearchFilterState>][] = [
+const spellings: [rawParams: object, set: Partial<SearchFilterState>][] = [
   [{ _t: 5, page: 4, maxDistanceMi: 10, listingType: 'AUCTION' }, {}],
   [
     { maxPrice: 'abc', minPrice: Number.NaN, minYear: 'new', maxMileage: '', minBhp: null, maxOwners: 'few' },
@@ -259,6 +264,6 @@ const spellings: [asked: object, set: Partial<SearchFilterState>][] = [
   [{ search: 'golf '.repeat(50) }, { searchText: 'golf '.repeat(40) }],
 ];
 
-test.each(spellings)('%j is understood', (asked, set) => {
-  expect(applySearchParams({ ...asked })).toEqual({ ...NO_FILTERS, quickFilter: 'custom', ...set });
+test.each(spellings)('%j is understood', (rawParams, set) => {
+  expect(applySearchParams({ ...rawParams })).toEqual({ ...NO_FILTERS, quickFilter: 'custom', ...set });
 });

@@ -109,13 +109,13 @@ export const NO_FILTERS: SearchFilterState = {
 
 export const PAGE_SIZE = 10;
 
-const orNone = (number: number) => (number >= 0 ? number : undefined);
-const whole = (text: string) => orNone(Number.parseInt(text, 10));
-const decimal = (text: string) => orNone(Number.parseFloat(text));
-const year = (text: string) => (/^\d{4}$/.test(text) ? Number(text) : undefined);
+const unlessNegative = (number: number) => (number >= 0 ? number : undefined);
+const toInteger = (text: string) => unlessNegative(Number.parseInt(text, 10));
+const toDecimal = (text: string) => unlessNegative(Number.parseFloat(text));
+const toYear = (text: string) => (/^\d{4}$/.test(text) ? Number(text) : undefined);
 /** A link may name a fuel that the marketplace knows and the sheet doesn't. */
-const fuelCode = (label: string) => getOwnValue(SEARCH_FUEL_CODES, label) || label;
-const flag = (answer: YesOrNo) => (answer ? answer === 'yes' : undefined);
+const toFuelCode = (label: string) => getOwnValue(SEARCH_FUEL_CODES, label) || label;
+const toBoolean = (value: YesOrNo) => (value ? value === 'yes' : undefined);
 
 const isSet = (value: unknown) => value != null && value !== '' && !(Array.isArray(value) && !value.length);
 
@@ -126,7 +126,7 @@ export function buildParams(
   page = 1,
 ): SearchParams {
   const { makes, maxDistanceMi } = filters;
-  const isNear = maxDistanceMi !== null && latitude !== null && longitude !== null;
+  const hasPosition = maxDistanceMi !== null && latitude !== null && longitude !== null;
   const params: SearchParams = {
     search: filters.searchText.trim(),
     ...(makes.length > 1 ? { makes } : { make: makes[0] }),
@@ -137,37 +137,37 @@ export function buildParams(
     maxPrice: filters.maxPrice,
     minPrice: filters.minPrice || undefined,
     bodyType: filters.bodyType,
-    fuelTypes: filters.fuelLabels.map(fuelCode),
-    minYear: year(filters.minYear),
-    maxYear: year(filters.maxYear),
+    fuelTypes: filters.fuelLabels.map(toFuelCode),
+    minYear: toYear(filters.minYear),
+    maxYear: toYear(filters.maxYear),
     minMileage: readNumber(filters.minMileage),
     maxMileage: readNumber(filters.maxMileage),
     conditions: filters.conditions,
-    ...(isNear && { maxDistanceMi, originLatitude: latitude, originLongitude: longitude }),
+    ...(hasPosition && { maxDistanceMi, originLatitude: latitude, originLongitude: longitude }),
     exteriorGrades: filters.exteriorGrades,
     writeOffCategories: filters.writeOffCategories,
     transmissions: filters.transmissions,
-    ulezCompliant: flag(filters.ulezCompliant),
-    minBhp: whole(filters.minBhp),
-    maxBhp: whole(filters.maxBhp),
-    minEngine: whole(filters.minEngine),
-    maxEngine: whole(filters.maxEngine),
-    maxCo2: whole(filters.maxCo2),
-    minCombinedMpg: decimal(filters.minCombinedMpg),
-    maxZeroTo60Mph: decimal(filters.maxZeroTo60Mph),
+    ulezCompliant: toBoolean(filters.ulezCompliant),
+    minBhp: toInteger(filters.minBhp),
+    maxBhp: toInteger(filters.maxBhp),
+    minEngine: toInteger(filters.minEngine),
+    maxEngine: toInteger(filters.maxEngine),
+    maxCo2: toInteger(filters.maxCo2),
+    minCombinedMpg: toDecimal(filters.minCombinedMpg),
+    maxZeroTo60Mph: toDecimal(filters.maxZeroTo60Mph),
     driveType: filters.driveType,
     deliveryAvailable: filters.deliveryAvailable || undefined,
     sellerType: filters.sellerType,
     color: filters.color.trim(),
-    minDoors: whole(filters.minDoors),
-    minSeats: whole(filters.minSeats),
+    minDoors: toInteger(filters.minDoors),
+    minSeats: toInteger(filters.minSeats),
     motValid: filters.motValid || undefined,
     taxedOnly: filters.taxedOnly || undefined,
     serviceHistories: filters.serviceHistories,
     maxOwners: filters.maxOwners,
     euroStandard: filters.euroStandard,
     features: filters.features,
-    isImported: flag(filters.isImported),
+    isImported: toBoolean(filters.isImported),
     sortBy: filters.sortBy,
     page,
     limit: PAGE_SIZE,

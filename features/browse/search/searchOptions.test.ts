@@ -37,19 +37,19 @@ test.each([
 });
 
 test('keeps the first spelling of each option, sorted without regard to numbers', () => {
-  const given = [' Golf ', 'golf', null, '  ', '80'];
-  expect(mergeSearchOptions(given, ['GOLF', 'Éclair', undefined, '100'], ['eclair', 'Fox'])).toEqual([
+  const spellings = [' Golf ', 'golf', null, '  ', '80'];
+  expect(mergeSearchOptions(spellings, ['GOLF', 'Éclair', undefined, '100'], ['eclair', 'Fox'])).toEqual([
     '100',
     '80',
     'Éclair',
     'Fox',
     'Golf',
   ]);
-  expect(given).toHaveLength(5);
+  expect(spellings).toHaveLength(5);
 });
 
-const added = (options: string[], known: readonly string[]) =>
-  options.filter((option) => !known.includes(option));
+const getAdded = (options: string[], existing: readonly string[]) =>
+  options.filter((option) => !existing.includes(option));
 
 test.each([
   ['nothing for other spellings', ['MERCEDES BENZ', 'Dodge (USA)', 'bmw', 'Škoda', 'citroen'], '', []],
@@ -60,7 +60,7 @@ test.each([
 ])('adds to the makes %s', (_, makes, vehicleType, expected) => {
   const records = makes.map((make) => ({ make, vehicleType: 'CAR' }));
   const options = searchMakes(records, vehicleType);
-  expect(added(options, CAR_MAKES)).toEqual(expected);
+  expect(getAdded(options, CAR_MAKES)).toEqual(expected);
   expect(options).toHaveLength(193 + expected.length);
 });
 
@@ -73,7 +73,7 @@ test('joins the models of a make with those of live listings', () => {
     { make: 'Bailey', model: 'Unicorn' },
   ];
   const models = getModelsForMake('Mercedes-Benz');
-  expect(added(searchModels(records, 'Mercedes'), models)).toEqual(['Sprinter Camper']);
+  expect(getAdded(searchModels(records, 'Mercedes'), models)).toEqual(['Sprinter Camper']);
   expect(searchModels(records, 'Mercedes', 'CAR')).toHaveLength(73);
   expect(searchModels(records, 'porsche')).toContain('Cayenne Coupé');
   expect(searchModels(records, 'Porsche')).not.toContain('Cayenne Coupe');
@@ -91,7 +91,7 @@ test('joins the variants of a model with those of live listings', () => {
   ];
   const variants = getVariantsForModel('Citroën', 'C3');
   const options = searchVariants(records, 'Citroen', 'c3');
-  expect(added(options, variants)).toEqual(['Red Block']);
+  expect(getAdded(options, variants)).toEqual(['Red Block']);
   expect(options).toHaveLength(18);
   expect(searchVariants(records, 'Citroen', 'c3', 'VAN')).toHaveLength(17);
 });

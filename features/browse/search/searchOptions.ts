@@ -25,14 +25,14 @@ export function mergeSearchOptions(...lists: (readonly (string | Missing)[])[]):
   return [...options.values()].sort(compare);
 }
 
-const ofType = (records: readonly VehicleSearchOption[], vehicleType: string) =>
+const filterByType = (records: readonly VehicleSearchOption[], vehicleType: string) =>
   vehicleType ? records.filter((record) => record.vehicleType === vehicleType) : records;
 
 /** The catalogue's makes and those of live listings; only the latter depend on the type of vehicle. */
 export const searchMakes = (records: readonly VehicleSearchOption[], vehicleType = ''): string[] =>
   mergeSearchOptions(
     CAR_MAKES,
-    ofType(records, vehicleType).map((record) => canonicalMake(record.make)),
+    filterByType(records, vehicleType).map((record) => canonicalMake(record.make)),
   );
 
 export const searchModels = (
@@ -42,7 +42,7 @@ export const searchModels = (
 ): string[] =>
   mergeSearchOptions(
     getModelsForMake(canonicalMake(make)),
-    ofType(records, vehicleType)
+    filterByType(records, vehicleType)
       .filter((record) => sameMake(record.make, make))
       .map((record) => record.model),
   );
@@ -55,7 +55,7 @@ export const searchVariants = (
 ): string[] =>
   mergeSearchOptions(
     getVariantsForModel(canonicalMake(make), model),
-    ofType(records, vehicleType)
+    filterByType(records, vehicleType)
       .filter(
         (record) => sameMake(record.make, make) && normalizeOption(record.model) === normalizeOption(model),
       )

@@ -4,44 +4,44 @@ import type { TabParamList } from '@/navigation/routeParams';
 import { applySearchParams } from './applySearchParams';
 import { NO_FILTERS, type SearchFilterState } from './searchFilters';
 
-type Asked = TabParamList['Search'];
+type SearchRouteParams = TabParamList['Search'];
 
 /** What another screen or a link asks for. The assistant's filters come by themselves, with its reasons. */
-function filtersFor(asked: Asked): SearchFilterState {
-  if (!asked) return NO_FILTERS;
-  const { aiFilters, aiExplanation } = asked;
+function toFilters(params: SearchRouteParams): SearchFilterState {
+  if (!params) return NO_FILTERS;
+  const { aiFilters, aiExplanation } = params;
   const isSuggested = typeof aiFilters === 'object' && aiFilters !== null;
   return {
-    ...applySearchParams(isSuggested ? (aiFilters as Record<string, unknown>) : asked),
+    ...applySearchParams(isSuggested ? (aiFilters as Record<string, unknown>) : params),
     aiExplanation: typeof aiExplanation === 'string' ? aiExplanation : '',
   };
 }
 
 /** Filters that don't change which vehicles are found. */
-const keepsVehicles = ['sortBy', 'quickFilter', 'featureQuery'];
+const presentationFilters = ['sortBy', 'quickFilter', 'featureQuery'];
 
 /** The filters of the search screen, until it is opened with others. */
 export function useSearchFilters() {
   const { params } = useRoute<RouteProp<TabParamList, 'Search'>>();
-  const [filters, setFilters] = useState(() => filtersFor(params));
+  const [filters, setFilters] = useState(() => toFilters(params));
   const [appliedAt, setAppliedAt] = useState(params?._t);
-  const [resets, setResets] = useState(0);
+  const [resetCount, setResetCount] = useState(0);
   if (params?._t && params._t !== appliedAt) {
     setAppliedAt(params._t);
-    setFilters(filtersFor(params));
+    setFilters(toFilters(params));
   }
 
   return {
     filters,
-    change(changes: Partial<SearchFilterState>) {
-      const isOther = Object.keys(changes).some((name) => !keepsVehicles.includes(name));
-      setFilters((before) => ({ ...before, ...(isOther && { aiExplanation: '' }), ...changes }));
+    changeFilters(changes: Partial<SearchFilterState>) {
+      const changesResults = Object.keys(changes).some((name) => !presentationFilters.includes(name));
+      setFilters((before) => ({ ...before, ...(changesResults && { aiExplanation: '' }), ...changes }));
     },
     resetFilters() {
       setFilters(NO_FILTERS);
-      setResets(resets + 1);
+      setResetCount(resetCount + 1);
     },
     /** Another one wherever the filters begin anew. */
-    searchNumber: `${appliedAt} ${resets}`,
+    searchKey: `${appliedAt} ${resetCount}`,
   };
 }

@@ -17,19 +17,19 @@ interface ResultPage {
   filters: SearchFilterState;
 }
 
-type Place = Pick<UserLocation, 'latitude' | 'longitude'>;
+type Position = Pick<UserLocation, 'latitude' | 'longitude'>;
 
-const lacksPlace = ({ maxDistanceMi }: SearchFilterState, { latitude, longitude }: Place) =>
+const lacksPosition = ({ maxDistanceMi }: SearchFilterState, { latitude, longitude }: Position) =>
   maxDistanceMi !== null && (latitude === null || longitude === null);
 
-async function findPage(filters: SearchFilterState, place: Place, page: number): Promise<ResultPage> {
-  if (lacksPlace(filters, place)) throw new Error('Enter a valid postcode to use the distance filter.');
+async function loadPage(filters: SearchFilterState, position: Position, page: number): Promise<ResultPage> {
+  if (lacksPosition(filters, position)) throw new Error('Enter a valid postcode to use the distance filter.');
   const { listings, total } = await searchListings({
-    ...buildParams(filters, place, page),
+    ...buildParams(filters, position, page),
     strictErrors: true,
   }).catch(rethrowAs('Could not load retail listings. Check your connection and try again.'));
   // Vehicles have been sold meanwhile, and the last page is gone.
-  if (page > 1 && total > 0 && listings.length === 0) return findPage(filters, place, 1);
+  if (page > 1 && total > 0 && listings.length === 0) return loadPage(filters, position, 1);
   return { listings, total, page, filters };
 }
 
@@ -37,34 +37,37 @@ async function findPage(filters: SearchFilterState, place: Place, page: number):
  * The vehicles that fit the filters, page by page. What was found stays until the next search has ended, and a page that
  * doesn't come takes nothing away.
  */
-export function useSearchResults(filters: SearchFilterState, searchNumber: string) {
+export function useSearchResults(filters: SearchFilterState, searchKey: string) {
   const location = useLocation();
   const requested = buildSearchQuery(buildParams(filters, location));
   const options = {
     // A search that begins anew begins at its first page, though it asks for the same.
-    key: `${searchNumber} ${filters.quickFilter} ${lacksPlace(filters, location)} ${requested}`,
+    key: `${searchKey} ${filters.quickFilter} ${lacksPosition(filters, location)} ${requested}`,
     keepPreviousData: true,
     on: 'mount',
   } as const;
-  const loader = useLoader<ResultPage>((known) => findPage(filters, location, known?.page ?? 1), options);
+  const loader = useLoader<ResultPage>(
+    (previous) => loadPage(filters, location, previous?.page ?? 1),
+    options,
+  );
   const state = useStore(loader);
   const { data, ...load } = toUseLoadResult(loader, state, options);
-  const [lastAsked, setLastAsked] = useState(1);
+  const [lastRequestedPage, setLastRequestedPage] = useState(1);
 
   function openPage(page: number) {
-    setLastAsked(page);
-    void loader.extend(() => findPage(filters, location, page));
+    setLastRequestedPage(page);
+    void loader.extend(() => loadPage(filters, location, page));
   }
 
   return {
     ...load,
     // What another search found is no answer to one that failed.
-    found: load.isPreviousData && load.error ? undefined : data,
+    results: load.isPreviousData && load.error ? undefined : data,
     /** Another search is on its way, not only another page of this one. */
-    searching: load.busy && state.running !== 'more',
-    turning: state.running === 'more',
+    isSearching: load.busy && state.running !== 'more',
+    isChangingPage: state.running === 'more',
     openPage,
     /** Asks again for the page that didn't come; null when none has failed. */
-    retryPage: state.failed === 'more' ? () => openPage(lastAsked) : null,
+    retryPage: state.failed === 'more' ? () => openPage(lastRequestedPage) : null,
   };
 }

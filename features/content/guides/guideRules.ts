@@ -20,11 +20,15 @@ export function formatGuideFacts({ publishedAt, content }: BlogPost, isFeatured 
   return joinFacts([formatDate(publishedAt, ''), time]);
 }
 
-const ALL_SHOWN = 9;
-const EACH_SIDE = 3;
+const MAX_PAGES_WITHOUT_GAPS = 9;
+const PAGES_EACH_SIDE = 3;
 
 /** The pages that can be chosen by number: all of a few, else the first, the last and those around the one on show. */
-export const getPageNumbers = (shown: number, pages: number): number[] =>
+export const getPageNumbers = (currentPage: number, pages: number): number[] =>
   Array.from({ length: pages }, (_, index) => index + 1).filter(
-    (page) => pages <= ALL_SHOWN || page === 1 || page === pages || Math.abs(page - shown) <= EACH_SIDE,
+    (page) =>
+      pages <= MAX_PAGES_WITHOUT_GAPS ||
+      page === 1 ||
+      page === pages ||
+      Math.abs(page - currentPage) <= PAGES_EACH_SIDE,
   );

@@ -14,10 +14,10 @@ export interface BlogPost {
   publishedAt?: string | null;
 }
 
-const POSTS_ON_A_PAGE = 12;
+const PAGE_SIZE = 12;
 
 export async function getGuides(page: number): Promise<NumberedPage<BlogPost>> {
-  const { items, total = 0, totalPages = -1 } = await requestPage<BlogPost>('/blog', page, POSTS_ON_A_PAGE);
+  const { items, total = 0, totalPages = -1 } = await requestPage<BlogPost>('/blog', page, PAGE_SIZE);
   if (!Number.isInteger(totalPages) || totalPages < 0) throw new ApiError('INVALID_API_RESPONSE');
   return { items, total, page, pages: Math.max(1, totalPages) };
 }

@@ -19,7 +19,7 @@ export function CarBodyGuideScreen() {
       <InfoHero
         eyebrow="UK USED-CAR BUYING GUIDE"
         title="Find the right body type for your next used car"
-        lead="From city hatchbacks to family SUVs and practical estates, the right shape depends on how you drive. Compare eight common UK vehicle styles, see what to check and search current listings without changing your filters."
+        subtitle="From city hatchbacks to family SUVs and practical estates, the right shape depends on how you drive. Compare eight common UK vehicle styles, see what to check and search current listings without changing your filters."
       >
         <Button fullWidth label="Browse all used cars" onPress={browse} />
       </InfoHero>
@@ -33,7 +33,7 @@ export function CarBodyGuideScreen() {
         ))}
       </Section>
 
-      <RecentCars onAll={browse} />
+      <RecentCars onSeeAll={browse} />
 
       <View style={infoStyles.panel}>
         <AppText kind="section">Checks that matter for every used car</AppText>

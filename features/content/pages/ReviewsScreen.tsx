@@ -33,8 +33,8 @@ export function ReviewsScreen() {
       <InfoHero
         eyebrow="CUSTOMER EXPERIENCES MATTER"
         title="Velostra reviews and customer feedback"
-        lead="Buying or selling a car is a significant decision. We welcome genuine experiences, questions and concerns, and believe that any published review should have a source that can be traced."
-        end={cardTint(Colors.infoBlueAlpha08)}
+        subtitle="Buying or selling a car is a significant decision. We welcome genuine experiences, questions and concerns, and believe that any published review should have a source that can be traced."
+        tintEnd={cardTint(Colors.infoBlueAlpha08)}
       >
         <View style={infoStyles.actions}>
           <Button fullWidth label="Share your experience" onPress={writeFeedback} />
@@ -53,7 +53,7 @@ export function ReviewsScreen() {
         <AppText>
           This page has no feed of sourced reviews and no calculated star average, and we do not fill the gap
           with invented quotes, names, star ratings or customer counts. Before we publish authenticated
-          reviews, they need a proper source and the permission of whoever wrote them.
+          reviews, they need a proper source and the permission of the people who wrote them.
         </AppText>
       </View>
 
@@ -87,7 +87,7 @@ export function ReviewsScreen() {
         <AppText>
           Before you commit to a purchase, verify the registration and identity of the vehicle, go through its
           DVLA and MOT information, consider an independent history check, and inspect the vehicle or have it
-          inspected. Make sure that the advert matches the car and its documents.
+          inspected. Make sure that the listing matches the car and its documents.
         </AppText>
         <AppText>
           Velostra does not require you to buy a vehicle history report. Independent checks are your own
@@ -109,7 +109,7 @@ export function ReviewsScreen() {
         <Ionicons name="checkmark-circle-outline" size={28} color={Colors.accent} />
         <AppText kind="section">Tell us about your experience</AppText>
         <AppText>
-          Have you bought, sold or used a service on Velostra? Email us the address of the listing, a short
+          Have you bought, sold or used a service on Velostra? Email us the link to the listing, a short
           description of what happened, and the date. Please do not send passwords, pictures of identity
           documents or bank account details. Feedback by email is not published automatically as a review.
         </AppText>

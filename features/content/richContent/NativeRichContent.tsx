@@ -10,7 +10,7 @@ import { FontFamily } from '@/ui/tokens';
 import { useOpenContentLink } from './contentLinks';
 import { type ContentBlock, parseContent, type TextRun } from './parseContent';
 
-type Follow = (href: string) => void;
+type OpenLink = (href: string) => void;
 
 interface NativeRichContentProps {
   html: string;
@@ -20,30 +20,30 @@ interface NativeRichContentProps {
 
 /** A document as the phone's own text, whose links lead to the app's screens. */
 export function NativeRichContent({ html, markdown = false }: NativeRichContentProps) {
-  const follow = useOpenContentLink();
+  const openLink = useOpenContentLink();
   const blocks = parseContent(html, markdown);
-  return <Column blocks={blocks} follow={follow} style={styles.document} />;
+  return <Column blocks={blocks} openLink={openLink} style={styles.document} />;
 }
 
 interface ColumnProps {
   blocks: ContentBlock[];
-  follow: Follow;
+  openLink: OpenLink;
   style?: ViewStyle;
 }
 
-const Column = ({ blocks, follow, style = styles.column }: ColumnProps) => (
+const Column = ({ blocks, openLink, style = styles.column }: ColumnProps) => (
   <View style={style}>
     {blocks.map((block, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a document don't change.
-      <Part key={index} block={block} follow={follow} />
+      <Block key={index} block={block} openLink={openLink} />
     ))}
   </View>
 );
 
-function Part({ block, follow }: { block: ContentBlock; follow: Follow }) {
+function Block({ block, openLink }: { block: ContentBlock; openLink: OpenLink }) {
   switch (block.kind) {
     case 'column':
-      return <Column blocks={block.blocks} follow={follow} />;
+      return <Column blocks={block.blocks} openLink={openLink} />;
     case 'heading':
       return (
         <Text
@@ -66,7 +66,7 @@ function Part({ block, follow }: { block: ContentBlock; follow: Follow }) {
           size="sm"
           variant="ghost"
           label={block.label}
-          onPress={() => follow(block.href)}
+          onPress={() => openLink(block.href)}
           style={styles.link}
           textStyle={styles.linkLabel}
         />
@@ -82,17 +82,23 @@ function Part({ block, follow }: { block: ContentBlock; follow: Follow }) {
         />
       );
     case 'table':
-      return <Table rows={block.rows} follow={follow} />;
+      return <Table rows={block.rows} openLink={openLink} />;
     case 'text':
-      return <Paragraph block={block} follow={follow} />;
+      return <Paragraph block={block} openLink={openLink} />;
   }
 }
 
-function Paragraph({ block, follow }: { block: Extract<ContentBlock, { kind: 'text' }>; follow: Follow }) {
+function Paragraph({
+  block,
+  openLink,
+}: {
+  block: Extract<ContentBlock, { kind: 'text' }>;
+  openLink: OpenLink;
+}) {
   const { runs, isItem, isLoose } = block;
   const text = (
     <Text selectable={!isLoose} style={pageStyles.body}>
-      <Runs runs={runs} follow={follow} />
+      <Runs runs={runs} openLink={openLink} />
     </Text>
   );
   if (isLoose) return text;
@@ -103,7 +109,7 @@ function Paragraph({ block, follow }: { block: Extract<ContentBlock, { kind: 'te
   );
 }
 
-const Runs = ({ runs, follow }: { runs: TextRun[]; follow: Follow }) =>
+const Runs = ({ runs, openLink }: { runs: TextRun[]; openLink: OpenLink }) =>
   runs.map((run, index) => {
     if (typeof run === 'string') return run;
     const { href, isBold } = run;
@@ -111,17 +117,17 @@ const Runs = ({ runs, follow }: { runs: TextRun[]; follow: Follow }) =>
       <Text
         // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a document don't change.
         key={index}
-        {...(href !== undefined && { role: 'link', onPress: () => follow(href) })}
+        {...(href !== undefined && { role: 'link', onPress: () => openLink(href) })}
         style={[isBold && styles.bold, href !== undefined && styles.inlineLink]}
       >
-        <Runs runs={run.runs} follow={follow} />
+        <Runs runs={run.runs} openLink={openLink} />
       </Text>
     );
   });
 
 type Rows = Extract<ContentBlock, { kind: 'table' }>['rows'];
 
-const Table = ({ rows, follow }: { rows: Rows; follow: Follow }) => (
+const Table = ({ rows, openLink }: { rows: Rows; openLink: OpenLink }) => (
   <RowsCard>
     {rows.map((cells, row) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a document don't change.
@@ -131,7 +137,7 @@ const Table = ({ rows, follow }: { rows: Rows; follow: Follow }) => (
           <View key={column}>
             {heading ? <AppText kind="fact">{heading}</AppText> : null}
             <Text selectable style={[pageStyles.body, column === 0 && styles.rowName]}>
-              <Runs runs={runs} follow={follow} />
+              <Runs runs={runs} openLink={openLink} />
             </Text>
           </View>
         ))}

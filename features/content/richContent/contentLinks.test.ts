@@ -10,7 +10,7 @@ afterAll(() => {
   settings.WEBSITE_BASE_URL = local;
 });
 
-test.each<[href: string, leads: ReturnType<typeof contentLinkTarget>]>([
+test.each<[href: string, target: ReturnType<typeof contentLinkTarget>]>([
   ['/terms', { screen: { name: 'Terms', params: undefined } }],
   [`${website}/blog/sell-well`, { screen: { name: 'BlogArticle', params: { slug: 'sell-well' } } }],
   [
@@ -29,4 +29,4 @@ test.each<[href: string, leads: ReturnType<typeof contentLinkTarget>]>([
   ['https://', null],
   ['#costs', null],
   ['', null],
-])('%s', (href, leads) => expect(contentLinkTarget(href)).toEqual(leads));
+])('%s', (href, target) => expect(contentLinkTarget(href)).toEqual(target));

@@ -19,7 +19,7 @@ export function contentLinkTarget(href: string): Destination {
   return ['https:', 'mailto:', 'tel:'].includes(url.protocol) ? { url: url.href } : null;
 }
 
-const tellUnavailable = () =>
+const showUnavailableAlert = () =>
   alert({ title: 'Link unavailable in the app', message: 'Contact the team for help with this page.' });
 
 /** Opens a screen from a page that people also read while they sign up, where most other screens aren't at hand. */
@@ -30,12 +30,12 @@ export function useOpenScreen(): (target: RouteTarget) => void {
     const { routeNames = [], routes = [] } = navigation.getState() ?? {};
     // One guide leads to another, and back.
     if (name === route.name) navigation.dispatch(StackActions.push(name, params));
-    else if (routeNames.some((known) => known === name)) {
+    else if (routeNames.some((routeName) => routeName === name)) {
       // A link that names nothing goes back to its page where that lies beneath, with what was filled in there.
       const pop = !params && routes.at(-2)?.name === name;
       navigation.dispatch(CommonActions.navigate(name, params, { pop, merge: true }));
     } else if (hasMainStack()) navigateToTarget({ name, params });
-    else void tellUnavailable();
+    else void showUnavailableAlert();
   };
 }
 
@@ -44,7 +44,7 @@ export function useOpenContentLink(): (href: string) => void {
   const openScreen = useOpenScreen();
   return (href) => {
     const target = contentLinkTarget(href);
-    if (target === 'unavailable') void tellUnavailable();
+    if (target === 'unavailable') void showUnavailableAlert();
     else if (target && 'screen' in target) openScreen(target.screen);
     else if (target) {
       void openUrlOrAlert(target.url, { title: 'Could not open link', message: 'Please try again.' });

@@ -1,22 +1,22 @@
 import { settings } from '@/core/settings';
 import { type ContentBlock, parseContent, type TextRun } from './parseContent';
 
-const written = (runs: TextRun[]): string =>
+const formatRuns = (runs: TextRun[]): string =>
   runs
     .map((run) => {
       if (typeof run === 'string') return run;
-      const inner = written(run.runs);
+      const inner = formatRuns(run.runs);
       return run.isBold ? `*${inner}*` : `[${inner}](${run.href})`;
     })
     .join('');
 
 /** Blocks in a line each, so that a case is quickly read. */
-const outline = (blocks: ContentBlock[]): unknown[] => blocks.map(lineOf);
+const outline = (blocks: ContentBlock[]): unknown[] => blocks.map(describeBlock);
 
-function lineOf(block: ContentBlock): unknown {
+function describeBlock(block: ContentBlock): unknown {
   switch (block.kind) {
     case 'text':
-      return (block.isLoose ? 'loose: ' : block.isItem ? '• ' : '') + written(block.runs);
+      return (block.isLoose ? 'loose: ' : block.isItem ? '• ' : '') + formatRuns(block.runs);
     case 'heading':
       return `${'#'.repeat(block.level)} ${block.text}`;
     case 'eyebrow':
@@ -26,13 +26,13 @@ function lineOf(block: ContentBlock): unknown {
     case 'picture':
       return `picture: ${block.url}`;
     case 'table':
-      return block.rows.map((cells) => cells.map(({ heading, runs }) => [heading, written(runs)]));
+      return block.rows.map((cells) => cells.map(({ heading, runs }) => [heading, formatRuns(runs)]));
     case 'column':
       return outline(block.blocks);
   }
 }
 
-const inMarketplace = (path: string) => `${settings.WEBSITE_BASE_URL}${path}`;
+const getWebsiteUrl = (path: string) => `${settings.WEBSITE_BASE_URL}${path}`;
 
 test.each<[what: string, html: string, blocks: unknown[]]>([
   ['nothing', '', []],
@@ -77,7 +77,7 @@ test.each<[what: string, html: string, blocks: unknown[]]>([
   [
     'pictures among words',
     '<p>Look: <img src="/pictures/a.jpg" alt="A car"> <a href="/b">more</a></p>',
-    [['loose: Look:', `picture: ${inMarketplace('/pictures/a.jpg')}`, 'button: more → /b']],
+    [['loose: Look:', `picture: ${getWebsiteUrl('/pictures/a.jpg')}`, 'button: more → /b']],
   ],
   [
     'a table keeps to its columns',

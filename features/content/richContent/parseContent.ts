@@ -22,64 +22,64 @@ export type ContentBlock =
   | { kind: 'table'; rows: { heading: string; runs: TextRun[] }[][] };
 
 const isElement = (node: Node): node is Element => 'attribs' in node;
-const named =
+const hasName =
   (...names: string[]) =>
   (node: Node): boolean =>
     isElement(node) && names.includes(node.name);
 
-const isHidden = named('script', 'style', 'iframe', 'noscript');
-const isParagraph = named('p', 'li', 'blockquote', 'th', 'td');
-const isPicture = named('img');
-const isCell = named('th', 'td');
+const isHidden = hasName('script', 'style', 'iframe', 'noscript');
+const isParagraph = hasName('p', 'li', 'blockquote', 'th', 'td');
+const isPicture = hasName('img');
+const isCell = hasName('th', 'td');
 /** A heading within a list item, say, is no more than a bold line. */
-const isBold = named('b', 'strong', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6');
+const isBold = hasName('b', 'strong', 'h1', 'h2', 'h3', 'h4', 'h5', 'h6');
 /** These begin a line of their own, also inside a paragraph. */
-const isBlock = named(
+const isBlock = hasName(
   ...['p', 'div', 'section', 'article', 'blockquote', 'ul', 'ol', 'li', 'dl', 'dt', 'dd', 'table', 'tr'],
   ...['h1', 'h2', 'h3', 'h4', 'h5', 'h6', 'figure', 'figcaption', 'pre', 'hr'],
 );
 
-const childrenOf = (node: Node): Node[] => ('children' in node ? node.children : []);
+const getChildren = (node: Node): Node[] => ('children' in node ? node.children : []);
 
 /** The text as it reads: its source may be wrapped and indented in any way. */
-const tidy = (text: string) => text.replace(/[ \t\r\n\f]+/g, ' ');
-const textIn = (node: Node): string =>
-  'data' in node && node.type === 'text' ? node.data : childrenOf(node).map(textIn).join('');
-const flatText = (node: Node) => tidy(textIn(node)).trim();
+const collapseWhitespace = (text: string) => text.replace(/[ \t\r\n\f]+/g, ' ');
+const getText = (node: Node): string =>
+  'data' in node && node.type === 'text' ? node.data : getChildren(node).map(getText).join('');
+const getPlainText = (node: Node) => collapseWhitespace(getText(node)).trim();
 
 /** The flowing text of a paragraph, in which white space counts once and blocks begin on a line of their own. */
 function readRuns(paragraph: Node): TextRun[] {
   // What the text ends with so far; a break is only made where more follows.
-  let end: 'break' | 'space' | 'word' = 'break';
+  let lastPart: 'break' | 'space' | 'word' = 'break';
   let isBreakDue = false;
 
   function readText(data: string): TextRun[] {
-    let text = tidy(data);
-    if (end !== 'word' || isBreakDue) text = text.trimStart();
+    let text = collapseWhitespace(data);
+    if (lastPart !== 'word' || isBreakDue) text = text.trimStart();
     if (!text) return [];
-    const lead = isBreakDue ? '\n' : '';
+    const lineBreak = isBreakDue ? '\n' : '';
     isBreakDue = false;
-    end = text.endsWith(' ') ? 'space' : 'word';
-    return [lead + text];
+    lastPart = text.endsWith(' ') ? 'space' : 'word';
+    return [lineBreak + text];
   }
 
   function read(node: Node): TextRun[] {
     if (node.type === 'text') return readText(node.data);
-    if (!isElement(node) || named('script', 'style')(node)) return [];
+    if (!isElement(node) || hasName('script', 'style')(node)) return [];
     if (node.name === 'br') {
-      end = 'break';
+      lastPart = 'break';
       return ['\n'];
     }
     const breaksLine = isBlock(node);
-    if (breaksLine) isBreakDue ||= end !== 'break';
-    const runs = childrenOf(node).flatMap(read);
-    if (breaksLine) isBreakDue ||= end !== 'break';
+    if (breaksLine) isBreakDue ||= lastPart !== 'break';
+    const runs = getChildren(node).flatMap(read);
+    if (breaksLine) isBreakDue ||= lastPart !== 'break';
     if (!runs.length) return [];
     if (node.name === 'a') return [{ runs, href: node.attribs.href ?? '' }];
     return isBold(node) ? [{ runs, isBold: true }] : runs;
   }
 
-  return childrenOf(paragraph).flatMap(read);
+  return getChildren(paragraph).flatMap(read);
 }
 
 function readPicture({ attribs: { src = '', alt } }: Element): ContentBlock[] {
@@ -88,13 +88,13 @@ function readPicture({ attribs: { src = '', alt } }: Element): ContentBlock[] {
   return isSecureUrl(url) ? [{ kind: 'picture', url, label: alt }] : [];
 }
 
-const rowsIn = (node: Node): Node[] =>
-  childrenOf(node).flatMap((child) => (named('tr')(child) ? [child] : rowsIn(child)));
+const getRows = (node: Node): Node[] =>
+  getChildren(node).flatMap((child) => (hasName('tr')(child) ? [child] : getRows(child)));
 
 function readTable(table: Element): ContentBlock {
-  const rows = rowsIn(table).map((row) => childrenOf(row).filter(isCell));
-  const hasHeadings = rows.length > 1 && rows[0]?.every(named('th'));
-  const headings = hasHeadings ? (rows.shift() ?? []).map(flatText) : [];
+  const rows = getRows(table).map((row) => getChildren(row).filter(isCell));
+  const hasHeadings = rows.length > 1 && rows[0]?.every(hasName('th'));
+  const headings = hasHeadings ? (rows.shift() ?? []).map(getPlainText) : [];
   return {
     kind: 'table',
     rows: rows.map((cells) =>
@@ -105,19 +105,19 @@ function readTable(table: Element): ContentBlock {
 
 function readBlock(node: Node): ContentBlock[] {
   if (node.type === 'text') {
-    const text = tidy(node.data).trim();
+    const text = collapseWhitespace(node.data).trim();
     return text ? [{ kind: 'text', runs: [text], isLoose: true }] : [];
   }
   if (!isElement(node) || isHidden(node)) return [];
   if (isPicture(node)) return readPicture(node);
   if (node.name === 'a') {
-    return [{ kind: 'link', label: flatText(node) || 'Open link', href: node.attribs.href ?? '' }];
+    return [{ kind: 'link', label: getPlainText(node) || 'Open link', href: node.attribs.href ?? '' }];
   }
   const level = Number(/^h([1-6])$/.exec(node.name)?.[1]);
-  if (level) return [{ kind: 'heading', level, text: flatText(node) }];
-  if (node.attribs.class === 'eyebrow') return [{ kind: 'eyebrow', text: flatText(node) }];
+  if (level) return [{ kind: 'heading', level, text: getPlainText(node) }];
+  if (node.attribs.class === 'eyebrow') return [{ kind: 'eyebrow', text: getPlainText(node) }];
   if (node.name === 'table') return [readTable(node)];
-  if (node.name === 'pre') return [{ kind: 'text', runs: [textIn(node).trimEnd()], isLoose: true }];
+  if (node.name === 'pre') return [{ kind: 'text', runs: [getText(node).trimEnd()], isLoose: true }];
   if (isParagraph(node) && !(node.name === 'p' && node.children.some(isPicture))) {
     return [{ kind: 'text', runs: readRuns(node), isItem: node.name === 'li' }];
   }

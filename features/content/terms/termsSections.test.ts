@@ -1,7 +1,7 @@
 import { DEALER_VERIFICATION_FEE, PRICING } from '@/data/pricing';
 import { TERMS_SECTIONS } from './termsSections';
 
-const wordsOf = (title: string) => JSON.stringify(TERMS_SECTIONS.find((section) => section.title === title));
+const getText = (title: string) => JSON.stringify(TERMS_SECTIONS.find((section) => section.title === title));
 
 test('name the prices that the app charges', () => {
   const { listing, marketplace, hpiReport, featuredBoost } = PRICING;
@@ -14,7 +14,7 @@ test('name the prices that the app charges', () => {
     `Buyer fee for each auction won: £${marketplace.auction.buyerFee}"`,
     `Verification of a dealership: £${DEALER_VERIFICATION_FEE}"`,
   ];
-  for (const fee of fees) expect(wordsOf('What it costs')).toContain(fee);
-  expect(wordsOf('The seller incentive')).toContain(`£${marketplace.auction.sellerReward} from Velostra`);
-  expect(wordsOf('How long an auction runs')).toContain(`${marketplace.auction.durationHours} hours`);
+  for (const fee of fees) expect(getText('What it costs')).toContain(fee);
+  expect(getText('The seller incentive')).toContain(`£${marketplace.auction.sellerReward} from Velostra`);
+  expect(getText('How long an auction runs')).toContain(`${marketplace.auction.durationHours} hours`);
 });

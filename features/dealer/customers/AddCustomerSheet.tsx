@@ -51,21 +51,21 @@ export function AddCustomerSheet({ visible, onClose, staffOptions, onCreated }: 
     order: ['name', 'email', 'phone'],
   });
   const { search, listingId, source, assignedToId } = values;
-  const chosen = listings.find(({ id }) => id === listingId);
+  const selectedListing = listings.find(({ id }) => id === listingId);
 
   async function handleCreateLead() {
     if (!check()) return;
-    const given = (input: string) => input.trim() || undefined;
+    const trimOrUndefined = (input: string) => input.trim() || undefined;
     const isCreated = await creating.run(async () =>
       onCreated(
         await createLead({
           buyerName: values.name.trim(),
-          buyerEmail: given(values.email),
-          buyerPhone: given(values.phone),
-          notes: given(values.notes),
+          buyerEmail: trimOrUndefined(values.email),
+          buyerPhone: trimOrUndefined(values.phone),
+          notes: trimOrUndefined(values.notes),
           source,
-          assignedToId: given(assignedToId),
-          listingId: given(listingId),
+          assignedToId: trimOrUndefined(assignedToId),
+          listingId: trimOrUndefined(listingId),
         }),
       ),
     );
@@ -106,7 +106,7 @@ export function AddCustomerSheet({ visible, onClose, staffOptions, onCreated }: 
         {listingId ? (
           <ChipButton
             role="button"
-            label={`${chosen?.title ?? 'Selected vehicle'} · Clear`}
+            label={`${selectedListing?.title ?? 'Selected vehicle'} · Clear`}
             onPress={() => set({ listingId: '', search: '' })}
           />
         ) : (

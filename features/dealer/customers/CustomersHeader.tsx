@@ -21,7 +21,7 @@ export type CustomerViewMode = (typeof views)[number]['mode'];
 
 interface CustomersHeaderProps {
   /** All customers, once they are known. */
-  all: LeadCollection | undefined;
+  customers: LeadCollection | undefined;
   isWide: boolean;
   mode: CustomerViewMode;
   onChangeMode: (mode: CustomerViewMode) => void;
@@ -29,12 +29,12 @@ interface CustomersHeaderProps {
 }
 
 /** What is done with all customers, and how many there are. */
-export function CustomersHeader({ all, isWide, mode, onChangeMode, onAdd }: CustomersHeaderProps) {
+export function CustomersHeader({ customers, isWide, mode, onChangeMode, onAdd }: CustomersHeaderProps) {
   const navigation = useNavigation();
   const canSeeOffers = useDealerAccess().hasPermission('MANAGE_OFFERS');
   return (
     <>
-      <View style={[styles.actions, isWide && styles.inRow]}>
+      <View style={[styles.actions, isWide && styles.row]}>
         <Button size="sm" label="Add Customer" icon="person-add-outline" onPress={onAdd} />
         {canSeeOffers ? (
           <Button
@@ -69,12 +69,12 @@ export function CustomersHeader({ all, isWide, mode, onChangeMode, onAdd }: Cust
           Customer is for phone calls, walk-ins and other off-platform enquiries.
         </AppText>
       </View>
-      {all ? <Counts all={all} /> : null}
+      {customers ? <LeadCounts customers={customers} /> : null}
     </>
   );
 }
 
-function Counts({ all: { leads, hasOlder } }: { all: LeadCollection }) {
+function LeadCounts({ customers: { leads, hasOlder } }: { customers: LeadCollection }) {
   const counts = countLeads(leads, useNow(30_000));
   return (
     <>
@@ -92,7 +92,7 @@ function Counts({ all: { leads, hasOlder } }: { all: LeadCollection }) {
         ]}
       />
       {hasOlder ? (
-        <AppText kind="note">{`These are the ${formatCount(leads.length)} latest customers.`}</AppText>
+        <AppText kind="note">{`Showing your latest ${formatCount(leads.length)} customers.`}</AppText>
       ) : null}
     </>
   );
@@ -100,7 +100,7 @@ function Counts({ all: { leads, hasOlder } }: { all: LeadCollection }) {
 
 const styles = StyleSheet.create({
   actions: { gap: 8 },
-  inRow: { flexDirection: 'row' },
+  row: { flexDirection: 'row' },
   views: { flexDirection: 'row', marginLeft: 'auto' },
   note: { gap: 4 },
 });

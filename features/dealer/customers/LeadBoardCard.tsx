@@ -25,9 +25,9 @@ interface LeadBoardCardProps {
 /** A customer in their stage, with what is done most often. */
 export function LeadBoardCard({ lead, actions }: LeadBoardCardProps) {
   const { name, email, phone, vehicle, listingImage, status } = lead;
-  const move = () => actions.startMove(lead);
+  const openMoveSheet = () => actions.startMove(lead);
   return (
-    <AnimatedView style={appearing}>
+    <AnimatedView style={enterAnimation}>
       <Card padded style={styles.card}>
         <View>
           <Pressable
@@ -36,7 +36,7 @@ export function LeadBoardCard({ lead, actions }: LeadBoardCardProps) {
             onPress={() => actions.open(lead)}
             style={styles.summary}
           >
-            <View style={styles.head}>
+            <View style={styles.header}>
               <View style={styles.person}>
                 <Ionicons name="person-outline" size={18} color={Colors.textMuted} />
               </View>
@@ -61,7 +61,7 @@ export function LeadBoardCard({ lead, actions }: LeadBoardCardProps) {
           </Pressable>
           <IconButton
             accessibilityLabel={`Change pipeline stage for ${name}`}
-            onPress={move}
+            onPress={openMoveSheet}
             icon={<Ionicons name="swap-horizontal-outline" size={20} color={Colors.textMuted} />}
             style={styles.move}
           />
@@ -89,13 +89,13 @@ export function LeadBoardCard({ lead, actions }: LeadBoardCardProps) {
           </View>
         ) : null}
         <FollowUp lead={lead} onPress={() => actions.handleFollowUp(lead)} />
-        <View style={[styles.line, styles.phase]}>
+        <View style={[styles.row, styles.phase]}>
           <AppText kind="caption">PHASE STATUS</AppText>
           <Pressable
             role="button"
             aria-label="Change phase status"
             accessibilityHint={name}
-            onPress={move}
+            onPress={openMoveSheet}
             style={styles.stage}
           >
             <AppText kind="rowTitle">{getStageLabel(status)}</AppText>
@@ -107,7 +107,7 @@ export function LeadBoardCard({ lead, actions }: LeadBoardCardProps) {
   );
 }
 
-const appearing = {
+const enterAnimation = {
   animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
   animationDuration: 200,
 } as const;
@@ -117,30 +117,30 @@ const reminders = {
     label: 'Follow up',
     action: 'Schedule follow-up for tomorrow',
     icon: 'calendar-outline',
-    look: null,
+    colors: null,
   },
   set: {
     label: 'Reminder',
     action: 'Clear follow-up reminder',
     icon: 'notifications',
-    look: toneColors('planned'),
+    colors: toneColors('planned'),
   },
   overdue: {
     label: 'Overdue',
     action: 'Clear overdue follow-up',
     icon: 'notifications',
-    look: toneColors('failed'),
+    colors: toneColors('failed'),
   },
-} satisfies Record<string, { label: string; action: string; icon: IconName; look: object | null }>;
+} satisfies Record<string, { label: string; action: string; icon: IconName; colors: object | null }>;
 
 /** When the customer was last heard of, and the reminder to get back to them. */
 function FollowUp({ lead, onPress }: { lead: Lead; onPress: () => void }) {
   const now = useNow(30_000);
   const state = isFollowUpOverdue(lead, now) ? 'overdue' : lead.nextFollowUpAt ? 'set' : 'none';
-  const { label, action, icon, look } = reminders[state];
-  const textColor = look?.textColor ?? Colors.textSecondary;
+  const { label, action, icon, colors } = reminders[state];
+  const textColor = colors?.textColor ?? Colors.textSecondary;
   return (
-    <View style={styles.line}>
+    <View style={styles.row}>
       <AppText kind="fact">{formatLeadTimeAgo(lead.lastActivityAt, now)}</AppText>
       <Pressable
         role="button"
@@ -149,7 +149,7 @@ function FollowUp({ lead, onPress }: { lead: Lead; onPress: () => void }) {
         onPress={onPress}
         style={[
           styles.reminder,
-          look && { borderColor: look.borderColor, backgroundColor: look.backgroundColor },
+          colors && { borderColor: colors.borderColor, backgroundColor: colors.backgroundColor },
         ]}
       >
         <Ionicons name={icon} size={16} color={textColor} />
@@ -165,7 +165,7 @@ const styles = StyleSheet.create({
   card: { gap: 12, paddingBottom: 8 },
   summary: { gap: 12 },
   // Leaves the corner to the button that stands over it.
-  head: { minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: 12, paddingRight: 40 },
+  header: { minHeight: 40, flexDirection: 'row', alignItems: 'center', gap: 12, paddingRight: 40 },
   person: {
     width: 40,
     height: 40,
@@ -186,7 +186,7 @@ const styles = StyleSheet.create({
   },
   photo: { width: 64, height: 48, borderRadius: Radius.chip },
   contacts: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  line: {
+  row: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',

@@ -72,7 +72,7 @@ export function LeadDetail({ lead, actions }: LeadDetailProps) {
             />
           </RowsCard>
         ) : null}
-        <Origin lead={lead} />
+        <SourceBadges lead={lead} />
         <Assignment lead={lead} actions={actions} />
         <View style={styles.section}>
           <FieldLabel text="CONTACT" />
@@ -86,7 +86,7 @@ export function LeadDetail({ lead, actions }: LeadDetailProps) {
   );
 }
 
-function Origin({ lead }: { lead: Lead }) {
+function SourceBadges({ lead }: { lead: Lead }) {
   const now = useNow(30_000);
   return (
     <View style={styles.facts}>
@@ -115,7 +115,7 @@ function Assignment({ lead, actions }: LeadDetailProps) {
 
 function Contacts({ lead: { name, phone, email } }: { lead: Lead }) {
   if (!phone && !email) return <AppText>No contact details on file for this lead.</AppText>;
-  const row = (icon: IconName, textColor: string, url: string, label: string, action: string) => (
+  const renderContact = (icon: IconName, textColor: string, url: string, label: string, action: string) => (
     <Pressable
       role="button"
       aria-label={`${action} ${name}`}
@@ -123,7 +123,7 @@ function Contacts({ lead: { name, phone, email } }: { lead: Lead }) {
       style={styles.contact}
     >
       <Ionicons name={icon} size={20} color={textColor} />
-      <AppText kind="rowTitle" numberOfLines={2} style={styles.address}>
+      <AppText kind="rowTitle" numberOfLines={2} style={styles.contactText}>
         {label}
       </AppText>
       <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
@@ -131,8 +131,8 @@ function Contacts({ lead: { name, phone, email } }: { lead: Lead }) {
   );
   return (
     <RowsCard>
-      {phone ? row('call-outline', Colors.success, telUrl(phone), phone, 'Call') : null}
-      {email ? row('mail-outline', Colors.infoBlue, mailtoUrl(email), email, 'Email') : null}
+      {phone ? renderContact('call-outline', Colors.success, telUrl(phone), phone, 'Call') : null}
+      {email ? renderContact('mail-outline', Colors.infoBlue, mailtoUrl(email), email, 'Email') : null}
     </RowsCard>
   );
 }
@@ -170,14 +170,14 @@ function Notes({ lead, actions: { notes, isSaving } }: LeadDetailProps) {
         placeholder="Add notes — call outcomes, requirements, follow-ups…"
         maxLength={5000}
         value={notes.text}
-        onChangeText={notes.change}
+        onChangeText={notes.setText}
       />
       {notes.isOutdated ? (
         <StatusNote
           tone="waiting"
           icon="people-outline"
           title="A colleague has changed these notes"
-          text={lead.notes || 'They are empty now.'}
+          text={lead.notes || 'The notes are empty now.'}
         />
       ) : null}
       {notes.isUnsaved ? (
@@ -197,19 +197,19 @@ function Notes({ lead, actions: { notes, isSaving } }: LeadDetailProps) {
 /** Moves the customer through the pipeline, from wherever the page is scrolled to. */
 function StatusBar({ lead, actions }: LeadDetailProps) {
   const isBusy = actions.isSaving(lead);
-  const scroller = useRef<ScrollViewInstance>(null);
+  const scrollView = useRef<ScrollViewInstance>(null);
   return (
     <FooterBar isHigh>
       <AppText kind="caption">UPDATE STATUS</AppText>
       <ScrollView
-        ref={scroller}
+        ref={scrollView}
         horizontal
         showsHorizontalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        style={styles.scroller}
+        style={styles.scrollView}
         contentContainerStyle={styles.stages}
       >
-        <View role="radiogroup" aria-label="Update status" style={styles.line}>
+        <View role="radiogroup" aria-label="Update status" style={styles.stageRow}>
           {leadStages.map(({ status, label, tone }) => {
             const isCurrent = status === lead.status;
             const { textColor, backgroundColor } = toneColors(tone);
@@ -220,7 +220,7 @@ function StatusBar({ lead, actions }: LeadDetailProps) {
                 aria-checked={isCurrent}
                 disabled={isCurrent || isBusy}
                 onLayout={({ nativeEvent: { layout } }) => {
-                  if (isCurrent) scroller.current?.scrollTo({ x: layout.x, animated: false });
+                  if (isCurrent) scrollView.current?.scrollTo({ x: layout.x, animated: false });
                 }}
                 onPress={() => void actions.handleUpdateLeadStatus(lead, status)}
                 style={[
@@ -249,10 +249,10 @@ const styles = StyleSheet.create({
   content: { gap: 20, padding: 20, paddingBottom: 120 },
   section: { gap: 8 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  line: { flexDirection: 'row', gap: 8 },
+  stageRow: { flexDirection: 'row', gap: 8 },
   contact: { minHeight: 52, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  address: { flex: 1 },
-  scroller: { flexGrow: 0, marginLeft: -20 },
+  contactText: { flex: 1 },
+  scrollView: { flexGrow: 0, marginLeft: -20 },
   stages: { paddingHorizontal: 20 },
   stage: {
     minHeight: 44,

@@ -26,13 +26,13 @@ export function LeadListRow({ lead, onPress }: LeadListRowProps) {
     <Pressable role="button" onPress={onPress} style={styles.row}>
       <Avatar initials={getLeadInitials(name)} />
       <View style={styles.texts}>
-        <View style={styles.line}>
+        <View style={styles.textRow}>
           <AppText kind="rowTitle" numberOfLines={1} style={styles.name}>
             {name}
           </AppText>
-          <Age of={createdAt} />
+          <Age time={createdAt} />
         </View>
-        <View style={styles.line}>
+        <View style={styles.textRow}>
           <AppText kind="note" numberOfLines={1} style={styles.name}>
             {vehicle ?? 'General enquiry'}
           </AppText>
@@ -44,7 +44,7 @@ export function LeadListRow({ lead, onPress }: LeadListRowProps) {
             </View>
           ) : null}
         </View>
-        <View style={styles.line}>
+        <View style={styles.textRow}>
           <Badge tone={tagTones[tag]}>{tag === 'COLD' ? status : tag}</Badge>
           {listingPrice === null ? null : (
             <Badge icon={<Ionicons name="pricetag-outline" size={12} color={Colors.textMuted} />}>
@@ -61,14 +61,14 @@ export function LeadListRow({ lead, onPress }: LeadListRowProps) {
   );
 }
 
-const Age = ({ of }: { of: string | null }) => (
-  <AppText kind="fact">{formatLeadAge(of, useNow(30_000))}</AppText>
+const Age = ({ time }: { time: string | null }) => (
+  <AppText kind="fact">{formatLeadAge(time, useNow(30_000))}</AppText>
 );
 
 const styles = StyleSheet.create({
   row: { minHeight: 72, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
   texts: { flex: 1, gap: 4 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  textRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flex: 1 },
   unread: {
     minWidth: 20,

@@ -11,7 +11,7 @@ import type { LeadActions } from './useLeadActions';
 
 /** Moves a customer to another stage. It stays until that is saved. */
 export function MoveSheet({ actions }: { actions: LeadActions }) {
-  const { visible, lead, close } = actions.moving;
+  const { visible, lead, close } = actions.moveSheet;
   const isBusy = lead !== undefined && actions.isSaving(lead);
   const title = lead ? `Move ${lead.name}` : 'Move lead';
   return (

@@ -67,7 +67,7 @@ export const formatLeadTimeAgo = (time: string | null, now: number): string =>
 export const getLeadInitials = (name: string): string => getInitials(name.trim()) || '?';
 
 /** Nine o'clock tomorrow, where the phone is. */
-export function tomorrowMorning(now = new Date()): string {
+export function getTomorrowMorning(now = new Date()): string {
   return new Date(now.getFullYear(), now.getMonth(), now.getDate() + 1, 9).toISOString();
 }
 
@@ -120,11 +120,11 @@ export const toListingOption = (listing: ApiListing): ListingOption => ({
   vrm: listing.vrm ?? listing.registrationNumber ?? '',
 });
 
-const SHOWN = 5;
+const MAX_LISTING_MATCHES = 5;
 
 export const findListings = (listings: readonly ListingOption[], input: string): ListingOption[] =>
   input.trim()
     ? listings
         .filter(({ title, make, vrm }) => vehicleMatchesSearch(vrm, [title, make], input))
-        .slice(0, SHOWN)
+        .slice(0, MAX_LISTING_MATCHES)
     : [];

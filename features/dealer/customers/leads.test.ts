@@ -6,15 +6,15 @@ import {
   formatLeadTimeAgo,
   getLeadInitials,
   getLeadTag,
+  getTomorrowMorning,
   isFollowUpOverdue,
-  tomorrowMorning,
 } from './leadRules';
 import { type ApiLead, getLeads, type Lead, mapApiLead } from './leads';
 
 jest.mock('@/core/requests/apiClient');
 
 const now = Date.parse('2026-03-10T12:00:00Z');
-const lead = (given: Partial<ApiLead> = {}) => mapApiLead({ id: 7, ...given });
+const lead = (fields: Partial<ApiLead> = {}) => mapApiLead({ id: 7, ...fields });
 
 test.each<[Partial<ApiLead>, Partial<Lead>]>([
   [{}, { id: '7', name: 'Unknown', vehicle: null, status: 'NEW', notes: '', lastActivityAt: null }],
@@ -31,7 +31,7 @@ test.each<[Partial<ApiLead>, Partial<Lead>]>([
     { assignedToId: 'tom', assignedToName: 'Ack' },
   ],
   [{ assignedTo: { id: 'tom', email: 'tom@example.com' } }, { assignedToName: 'tom@example.com' }],
-])('%j is read as %j', (given, expected) => expect(lead(given)).toMatchObject(expected));
+])('%j is read as %j', (fields, expected) => expect(lead(fields)).toMatchObject(expected));
 
 test.each([
   ['2026-03-10T11:59:30Z', 'now', 'now'],
@@ -73,7 +73,7 @@ test.each([
   [new Date(2026, 11, 31, 23, 59), new Date(2027, 0, 1, 9)],
   [new Date(2026, 2, 28, 0, 1), new Date(2026, 2, 29, 9)],
 ])('on %s, a reminder is set for %s', (today, expected) =>
-  expect(tomorrowMorning(today)).toBe(expected.toISOString()),
+  expect(getTomorrowMorning(today)).toBe(expected.toISOString()),
 );
 
 test('a vehicle is found by its name, make or plate, five at most', () => {
@@ -88,35 +88,42 @@ test('a vehicle is found by its name, make or plate, five at most', () => {
   ).toEqual([5, 1, 5, 5, 0, 0]);
 });
 
-const many = (count: number, from = 0) =>
+const createRecords = (count: number, from = 0) =>
   Array.from({ length: count }, (_, index) => ({ id: `${from + index}` }));
 
 /** Answers with these pages, and then with the last one again and again. */
-function answer(pages: object[]) {
-  const asked = jest.mocked(apiClient).mockReset();
+function mockPages(pages: object[]) {
+  const request = jest.mocked(apiClient).mockReset();
   pages.forEach((page, index) => {
     const reply = { success: true, ...page };
-    if (index === pages.length - 1) asked.mockResolvedValue(reply);
-    else asked.mockResolvedValueOnce(reply);
+    if (index === pages.length - 1) request.mockResolvedValue(reply);
+    else request.mockResolvedValueOnce(reply);
   });
-  return asked;
+  return request;
 }
 
 test.each<[string, object[], number, number]>([
-  ['a short page is the last one', [{ data: many(50) }, { data: many(49, 50) }], 2, 99],
-  ['what is known already ends the list', [{ data: many(50) }, { data: many(50) }], 2, 50],
-  ['the total ends it', [{ data: many(50), pagination: { total: 50 } }], 1, 50],
-  ['so does the number of pages, wherever it stands', [{ data: many(50), meta: { totalPages: 1 } }], 1, 50],
+  ['a short page is the last one', [{ data: createRecords(50) }, { data: createRecords(49, 50) }], 2, 99],
+  ['what is known already ends the list', [{ data: createRecords(50) }, { data: createRecords(50) }], 2, 50],
+  ['the total ends it', [{ data: createRecords(50), pagination: { total: 50 } }], 1, 50],
+  [
+    'so does the number of pages, wherever it stands',
+    [{ data: createRecords(50), meta: { totalPages: 1 } }],
+    1,
+    50,
+  ],
   ['records without an id are left out', [{ data: [{ id: '' }, null, { id: 3 }] }], 1, 1],
 ])('%s', async (_, pages, requests, found) => {
-  const asked = answer(pages);
+  const request = mockPages(pages);
   expect(await getLeads()).toMatchObject({ leads: { length: found }, hasOlder: false });
-  expect(asked).toHaveBeenCalledTimes(requests);
+  expect(request).toHaveBeenCalledTimes(requests);
 });
 
 test('a dealership with more customers than the app reads sees the latest of them', async () => {
   let page = 0;
   jest.mocked(apiClient).mockReset();
-  jest.mocked(apiClient).mockImplementation(async () => ({ success: true, data: many(50, 50 * page++) }));
+  jest
+    .mocked(apiClient)
+    .mockImplementation(async () => ({ success: true, data: createRecords(50, 50 * page++) }));
   expect(await getLeads()).toMatchObject({ leads: { length: 2000 }, hasOlder: true });
 });

@@ -99,13 +99,13 @@ export interface LeadCollection {
 export async function getLeads(): Promise<LeadCollection> {
   const leads = new Map<string, Lead>();
   for (let page = 1; page <= MAX_PAGES; page += 1) {
-    const known = leads.size;
+    const previousSize = leads.size;
     const response = await requestPage<ApiLead | null>('/dealers/leads', page, PAGE_SIZE);
     for (const item of response.items) {
       if (item?.id && !leads.has(String(item.id))) leads.set(String(item.id), mapApiLead(item));
     }
     const isLast =
-      leads.size === known ||
+      leads.size === previousSize ||
       response.items.length < PAGE_SIZE ||
       page >= (response.totalPages ?? Number.POSITIVE_INFINITY) ||
       leads.size >= (response.total ?? Number.POSITIVE_INFINITY);

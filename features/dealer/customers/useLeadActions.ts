@@ -4,7 +4,7 @@ import { useLoad } from '@/core/loading/useLoad';
 import { rethrowAs, rethrowInvalidResponseAs } from '@/core/requests/errorMessages';
 import { getDealerStaff, getDisplayName } from '@/features/dealer/team/dealerStaff';
 import { useRecordSheet } from '@/ui/useSheet';
-import { type StaffOption, tomorrowMorning } from './leadRules';
+import { getTomorrowMorning, type StaffOption } from './leadRules';
 import { getLeads, type Lead, type LeadStatus, updateLead } from './leads';
 import { useNotesDraft } from './useNotesDraft';
 
@@ -18,13 +18,13 @@ export function useLeadActions() {
   const load = useLoad(() => getLeads().catch(rethrowAs(OUTDATED)));
   const staff = useLoad(loadStaffOptions, { on: 'mount' });
   const saving = useAction({ title: 'Error' });
-  const reminding = useAction({ title: 'Follow-up not saved', failure: 'Please retry.' });
-  const [openId, setOpenId] = useState<string | null>(null);
-  const move = useRecordSheet<string>();
+  const savingReminder = useAction({ title: 'Follow-up not saved', failure: 'Please retry.' });
+  const [openLeadId, setOpenLeadId] = useState<string | null>(null);
+  const moveSheet = useRecordSheet<string>();
   const staffOptions = staff.data ?? [];
-  const find = (id: string | null) => load.data?.leads.find((lead) => lead.id === id);
+  const findLead = (id: string | null) => load.data?.leads.find((lead) => lead.id === id);
 
-  const show = (id: string, changes: Partial<Lead>, action?: () => Promise<unknown>) =>
+  const changeLead = (id: string, changes: Partial<Lead>, action?: () => Promise<unknown>) =>
     load.change(
       (all) => ({
         ...all,
@@ -37,25 +37,25 @@ export function useLeadActions() {
     id: string,
     change: Parameters<typeof updateLead>[1],
     failure: string,
-    shown: Partial<Lead>,
+    shownChanges: Partial<Lead>,
     check?: () => Promise<void>,
   ) =>
     saving.run(async () => {
       await check?.();
       await updateLead(id, change).catch(rethrowInvalidResponseAs(failure));
-      void show(id, shown);
+      void changeLead(id, shownChanges);
     }, id);
 
   /** A colleague's notes are read before they are replaced. */
-  async function checkNotes({ id, notes: known }: Lead, text: string) {
-    const saved = (await getLeads()).leads.find((lead) => lead.id === id)?.notes ?? known;
-    if (saved === known || saved === text) return;
-    void show(id, { notes: saved });
-    throw new Error('A colleague has changed these notes. Read them, then save again.');
+  async function checkNotes({ id, notes: notesBefore }: Lead, text: string) {
+    const saved = (await getLeads()).leads.find((lead) => lead.id === id)?.notes ?? notesBefore;
+    if (saved === notesBefore || saved === text) return;
+    void changeLead(id, { notes: saved });
+    throw new Error('A colleague has changed these notes. Check them again before you save.');
   }
 
-  const opened = find(openId);
-  const notes = useNotesDraft(opened, (lead, text) =>
+  const openLead = findLead(openLeadId);
+  const notes = useNotesDraft(openLead, (lead, text) =>
     save(lead.id, { notes: text }, 'Could not save notes.', { notes: text }, () => checkNotes(lead, text)),
   );
 
@@ -63,17 +63,17 @@ export function useLeadActions() {
     load,
     staffOptions,
     /** The customer in the place of the list, as they stand now. */
-    opened,
+    openLead,
     notes,
-    open: ({ id }: Lead) => setOpenId(id),
+    open: ({ id }: Lead) => setOpenLeadId(id),
     async close() {
-      if (!(await notes.mayLeave())) return;
-      notes.forget();
-      setOpenId(null);
+      if (!(await notes.confirmDiscard())) return;
+      notes.discard();
+      setOpenLeadId(null);
     },
     /** The customer who is about to be moved to another stage. */
-    moving: { visible: move.visible, lead: find(move.about), close: move.close },
-    startMove: ({ id }: Lead) => move.open(id),
+    moveSheet: { visible: moveSheet.visible, lead: findLead(moveSheet.about), close: moveSheet.close },
+    startMove: ({ id }: Lead) => moveSheet.open(id),
     isSaving: ({ id }: Lead) => saving.isBusy(id),
     handleUpdateLeadStatus: ({ id }: Lead, status: LeadStatus) =>
       save(id, { status }, 'Could not update lead status.', { status }),
@@ -84,11 +84,14 @@ export function useLeadActions() {
       }),
     /** Sets a reminder for tomorrow, or clears the one that is set. */
     handleFollowUp({ id, nextFollowUpAt: current }: Lead) {
-      const nextFollowUpAt = current ? null : tomorrowMorning();
-      return reminding.run(() => show(id, { nextFollowUpAt }, () => updateLead(id, { nextFollowUpAt })), id);
+      const nextFollowUpAt = current ? null : getTomorrowMorning();
+      return savingReminder.run(
+        () => changeLead(id, { nextFollowUpAt }, () => updateLead(id, { nextFollowUpAt })),
+        id,
+      );
     },
     /** Puts somebody new at the top. Without a record, the list is asked for them. */
-    welcome(lead: Lead | undefined) {
+    addLead(lead: Lead | undefined) {
       if (!lead) return void load.reload();
       void load.change((all) => ({ ...all, leads: [lead, ...all.leads.filter(({ id }) => id !== lead.id)] }));
     },

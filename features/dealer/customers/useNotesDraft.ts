@@ -6,13 +6,13 @@ interface Draft {
   leadId: string;
   text: string;
   /** The saved notes from which it started. */
-  from: string;
+  originalText: string;
 }
 
 /** What is being noted down about the open customer. Neither a reload nor a colleague's change takes it away. */
 export function useNotesDraft(lead: Lead | undefined, save: (lead: Lead, notes: string) => Promise<boolean>) {
-  const [held, setDraft] = useState<Draft | null>(null);
-  const draft = held && held.leadId === lead?.id ? held : null;
+  const [latestDraft, setDraft] = useState<Draft | null>(null);
+  const draft = latestDraft && latestDraft.leadId === lead?.id ? latestDraft : null;
   const saved = lead?.notes ?? '';
   const text = draft?.text ?? saved;
   const isUnsaved = text.trim() !== saved.trim();
@@ -21,18 +21,18 @@ export function useNotesDraft(lead: Lead | undefined, save: (lead: Lead, notes: 
     text,
     isUnsaved,
     /** Somebody else has changed the notes meanwhile. */
-    isOutdated: isUnsaved && draft?.from !== saved,
-    change(input: string) {
-      if (lead) setDraft({ leadId: lead.id, text: input, from: draft?.from ?? saved });
+    isOutdated: isUnsaved && draft?.originalText !== saved,
+    setText(input: string) {
+      if (lead) setDraft({ leadId: lead.id, text: input, originalText: draft?.originalText ?? saved });
     },
     async save() {
       const notes = text.trim();
       if (!lead || !(await save(lead, notes))) return;
       // Whoever has typed on goes on from there.
-      setDraft((now) => (now?.text === text ? null : now && { ...now, from: notes }));
+      setDraft((current) => (current?.text === text ? null : current && { ...current, originalText: notes }));
     },
     /** Whether the customer may be closed: what isn't saved would be lost. */
-    mayLeave: async () =>
+    confirmDiscard: async () =>
       !isUnsaved ||
       confirm({
         title: 'Leave without saving?',
@@ -41,6 +41,6 @@ export function useNotesDraft(lead: Lead | undefined, save: (lead: Lead, notes: 
         cancel: 'Stay',
         destructive: true,
       }),
-    forget: () => setDraft(null),
+    discard: () => setDraft(null),
   };
 }

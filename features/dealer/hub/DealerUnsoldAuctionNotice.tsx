@@ -21,10 +21,10 @@ import { StatusNote } from '@/ui/StatusNote';
 import { Radius } from '@/ui/tokens';
 import { getUnsoldAuctionPrompt, unsoldAuctionTarget } from './dealerNotices';
 
-const READ_EVERY_MS = 30_000;
+const POLL_INTERVAL_MS = 30_000;
 
 /** With its time, so that each reading counts as fresh news, also where nothing has changed. */
-const readNews = async () => ({ ...(await getNotifications(1, 20)), at: Date.now() });
+const loadNotifications = async () => ({ ...(await getNotifications(1, 20)), at: Date.now() });
 
 /** Comes up when one of the dealer's auctions has ended without a sale, and leads to what can be done about it. */
 export function DealerUnsoldAuctionNotice() {
@@ -32,35 +32,37 @@ export function DealerUnsoldAuctionNotice() {
   const isTouring = useGuidedTourStore(({ openFor }) => openFor !== null);
   const isShown = useIsFocused() && !isTouring;
   const userId = useAuthStore(({ user, accountRole }) => (accountRole === 'dealer' ? user?.id : undefined));
-  const { data } = useLoad(readNews, {
+  const { data } = useLoad(loadNotifications, {
     key: userId,
     enabled: userId !== undefined,
-    every: READ_EVERY_MS,
+    every: POLL_INTERVAL_MS,
   });
-  const [answered, setAnswered] = useState<{ ids: readonly string[]; news?: typeof data }>({ ids: [] });
+  const [dismissed, setDismissed] = useState<{ ids: readonly string[]; loadedData?: typeof data }>({
+    ids: [],
+  });
   // The next one, if there is one, waits for fresh news: nobody closes a whole row of these.
-  const open =
-    data && data !== answered.news ? data.items.filter(({ id }) => !answered.ids.includes(id)) : [];
-  const prompt = getUnsoldAuctionPrompt(open);
+  const remaining =
+    data && data !== dismissed.loadedData ? data.items.filter(({ id }) => !dismissed.ids.includes(id)) : [];
+  const nextNotice = getUnsoldAuctionPrompt(remaining);
   // What it says stays while it fades.
-  const [shown, setShown] = useState(prompt);
-  if (prompt && prompt !== shown) setShown(prompt);
+  const [shownNotice, setShownNotice] = useState(nextNotice);
+  if (nextNotice && nextNotice !== shownNotice) setShownNotice(nextNotice);
 
-  function answer({ id }: Notification) {
-    setAnswered({ ids: [...answered.ids, id], news: data });
+  function dismiss({ id }: Notification) {
+    setDismissed({ ids: [...dismissed.ids, id], loadedData: data });
     // If this fails, the person reads it among their notifications.
     void markNotificationRead(id).catch(() => {});
   }
 
-  if (!shown) return null;
+  if (!shownNotice) return null;
   return (
     <UnsoldAuctionCard
-      notification={shown}
-      visible={prompt !== null && isShown}
-      onDismiss={() => answer(shown)}
+      notification={shownNotice}
+      visible={nextNotice !== null && isShown}
+      onDismiss={() => dismiss(shownNotice)}
       onOpen={() => {
-        answer(shown);
-        navigateToTarget(unsoldAuctionTarget(shown));
+        dismiss(shownNotice);
+        navigateToTarget(unsoldAuctionTarget(shownNotice));
       }}
     />
   );

@@ -11,26 +11,26 @@ import type { useDealerAttention } from './useDealerAttention';
 
 interface OverviewProps {
   userName: string;
-  checks: ReturnType<typeof useDealerAttention>;
+  attention: ReturnType<typeof useDealerAttention>;
 }
 
 /** The dealership at a glance: who is here, what waits for them, and where everything is. */
-export function DealerWebParityOverview({ userName, checks }: OverviewProps) {
+export function DealerWebParityOverview({ userName, attention }: OverviewProps) {
   const navigation = useNavigation();
   return (
     <>
       <View style={styles.top}>
         <View style={styles.hero}>
           <Ionicons name="business-outline" size={28} color={Colors.onAccent} />
-          <AppText kind="pageTitle" style={styles.words}>
+          <AppText kind="pageTitle" style={styles.heroText}>
             DEALER COMMAND CENTRE
           </AppText>
-          <AppText kind="note" style={styles.words}>
+          <AppText kind="note" style={styles.heroText}>
             {`RUN YOUR DEALERSHIP FROM ONE PLACE, ${userName}`}
           </AppText>
-          {checks.isVerified && (
+          {attention.isVerified && (
             <View style={styles.verified}>
-              <Ionicons name="shield-checkmark-outline" size={16} color={verifiedInk} />
+              <Ionicons name="shield-checkmark-outline" size={16} color={verifiedColor} />
               <AppText kind="fact" style={styles.verifiedLabel}>
                 VERIFIED DEALER
               </AppText>
@@ -44,12 +44,12 @@ export function DealerWebParityOverview({ userName, checks }: OverviewProps) {
         />
       </View>
       <AttentionPanel
-        items={checks.items}
+        items={attention.items}
         failure={
-          checks.hasFailed &&
+          attention.hasFailed &&
           'Some checks failed. The list below may be incomplete; your offers, auctions and messages remain available from the dashboard cards.'
         }
-        onRetry={checks.retry}
+        onRetry={attention.retry}
       />
       <DashboardCards mode="dealer" />
     </>
@@ -57,12 +57,12 @@ export function DealerWebParityOverview({ userName, checks }: OverviewProps) {
 }
 
 // The hero is dark in both themes.
-const verifiedInk = palettes.dark.warningLight;
+const verifiedColor = palettes.dark.warningLight;
 
 const styles = StyleSheet.create({
   top: { gap: 12 },
   hero: { gap: 8, padding: 20, borderRadius: Radius.card, backgroundColor: Colors.brandSlate },
-  words: { color: Colors.onAccent },
+  heroText: { color: Colors.onAccent },
   verified: { flexDirection: 'row', alignItems: 'center', gap: 6, marginTop: 4 },
-  verifiedLabel: { color: verifiedInk },
+  verifiedLabel: { color: verifiedColor },
 });

@@ -6,8 +6,8 @@ import {
   unsoldAuctionTarget,
 } from './dealerNotices';
 
-const notice = (given: object) =>
-  ({ type: 'AUCTION_ENDED_NO_SALE', isRead: false, ...given }) as Notification;
+const createNotification = (fields: object) =>
+  ({ type: 'AUCTION_ENDED_NO_SALE', isRead: false, ...fields }) as Notification;
 
 test.each<[string, DealerAccount, boolean]>([
   ['a dealership’s owner', { id: 'me', dealerProfile: {} }, true],
@@ -24,10 +24,10 @@ test.each<[string, DealerAccount, boolean]>([
 
 test('the first unread news of an unsold vehicle is shown', () => {
   const notifications = [
-    notice({ id: 'sold', type: 'AUCTION_ENDED' }),
-    notice({ id: 'read', isRead: true }),
-    notice({ id: 'first' }),
-    notice({ id: 'second' }),
+    createNotification({ id: 'sold', type: 'AUCTION_ENDED' }),
+    createNotification({ id: 'read', isRead: true }),
+    createNotification({ id: 'first' }),
+    createNotification({ id: 'second' }),
   ];
   expect(getUnsoldAuctionPrompt(notifications)?.id).toBe('first');
   expect(getUnsoldAuctionPrompt(notifications.slice(0, 2))).toBeNull();
@@ -42,5 +42,5 @@ test.each([
   [{ listingId: 7 }, { name: 'SellerAuctions' }],
   [null, { name: 'SellerAuctions' }],
 ])('%j leads to %j', (data, target) => {
-  expect(unsoldAuctionTarget(notice({ data }))).toEqual(target);
+  expect(unsoldAuctionTarget(createNotification({ data }))).toEqual(target);
 });

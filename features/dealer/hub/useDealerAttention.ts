@@ -8,20 +8,20 @@ import { readCount } from '@/data/dashboard/dashboardApi';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { getMySaleCancellations } from '@/data/sales/saleCancellationApi';
 
-interface Rights {
+interface Permissions {
   canManageInventory: boolean;
   canManageOffers: boolean;
   canViewPurchases: boolean;
 }
 
 /** Asks only for what the member may see. */
-async function checkDealership(rights: Rights) {
+async function checkDealership(permissions: Permissions) {
   const { results, failed } = await settleAll({
     // Without it the page just says nothing of the verification.
     summary: send<{ isVerified?: boolean }>('GET', '/dashboard/dealer').catch(() => undefined),
-    pendingOffers: rights.canManageOffers ? readCount('/offers/pending-count') : 0,
-    wonAuctions: rights.canViewPurchases ? fetchAllMyAuctions('won') : [],
-    myAuctions: rights.canManageInventory ? fetchAllMyAuctions('list') : [],
+    pendingOffers: permissions.canManageOffers ? readCount('/offers/pending-count') : 0,
+    wonAuctions: permissions.canViewPurchases ? fetchAllMyAuctions('won') : [],
+    myAuctions: permissions.canManageInventory ? fetchAllMyAuctions('list') : [],
     cancellations: getMySaleCancellations(),
     unreadMessages: readCount('/chat/unread'),
   });
@@ -31,13 +31,13 @@ async function checkDealership(rights: Rights) {
 /** What waits for a member of a dealership. */
 export function useDealerAttention() {
   const { access, loading, error, hasPermission, refresh } = useDealerAccess();
-  const rights: Rights = {
+  const permissions: Permissions = {
     canManageInventory: hasPermission('MANAGE_INVENTORY'),
     canManageOffers: hasPermission('MANAGE_OFFERS'),
     canViewPurchases: hasPermission('VIEW_PURCHASES'),
   };
-  const { result, again } = useAccountCheck(() => checkDealership(rights), {
-    key: JSON.stringify(rights),
+  const { result, again } = useAccountCheck(() => checkDealership(permissions), {
+    key: JSON.stringify(permissions),
     enabled: !loading,
   });
   // Messages that come or are read while the hub is open count, too.
@@ -49,7 +49,7 @@ export function useDealerAttention() {
     /** Missing while the account is being checked. */
     items: result
       ? buildAttentionItems({
-          ...rights,
+          ...permissions,
           now: serverNow(),
           needsVerification: isOwner && result.summary?.isVerified === false,
           cancellations: result.cancellations ?? [],

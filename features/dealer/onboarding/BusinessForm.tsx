@@ -25,7 +25,7 @@ import { type NewDealership, saveNewDealership } from './dealerProfile';
 import type { DealerOnboardingState } from './resumeDealerOnboarding';
 import { Steps } from './Steps';
 
-const services = [
+const serviceSwitches = [
   ['financeOffered', 'Finance badge'],
   ['warrantyOffered', 'Warranty badge'],
   ['deliveryServicesEnabled', 'Collection, delivery and recovery'],
@@ -33,17 +33,17 @@ const services = [
 ] as const;
 
 /** Asks for the details of a new dealership. */
-export function BusinessForm({ known }: { known: DealerOnboardingState }) {
+export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingState }) {
   const navigation = useNavigation();
   const { showToast } = use(GlobalToastContext);
   const saving = useAction({ failure: 'Please check your details and try again.' });
-  const start: NewDealership = {
+  const initialValues: NewDealership = {
     businessType: 'PRIVATE_LIMITED',
-    companyName: known.businessName,
+    companyName: savedDetails.businessName,
     registrationNumber: '',
     vatNumber: '',
     businessAddress: '',
-    phone: known.phone,
+    phone: savedDetails.phone,
     description: '',
     financeOffered: true,
     warrantyOffered: true,
@@ -51,7 +51,7 @@ export function BusinessForm({ known }: { known: DealerOnboardingState }) {
     inspectionServicesEnabled: true,
   };
   const { values, set, text, check } = useForm({
-    start,
+    start: initialValues,
     rules: {
       companyName: (name, { businessType }) =>
         name.trim()
@@ -66,7 +66,7 @@ export function BusinessForm({ known }: { known: DealerOnboardingState }) {
   const { businessType } = values;
   const isCompany = businessType === 'PRIVATE_LIMITED';
 
-  const chooseForm = (chosen: DealerBusinessType) =>
+  const chooseBusinessType = (chosen: DealerBusinessType) =>
     set({
       businessType: chosen,
       ...(chosen === 'SOLE_PROPRIETORSHIP' && { registrationNumber: '', vatNumber: '' }),
@@ -99,7 +99,7 @@ export function BusinessForm({ known }: { known: DealerOnboardingState }) {
               <FieldLabel text="BUSINESS TYPE" />
               <BusinessTypeChoice
                 chosen={businessType}
-                onChoose={chooseForm}
+                onChoose={chooseBusinessType}
                 soleTraderNote="No Companies House or VAT details are required. We will verify you using your identity and proof of address."
               />
             </View>
@@ -166,7 +166,7 @@ export function BusinessForm({ known }: { known: DealerOnboardingState }) {
               checks are complete.
             </AppText>
             <View>
-              {services.map(([name, label]) => (
+              {serviceSwitches.map(([name, label]) => (
                 <SwitchRow
                   key={name}
                   label={label}

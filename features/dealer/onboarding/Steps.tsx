@@ -7,7 +7,7 @@ import { Radius } from '@/ui/tokens';
 export const Steps = () => (
   <View role="img" aria-label="Step 1 of 2: Business. Next: Verify" style={styles.steps}>
     <Step number={1} label="Business" isCurrent />
-    <View style={styles.line} />
+    <View style={styles.connector} />
     <Step number={2} label="Verify" />
   </View>
 );
@@ -28,7 +28,7 @@ const Step = ({ number, label, isCurrent }: { number: number; label: string; isC
 const styles = StyleSheet.create({
   steps: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   step: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  line: { flex: 1, height: 1, backgroundColor: Colors.border },
+  connector: { flex: 1, height: 1, backgroundColor: Colors.border },
   mark: {
     minWidth: 28,
     minHeight: 28,

@@ -55,19 +55,20 @@ test('whoever signs out while their dealership is set up changes nothing at the 
   const { login, logout } = useAuthStore.getState();
   await login('buyer@velostra.test', 'velostra');
 
-  const send = fetch;
-  const answers: (() => void)[] = [];
+  const originalFetch = fetch;
+  const releaseReplies: (() => void)[] = [];
   jest.spyOn(globalThis, 'fetch').mockImplementation(async (url, options) => {
-    const response = await send(url, options);
-    if (String(url).endsWith('/users/elevate')) await new Promise<void>((done) => answers.push(done));
+    const response = await originalFetch(url, options);
+    if (String(url).endsWith('/users/elevate'))
+      await new Promise<void>((resolve) => releaseReplies.push(resolve));
     return response;
   });
-  const settingUp = elevateAccount('DEALER').then(() => dealerProfile.saveNewDealership(business));
-  const outcome = expect(settingUp).rejects.toThrow('AUTH_REDIRECT');
-  await waitFor(() => expect(answers).toHaveLength(1));
+  const saving = elevateAccount('DEALER').then(() => dealerProfile.saveNewDealership(business));
+  const outcome = expect(saving).rejects.toThrow('AUTH_REDIRECT');
+  await waitFor(() => expect(releaseReplies).toHaveLength(1));
   await logout();
   await login('dealer@velostra.test', 'velostra');
-  answers[0]?.();
+  releaseReplies[0]?.();
   await outcome;
   expect(
     ownedDealership(devServer.state, accountIdOf(devServer, 'dealer@velostra.test'))?.profile,

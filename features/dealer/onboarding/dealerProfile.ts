@@ -26,12 +26,12 @@ export function toDealerProfile({ businessType, ...business }: NewDealership) {
     businessAddress,
     phone,
   };
-  const given = Object.entries(optional)
+  const filledIn = Object.entries(optional)
     .map(([name, text]) => [name, text.trim()] as const)
     .filter(([, text]) => text);
   return {
     companyName: companyName.trim(),
-    ...Object.fromEntries(given),
+    ...Object.fromEntries(filledIn),
     description: description.trim(),
     ...services,
     warrantyDetails: services.warrantyOffered ? '' : null,

@@ -5,13 +5,13 @@ import { getMyCapabilities, getPartnerProfile } from '@/data/services/servicesAp
 
 export interface DealerOnboardingState {
   /** Set where there is nothing left to ask: "back" for a verified dealership, else its verification. */
-  leadsOn?: 'back' | 'verification';
+  nextStep?: 'back' | 'verification';
   /** What a provider of services has told before. */
   businessName: string;
   phone: string;
 }
 
-const nothing = { businessName: '', phone: '' };
+const emptyState = { businessName: '', phone: '' };
 
 /** Finds out how far this account has come on its way to a dealership, and gives it back its role. */
 export async function resumeDealerOnboarding(): Promise<DealerOnboardingState> {
@@ -21,7 +21,7 @@ export async function resumeDealerOnboarding(): Promise<DealerOnboardingState> {
       await elevateAccount('DEALER');
       await continueAsDealer({ name: 'Tabs', params: { screen: 'DealerHome' } });
     }
-    return { ...nothing, leadsOn: 'back' };
+    return { ...emptyState, nextStep: 'back' };
   }
   const { role, dealerProfile } = await getPartnerProfile();
   if (dealerProfile) {
@@ -29,9 +29,9 @@ export async function resumeDealerOnboarding(): Promise<DealerOnboardingState> {
       await elevateAccount('DEALER');
       await continueAsDealer({ name: 'DealerKYC' });
     }
-    return { ...nothing, leadsOn: 'verification' };
+    return { ...emptyState, nextStep: 'verification' };
   }
-  if (role !== 'CONTRACTOR') return nothing;
+  if (role !== 'CONTRACTOR') return emptyState;
   const { profile } = await getMyCapabilities();
   return { businessName: profile?.businessName ?? '', phone: profile?.phone ?? '' };
 }

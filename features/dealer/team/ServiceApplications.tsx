@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { usePageActions } from '@/core/loading/usePageActions';
-import { capabilityFor, mayApply } from '@/data/services/capabilityRules';
+import { findCapability, mayApply } from '@/data/services/capabilityRules';
 import type { ServiceCapability } from '@/data/services/serviceRecords';
 import { applyPartnerCapability } from '@/data/services/servicesApi';
 import { ActionResult } from '@/ui/ActionResult';
@@ -35,7 +35,7 @@ export function ServiceApplications({ capabilities, canApply, onApplied }: Servi
     <>
       {services.map((service) => {
         const { serviceType, title } = service;
-        const capability = capabilityFor(capabilities, serviceType);
+        const capability = findCapability(capabilities, serviceType);
         const { status, reviewNote } = capability ?? {};
         return (
           <View key={serviceType} style={styles.service}>

@@ -25,25 +25,25 @@ export function StaffMemberAccess(props: StaffMemberAccessProps) {
   const { name, isPending, draft, isChanged, disabled, saving, onChange, onSave } = props;
   const [isOpen, setOpen] = useState(false);
   const switches = getTradeSwitches(draft);
-  const rights = switches.filter(({ value }) => value).map(({ label }) => label);
+  const permissions = switches.filter(({ value }) => value).map(({ label }) => label);
   return (
     <View style={styles.person}>
       <CollapsibleHeading
         title={name}
-        note={isOpen ? draft.email : rights.join(' · ') || 'No access'}
+        note={isOpen ? draft.email : permissions.join(' · ') || 'No access'}
         isOpen={isOpen}
         onPress={() => setOpen(!isOpen)}
       />
       {isPending ? <Badge tone="waiting">PENDING</Badge> : null}
       {isOpen ? (
         <View>
-          {switches.map(({ flag, label, isOpen: canTurn, value }) => (
+          {switches.map(({ flag, label, isEnabled, value }) => (
             <SwitchRow
               key={flag}
               label={label}
               name={`${label}: ${name}`}
               value={value}
-              disabled={disabled || !canTurn}
+              disabled={disabled || !isEnabled}
               onChange={(isOn) => onChange(flag, isOn)}
             />
           ))}
@@ -53,7 +53,7 @@ export function StaffMemberAccess(props: StaffMemberAccessProps) {
         <Button
           fullWidth
           label="Save"
-          accessibilityLabel={`Save access of ${name}`}
+          accessibilityLabel={`Save access for ${name}`}
           variant={isChanged ? 'primary' : 'outline'}
           loading={saving}
           onPress={onSave}

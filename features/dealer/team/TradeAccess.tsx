@@ -28,7 +28,7 @@ interface TradeAccessProps {
   isOwner: boolean;
 }
 
-function payoutState({ connected, complete }: PartnerTeam['stripeConnect']): string {
+function getPayoutStatus({ connected, complete }: PartnerTeam['stripeConnect']): string {
   if (complete) return 'Ready for payouts';
   return connected ? 'Onboarding incomplete' : 'Not connected';
 }
@@ -53,23 +53,25 @@ export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
 
   async function saveTradeAccess(draft: PartnerTeamPermission) {
     const key = draft.email;
-    const turns = edits[key];
+    const changes = edits[key];
     const isSaved = await saving.run(async () => {
-      const fresh = await getPartnerTeam();
-      if (fresh && !hasSamePermissions(getTradeDraft(fresh.permissions, key, turns), draft)) {
-        void change(() => fresh);
-        throw new Error('These rights have changed meanwhile. Check them and save again.');
+      const latest = await getPartnerTeam();
+      if (latest && !hasSamePermissions(getTradeDraft(latest.permissions, key, changes), draft)) {
+        void change(() => latest);
+        throw new Error(
+          'These permissions have changed since you opened them. Check them again before you save.',
+        );
       }
       const saved = await updatePartnerTeamPermissions(draft);
       void change(
-        (now) =>
-          now && {
-            ...now,
-            permissions: [...now.permissions.filter(({ email }) => normalizeEmail(email) !== key), saved],
+        (current) =>
+          current && {
+            ...current,
+            permissions: [...current.permissions.filter(({ email }) => normalizeEmail(email) !== key), saved],
           },
       );
       // What was turned meanwhile is still to be saved.
-      setEdits((now) => (now[key] === turns ? omit(now, key) : now));
+      setEdits((current) => (current[key] === changes ? omit(current, key) : current));
     }, key);
     if (isSaved) await alert({ title: 'Saved', message: `Brevanta access updated for ${key}.` });
   }
@@ -98,7 +100,7 @@ export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
           <View style={styles.part}>
             <AppText kind="cardTitle">Payment rule</AppText>
             {team.payoutPolicy ? <AppText>{team.payoutPolicy}</AppText> : null}
-            <AppText kind="note">{`Business Stripe Connect: ${payoutState(team.stripeConnect)}`}</AppText>
+            <AppText kind="note">{`Business Stripe Connect: ${getPayoutStatus(team.stripeConnect)}`}</AppText>
           </View>
           <ServiceApplications capabilities={team.capabilities} canApply={isOwner} onApplied={load.refresh} />
           {error ? <ErrorBanner message={error} /> : null}
@@ -115,7 +117,7 @@ export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
                   disabled={!isOwner}
                   saving={saving.isBusy(key)}
                   onChange={(flag, value) =>
-                    setEdits((now) => ({ ...now, [key]: [...(now[key] ?? []), [flag, value]] }))
+                    setEdits((current) => ({ ...current, [key]: [...(current[key] ?? []), [flag, value]] }))
                   }
                   onSave={() => saveTradeAccess(draft)}
                 />

@@ -8,11 +8,11 @@ import {
   type TradeFlag,
 } from './tradeAccessRules';
 
-const draft = (...on: TradeFlag[]): PartnerTeamPermission => ({
+const draft = (...flags: TradeFlag[]): PartnerTeamPermission => ({
   ...blankTradeDraft(' Tom@Aireside.example '),
-  ...Object.fromEntries(on.map((flag) => [flag, true])),
+  ...Object.fromEntries(flags.map((flag) => [flag, true])),
 });
-const on = (access: PartnerTeamPermission) =>
+const getEnabledFlags = (access: PartnerTeamPermission) =>
   Object.entries(access)
     .filter(([, value]) => value === true)
     .map(([flag]) => flag);
@@ -48,22 +48,26 @@ test.each<[string, TradeFlag[], TradeFlag, boolean, TradeFlag[]]>([
   ],
   ['no right without a service', [], 'canView', true, []],
 ])('%s', (_, before, flag, value, after) => {
-  expect(on(setTradeFlag(draft(...before), flag, value))).toEqual(after);
+  expect(getEnabledFlags(setTradeFlag(draft(...before), flag, value))).toEqual(after);
 });
 
 test('what was withdrawn elsewhere doesn’t come back with another switch', () => {
-  const known = draft('deliveryEnabled', 'canView');
-  const turned = (saved: PartnerTeamPermission) =>
-    getTradeDraft([saved], known.email, [['inspectionEnabled', true]]);
-  expect(on(turned(known))).toEqual(['deliveryEnabled', 'inspectionEnabled', 'canView']);
-  expect(on(turned(draft()))).toEqual(['inspectionEnabled']);
-  expect(hasSamePermissions(turned(known), turned(draft()))).toBe(false);
+  const savedPermissions = draft('deliveryEnabled', 'canView');
+  const turnOnInspection = (saved: PartnerTeamPermission) =>
+    getTradeDraft([saved], savedPermissions.email, [['inspectionEnabled', true]]);
+  expect(getEnabledFlags(turnOnInspection(savedPermissions))).toEqual([
+    'deliveryEnabled',
+    'inspectionEnabled',
+    'canView',
+  ]);
+  expect(getEnabledFlags(turnOnInspection(draft()))).toEqual(['inspectionEnabled']);
+  expect(hasSamePermissions(turnOnInspection(savedPermissions), turnOnInspection(draft()))).toBe(false);
 });
 
 test.each<[TradeFlag[], number]>([
   [[], 2],
   [['deliveryEnabled'], 3],
   [['deliveryEnabled', 'canView'], 7],
-])('with %j, %i switches can be turned', (flags, open) => {
-  expect(getTradeSwitches(draft(...flags)).filter(({ isOpen }) => isOpen)).toHaveLength(open);
+])('with %j, %i switches can be turned', (flags, enabledCount) => {
+  expect(getTradeSwitches(draft(...flags)).filter(({ isEnabled }) => isEnabled)).toHaveLength(enabledCount);
 });

@@ -5,7 +5,7 @@ export type TradeFlag = Exclude<keyof PartnerTeamPermission, 'email'>;
 
 const services = ['deliveryEnabled', 'inspectionEnabled'] as const;
 /** What builds on seeing the jobs. */
-const dependentRights = ['canChat', 'canQuote', 'canManage', 'canComplete'] as const;
+const dependentPermissions = ['canChat', 'canQuote', 'canManage', 'canComplete'] as const;
 
 export const normalizeEmail = (email: string): string => email.trim().toLowerCase();
 
@@ -20,9 +20,9 @@ export const blankTradeDraft = (email: string): PartnerTeamPermission => ({
   canComplete: false,
 });
 
-const without = (draft: PartnerTeamPermission, rights: readonly TradeFlag[]): PartnerTeamPermission => ({
+const turnOff = (draft: PartnerTeamPermission, flags: readonly TradeFlag[]): PartnerTeamPermission => ({
   ...draft,
-  ...Object.fromEntries(rights.map((right) => [right, false])),
+  ...Object.fromEntries(flags.map((permission) => [permission, false])),
 });
 
 /** Turns one switch, and those that can't stay as they were. */
@@ -32,9 +32,10 @@ export function setTradeFlag(
   value: boolean,
 ): PartnerTeamPermission {
   const changed = { ...draft, [flag]: value };
-  if (!services.some((service) => changed[service])) return without(changed, ['canView', ...dependentRights]);
-  if (flag === 'canView' && !value) return without(changed, dependentRights);
-  const needsView = value && dependentRights.some((right) => right === flag);
+  if (!services.some((service) => changed[service]))
+    return turnOff(changed, ['canView', ...dependentPermissions]);
+  if (flag === 'canView' && !value) return turnOff(changed, dependentPermissions);
+  const needsView = value && dependentPermissions.some((permission) => permission === flag);
   return needsView ? { ...changed, canView: true } : changed;
 }
 
@@ -45,10 +46,10 @@ export type TradeFlagChange = readonly [flag: TradeFlag, value: boolean];
 export function getTradeDraft(
   permissions: readonly PartnerTeamPermission[],
   key: string,
-  turns: readonly TradeFlagChange[] = [],
+  changes: readonly TradeFlagChange[] = [],
 ): PartnerTeamPermission {
   const saved = permissions.find(({ email }) => normalizeEmail(email) === key);
-  return turns.reduce((draft, [flag, value]) => setTradeFlag(draft, flag, value), {
+  return changes.reduce((draft, [flag, value]) => setTradeFlag(draft, flag, value), {
     ...blankTradeDraft(key),
     ...saved,
     email: key,
@@ -59,7 +60,7 @@ export function getTradeDraft(
 export function getTradeSwitches(draft: PartnerTeamPermission) {
   const hasService = services.some((service) => draft[service]);
   const canAct = hasService && draft.canView;
-  const rows: [flag: TradeFlag, label: string, isOpen: boolean][] = [
+  const rows: [flag: TradeFlag, label: string, isEnabled: boolean][] = [
     ['deliveryEnabled', 'Delivery & Recovery', true],
     ['inspectionEnabled', 'Vehicle Inspection', true],
     ['canView', 'View jobs', hasService],
@@ -68,7 +69,7 @@ export function getTradeSwitches(draft: PartnerTeamPermission) {
     ['canManage', 'Manage job', canAct],
     ['canComplete', 'Complete job', canAct],
   ];
-  return rows.map(([flag, label, isOpen]) => ({ flag, label, isOpen, value: draft[flag] }));
+  return rows.map(([flag, label, isEnabled]) => ({ flag, label, isEnabled, value: draft[flag] }));
 }
 
 export const hasSamePermissions = (one: PartnerTeamPermission, other: PartnerTeamPermission): boolean =>

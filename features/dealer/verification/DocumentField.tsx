@@ -15,18 +15,11 @@ interface DocumentFieldProps {
   /** What the administrators have found wrong with it. */
   error: string | null;
   disabled: boolean;
-  onCapture: () => void;
+  onPick: () => void;
 }
 
 /** One of the papers that a dealership shows. */
-export function DocumentField({
-  document,
-  isUploaded,
-  busy,
-  error,
-  disabled,
-  onCapture,
-}: DocumentFieldProps) {
+export function DocumentField({ document, isUploaded, busy, error, disabled, onPick }: DocumentFieldProps) {
   const { label, kind } = document;
   return (
     <View style={styles.field}>
@@ -37,13 +30,13 @@ export function DocumentField({
           <AppText kind="rowTitle">Uploading…</AppText>
         </View>
       ) : isUploaded ? (
-        <View style={[styles.box, error ? styles.wrong : null]}>
+        <View style={[styles.box, error ? styles.withError : null]}>
           <Ionicons name="checkmark-circle" size={20} color={Colors.success} />
           <AppText kind="rowTitle" style={styles.state}>
             Uploaded
           </AppText>
           {disabled ? null : (
-            <TextLink role="button" label="Replace" name={`Replace ${label}`} onPress={onCapture} />
+            <TextLink role="button" label="Replace" name={`Replace ${label}`} onPress={onPick} />
           )}
         </View>
       ) : (
@@ -51,7 +44,7 @@ export function DocumentField({
           role="button"
           aria-label={`Upload ${label}`}
           disabled={disabled}
-          onPress={onCapture}
+          onPress={onPick}
           style={[styles.box, styles.empty]}
         >
           <Ionicons
@@ -78,6 +71,6 @@ const styles = StyleSheet.create({
     paddingVertical: 4,
   },
   empty: { borderStyle: 'dashed' },
-  wrong: { borderColor: Colors.error },
+  withError: { borderColor: Colors.error },
   state: { flex: 1 },
 });

@@ -80,7 +80,11 @@ export function KycForm({ kyc, form, isReverifying, readOnly }: KycFormProps) {
         <View key={title} style={styles.section}>
           <AppText kind="sectionCapitals">{title}</AppText>
           {asksForVat ? (
-            <VatChoice isRegistered={draft.vatRegistered} disabled={readOnly} onChoose={form.chooseVat} />
+            <VatChoice
+              isRegistered={draft.vatRegistered}
+              disabled={readOnly}
+              onChoose={form.setVatRegistered}
+            />
           ) : null}
           {fields.map(({ name, ...field }) => (
             <TextField
@@ -105,9 +109,9 @@ export function KycForm({ kyc, form, isReverifying, readOnly }: KycFormProps) {
             document={document}
             isUploaded={!!draft.documents[document.field]}
             busy={form.isUploadingTo(document.field)}
-            error={form.noteOn(document.field)}
+            error={form.getReviewNote(document.field)}
             disabled={readOnly}
-            onCapture={() => form.upload(document)}
+            onPick={() => form.upload(document)}
           />
         ))}
       </View>

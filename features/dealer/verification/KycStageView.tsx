@@ -17,7 +17,7 @@ interface KycStageViewProps {
 /** Where an application has come to, in place of its form. */
 export const KycStageView = ({ icon, tone, title, text, children }: KycStageViewProps) => (
   <View style={styles.view}>
-    <View role="status" style={styles.words}>
+    <View role="status" style={styles.texts}>
       <RoundIcon icon={icon} tone={tone} />
       <AppText kind="section" style={styles.centred}>
         {title}
@@ -30,6 +30,6 @@ export const KycStageView = ({ icon, tone, title, text, children }: KycStageView
 
 const styles = StyleSheet.create({
   view: { gap: 16, paddingTop: 24 },
-  words: { alignItems: 'center', gap: 12 },
+  texts: { alignItems: 'center', gap: 12 },
   centred: { maxWidth: 420, textAlign: 'center' },
 });

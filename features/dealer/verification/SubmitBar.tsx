@@ -60,14 +60,14 @@ export function SubmitBar({
       </FooterBar>
     );
   }
-  const isSame = kyc?.status === 'APPROVED' && !isBusinessTypeChange(draft, kyc) && !isVatChange(draft, kyc);
-  const lacksSomething = !isComplete(draft);
+  const isUnchanged =
+    kyc?.status === 'APPROVED' && !isBusinessTypeChange(draft, kyc) && !isVatChange(draft, kyc);
+  const isIncomplete = !isComplete(draft);
   const hint = isUploading
     ? 'A document is still uploading.'
-    : lacksSomething
+    : isIncomplete
       ? 'Fill in each field marked * and add all documents to submit.'
-      : kyc?.status === 'REJECTED' &&
-        'This sends your application back to our team. Correct everything that is marked first.';
+      : kyc?.status === 'REJECTED' && 'Correct everything that’s marked before you submit again.';
   const label = isPaying
     ? 'REDIRECTING TO PAYMENT...'
     : kyc && isKycFeePaid(kyc)
@@ -86,7 +86,7 @@ export function SubmitBar({
         size="lg"
         label={label}
         loading={busy}
-        disabled={isPaying || isUploading || isSame || lacksSomething}
+        disabled={isPaying || isUploading || isUnchanged || isIncomplete}
         onPress={onSubmit}
       />
     </FooterBar>

@@ -55,7 +55,7 @@ test('a fee that the checkout knows as paid is paid, though the application does
   // On another device.
   devServer.faults.set({ confirmPaymentsAfterMs: 3_600_000 });
   await submitCheckout((await startKycCheckout()).url ?? '', 'paid');
-  await act(() => result.current.fee.begin(''));
+  await act(() => result.current.fee.startPayment(''));
   expect(stage()).toBe('review');
 
   const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 25 * 3_600_000);

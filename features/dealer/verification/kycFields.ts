@@ -7,18 +7,18 @@ import {
 } from '@/data/dealership/dealerKyc';
 
 /** Words for a company, and for a sole trader where they differ. */
-type ByForm = string | readonly [company: string, soleTrader: string];
+type TextByBusinessType = string | readonly [company: string, soleTrader: string];
 
-interface FieldWords {
-  label: ByForm;
-  placeholder: ByForm;
+interface FieldTexts {
+  label: TextByBusinessType;
+  placeholder: TextByBusinessType;
   input?: Pick<TextInputProps, 'multiline' | 'keyboardType'>;
 }
 
-const address = { keyboardType: 'url' } as const;
-const person = 'e.g. Amara Lindqvist';
+const urlInput = { keyboardType: 'url' } as const;
+const exampleName = 'e.g. Amara Lindqvist';
 
-const fields: Record<KycTextField, FieldWords> = {
+const fields: Record<KycTextField, FieldTexts> = {
   companyHouseName: {
     label: ['Company House Name', 'Trading Name'],
     placeholder: ['e.g. Harbour Street Cars Ltd', 'e.g. Harbour Street Motors'],
@@ -35,31 +35,39 @@ const fields: Record<KycTextField, FieldWords> = {
     placeholder: 'If different from the address above',
     input: { multiline: true },
   },
-  businessWebsite: { label: 'Website', placeholder: 'https://www.harbourstreetcars.example', input: address },
+  businessWebsite: {
+    label: 'Website',
+    placeholder: 'https://www.harbourstreetcars.example',
+    input: urlInput,
+  },
   googleReviewsLink: {
     label: 'Google Reviews Link',
     placeholder: 'https://g.page/harbour-street-cars',
-    input: address,
+    input: urlInput,
   },
-  representativeName: { label: ['Full Name', 'Owner / Representative Name'], placeholder: person },
+  representativeName: { label: ['Full Name', 'Owner / Representative Name'], placeholder: exampleName },
   representativePosition: {
     label: ['Job Title', 'Role'],
     placeholder: ['e.g. Managing Director', 'Sole trader'],
   },
   personOfSignificantControl: { label: 'Person of Significant Control', placeholder: 'Full name of PSC' },
-  directorName: { label: ['Director Name', 'Owner Name'], placeholder: person },
+  directorName: { label: ['Director Name', 'Owner Name'], placeholder: exampleName },
 };
 
-const numbers: KycTextField[] = ['companyHouseName', 'companyRegistrationNumber'];
-const business: KycTextField[] = [
+const companyFields: KycTextField[] = ['companyHouseName', 'companyRegistrationNumber'];
+const businessFields: KycTextField[] = [
   'vatNumber',
   'businessRegisteredAddress',
   'tradingAddress',
   'businessWebsite',
   'googleReviewsLink',
 ];
-const people: KycTextField[] = ['representativeName', 'representativePosition', 'personOfSignificantControl'];
-const heads: KycTextField[] = ['directorName'];
+const representativeFields: KycTextField[] = [
+  'representativeName',
+  'representativePosition',
+  'personOfSignificantControl',
+];
+const directorFields: KycTextField[] = ['directorName'];
 
 interface Section {
   title: string;
@@ -70,35 +78,40 @@ interface Section {
 
 const sections: Record<DealerBusinessType, Section[]> = {
   PRIVATE_LIMITED: [
-    { title: 'COMPANY DETAILS', names: numbers },
-    { title: 'VAT REGISTRATION STATUS', asksForVat: true, names: business },
-    { title: 'REPRESENTATIVE', names: people },
-    { title: 'DIRECTOR', names: heads },
+    { title: 'COMPANY DETAILS', names: companyFields },
+    { title: 'VAT REGISTRATION STATUS', asksForVat: true, names: businessFields },
+    { title: 'REPRESENTATIVE', names: representativeFields },
+    { title: 'DIRECTOR', names: directorFields },
   ],
   SOLE_PROPRIETORSHIP: [
-    { title: 'SOLE TRADER DETAILS', names: [...numbers, ...business] },
-    { title: 'OWNER / REPRESENTATIVE', names: people },
-    { title: 'OWNER', names: heads },
+    { title: 'SOLE TRADER DETAILS', names: [...companyFields, ...businessFields] },
+    { title: 'OWNER / REPRESENTATIVE', names: representativeFields },
+    { title: 'OWNER', names: directorFields },
   ],
 };
 
 /** The order in which the keyboard leads through the form. */
-export const fieldOrder = [...numbers, ...business, ...people, ...heads];
+export const fieldOrder = [...companyFields, ...businessFields, ...representativeFields, ...directorFields];
 
-type Form = Pick<KycDraft, 'businessType' | 'vatRegistered'>;
+type BusinessStatus = Pick<KycDraft, 'businessType' | 'vatRegistered'>;
 
 /** What this legal form is asked for, in the order of the page. */
-export function getKycSections(form: Form) {
-  const place = form.businessType === 'PRIVATE_LIMITED' ? 0 : 1;
-  const say = (words: ByForm) => (typeof words === 'string' ? words : words[place]);
-  return sections[form.businessType].map(({ names, ...section }) => ({
+export function getKycSections(status: BusinessStatus) {
+  const index = status.businessType === 'PRIVATE_LIMITED' ? 0 : 1;
+  const getText = (text: TextByBusinessType) => (typeof text === 'string' ? text : text[index]);
+  return sections[status.businessType].map(({ names, ...section }) => ({
     ...section,
     fields: names
-      .filter((name) => getKycFieldRequirement(name, form) !== 'no')
+      .filter((name) => getKycFieldRequirement(name, status) !== 'no')
       .map((name) => {
         const { label, placeholder, input } = fields[name];
-        const mark = getKycFieldRequirement(name, form) === 'required' ? ' *' : ' (OPTIONAL)';
-        return { name, label: say(label).toUpperCase() + mark, placeholder: say(placeholder), ...input };
+        const suffix = getKycFieldRequirement(name, status) === 'required' ? ' *' : ' (OPTIONAL)';
+        return {
+          name,
+          label: getText(label).toUpperCase() + suffix,
+          placeholder: getText(placeholder),
+          ...input,
+        };
       }),
   }));
 }

@@ -3,7 +3,7 @@ import { assertValidDocument, convertAndCompress } from '@/data/uploads';
 import { type PickedDocument, pickDocument } from '@/platform/documentPicker';
 import { pickPhotos } from '@/platform/photoPicker';
 
-async function choose(kind: KycDocument['kind']): Promise<Omit<PickedDocument, 'name'> | undefined> {
+async function pickFile(kind: KycDocument['kind']): Promise<Omit<PickedDocument, 'name'> | undefined> {
   if (kind === 'pdf') return pickDocument(['application/pdf', 'image/*']);
   const [uri] = await pickPhotos();
   return uri ? { uri, type: 'image/jpeg' } : undefined;
@@ -11,13 +11,13 @@ async function choose(kind: KycDocument['kind']): Promise<Omit<PickedDocument, '
 
 /** Lets the dealer choose a document and sends it. Gives its link, or nothing when they leave without choosing. */
 export async function pickAndUploadDocument({ field, kind }: KycDocument): Promise<string | undefined> {
-  const chosen = await choose(kind);
-  if (!chosen) return undefined;
-  const isPicture = chosen.type.startsWith('image/');
+  const file = await pickFile(kind);
+  if (!file) return undefined;
+  const isPicture = file.type.startsWith('image/');
   // A picture of whatever kind and size becomes a light JPEG.
-  if (!isPicture) assertValidDocument(chosen);
+  if (!isPicture) assertValidDocument(file);
   return uploadKycDocument(field, {
-    uri: isPicture ? await convertAndCompress(chosen.uri) : chosen.uri,
+    uri: isPicture ? await convertAndCompress(file.uri) : file.uri,
     name: `${field}-${Date.now()}.${isPicture ? 'jpg' : 'pdf'}`,
     type: isPicture ? 'image/jpeg' : 'application/pdf',
   });

@@ -29,14 +29,14 @@ const rules = Object.fromEntries(
   ]),
 );
 
-function startFrom(kyc: DealerKyc | null, chosenBefore: unknown): Values {
+function getInitialValues(kyc: DealerKyc | null, initialBusinessType: unknown): Values {
   const { texts, documents, ...form } = draftFromKyc(kyc);
   // Documents may have come before the application itself, which then doesn't know the legal form yet.
-  const businessType = kyc?.status ? form.businessType : normalizeBusinessType(chosenBefore);
+  const businessType = kyc?.status ? form.businessType : normalizeBusinessType(initialBusinessType);
   return { ...texts, ...documents, ...form, businessType };
 }
 
-function draftOf(values: Values): KycDraft {
+function toKycDraft(values: Values): KycDraft {
   const { businessType, vatRegistered, directorIdProof, proofOfAddress, vatProof, companyRegistrationProof } =
     values;
   const texts = Object.fromEntries(kycTextFields.map((name) => [name, values[name]])) as KycDraft['texts'];
@@ -45,16 +45,16 @@ function draftOf(values: Values): KycDraft {
 }
 
 /** What the dealer is writing, over what the marketplace has. */
-export function useKycForm(kyc: DealerKyc | null, chosenBefore: unknown, onChange: () => void) {
-  const start = startFrom(kyc, chosenBefore);
-  const form = useForm({ start, rules, order: fieldOrder, onChange });
-  const uploads = useAction({ title: 'Upload failed', failure: 'Could not upload document' });
-  const draft = draftOf(form.values);
+export function useKycForm(kyc: DealerKyc | null, initialBusinessType: unknown, onChange: () => void) {
+  const initialValues = getInitialValues(kyc, initialBusinessType);
+  const form = useForm({ start: initialValues, rules, order: fieldOrder, onChange });
+  const uploading = useAction({ title: 'Upload failed', failure: 'Could not upload document' });
+  const draft = toKycDraft(form.values);
 
   /** What the administrators have found wrong stands there until it is changed. */
-  function noteOn(name: KycTextField | KycDocumentField): string | null {
+  function getReviewNote(name: KycTextField | KycDocumentField): string | null {
     const decision = kyc?.documentStatuses?.[name];
-    const isUnchanged = form.values[name] === start[name];
+    const isUnchanged = form.values[name] === initialValues[name];
     return decision?.status === 'REJECTED' && isUnchanged ? (decision.note ?? null) : null;
   }
 
@@ -64,23 +64,23 @@ export function useKycForm(kyc: DealerKyc | null, chosenBefore: unknown, onChang
     reset: form.reset,
     text(name: KycTextField) {
       const field = form.text(name);
-      return { ...field, error: field.error ?? noteOn(name) };
+      return { ...field, error: field.error ?? getReviewNote(name) };
     },
-    noteOn,
+    getReviewNote,
     chooseBusinessType(businessType: DealerBusinessType) {
       form.set({ businessType, ...withBusinessType(draft, businessType).texts });
     },
-    chooseVat: (vatRegistered: boolean) => form.set({ vatRegistered }),
+    setVatRegistered: (vatRegistered: boolean) => form.set({ vatRegistered }),
     /** Lets the dealer choose a document. Until it has arrived, the one before it still stands in the draft. */
     upload: (document: KycDocument) =>
-      uploads.run(async () => {
-        const link = await pickAndUploadDocument(document);
-        if (!link) return;
-        form.set({ [document.field]: link });
+      uploading.run(async () => {
+        const url = await pickAndUploadDocument(document);
+        if (!url) return;
+        form.set({ [document.field]: url });
         haptics.medium();
       }, document.field),
-    isUploading: uploads.busy,
-    isUploadingTo: uploads.isBusy,
+    isUploading: uploading.busy,
+    isUploadingTo: uploading.isBusy,
   };
 }
 

@@ -10,36 +10,42 @@ export function useKycPayment({ change, reload }: Pick<UseLoadResult<KycApplicat
   const navigation = useNavigation();
   const [url, setUrl] = useState<string | null>(null);
 
-  async function finish(chargedAt?: string | null) {
+  async function handlePaid(chargedAt?: string | null) {
     // At once: whoever has paid must not be asked to pay while the application is read again, or can't be.
-    const noted = change(
+    const saved = change(
       ({ kyc }) => withPaidFee(kyc, chargedAt),
       () => savePaidFee(chargedAt),
     );
     setUrl(null);
     haptics.success();
-    await noted;
+    await saved;
     await reload();
   }
 
   /** `failure`: what to say where the marketplace names no page to pay on. */
-  async function begin(failure: string) {
+  async function startPayment(failure: string) {
     const checkout = await startKycCheckout();
-    if (checkout.alreadyPaid) await finish(checkout.chargedAt);
+    if (checkout.alreadyPaid) await handlePaid(checkout.chargedAt);
     else if (!checkout.url) throw new Error(failure);
     // Not over whatever the person has gone to meanwhile.
     else if (navigation.isFocused()) setUrl(checkout.url);
   }
 
-  function leave() {
+  function handleClose() {
     setUrl(null);
     // Some people pay and close the page before it has led them back.
     void reload();
   }
 
   return {
-    begin,
+    startPayment,
     isOpen: url !== null,
-    checkout: { url, title: 'Verification Fee', onSuccess: () => finish(), onCancel: leave, onClose: leave },
+    checkout: {
+      url,
+      title: 'Verification Fee',
+      onSuccess: () => handlePaid(),
+      onCancel: handleClose,
+      onClose: handleClose,
+    },
   };
 }

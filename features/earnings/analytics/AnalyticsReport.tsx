@@ -52,7 +52,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
         <ReportCard
           title="Top Selling Models"
           note="Ranked by units sold in selected period"
-          none="No sales data for this period"
+          emptyText="No sales data for this period"
         >
           {report.topSellingModels.map(({ make, model, units, revenue, avgPrice }) => (
             <ListRow
@@ -63,7 +63,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
             />
           ))}
         </ReportCard>
-        <ReportCard title="Fast Movers" note="Lowest avg days to sell" none="No sales yet">
+        <ReportCard title="Fast Movers" note="Lowest avg days to sell" emptyText="No sales yet">
           {report.fastMovers?.map(({ make, model, units, avgDays }) => (
             <FactRow
               key={`${make} ${model}`}
@@ -72,7 +72,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
             />
           ))}
         </ReportCard>
-        <ReportCard title="Slow Movers" note="Longest time in active stock" none="No active stock">
+        <ReportCard title="Slow Movers" note="Longest time in active stock" emptyText="No active stock">
           {report.slowMovers?.map(({ make, model, count, avgDays }) => (
             <FactRow
               key={`${make} ${model}`}
@@ -84,7 +84,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
       </Section>
 
       <Section title="Sales Mix & Customers">
-        <ReportCard title="Lead Sources" none="No leads yet">
+        <ReportCard title="Lead Sources" emptyText="No leads yet">
           {report.leadSourceBreakdown?.length ? (
             <Distribution counts={report.leadSourceBreakdown.map(({ source, count }) => [source, count])} />
           ) : null}
@@ -101,7 +101,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
         <ReportCard
           title="Customers by Area"
           note="UK postcode areas (set when closing a deal)"
-          none="No postcode data yet. Buyer postcodes can be recorded when closing deals."
+          emptyText="No postcode data yet. Buyer postcodes can be recorded when closing deals."
         >
           {report.customersByArea.map(({ postcode, count, revenue }) => (
             <FactRow key={postcode} label={postcode} value={`${count} · ${formatCompactPounds(revenue)}`} />
@@ -126,7 +126,7 @@ export function AnalyticsReport({ report }: { report: DealerAnalytics }) {
         <ReportCard
           title="Top Performing Vehicles"
           note="Ranked by total views and engagement"
-          none="No vehicle engagement yet"
+          emptyText="No vehicle engagement yet"
         >
           {report.topVehicles.map(
             ({ id, title, image, views, offerCount, price, status, daysListed }, index) => (

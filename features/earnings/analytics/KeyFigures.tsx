@@ -9,7 +9,7 @@ import { figureText, formatCompactPounds, marginText } from './analyticsTexts';
 type Figure = number | null | undefined;
 
 /** How a figure has changed; nothing where there is no earlier period to compare with. */
-function trendOf(change: Figure, lowerIsBetter = false) {
+function getTrend(change: Figure, lowerIsBetter = false) {
   return change == null
     ? {}
     : {
@@ -44,33 +44,37 @@ export function KeyFigures({ report }: { report: DealerAnalytics }) {
         {
           label: 'Total Revenue',
           value: formatCompactPounds(kpis.totalRevenue),
-          ...trendOf(kpis.totalRevenueTrend),
+          ...getTrend(kpis.totalRevenueTrend),
         },
-        { label: 'Units Sold', value: figureText(kpis.totalUnitsSold), ...trendOf(kpis.totalUnitsSoldTrend) },
+        {
+          label: 'Units Sold',
+          value: figureText(kpis.totalUnitsSold),
+          ...getTrend(kpis.totalUnitsSoldTrend),
+        },
         { label: 'Avg Sold Price', value: formatCompactPounds(kpis.avgSoldPrice) },
         {
           label: 'Avg Days to Sell',
           value: figureText(kpis.avgDaysToSell, 'd'),
-          ...trendOf(kpis.avgDaysToSellTrend, true),
+          ...getTrend(kpis.avgDaysToSellTrend, true),
         },
         { label: 'Active Stock', value: figureText(inventoryHealth.ACTIVE) },
         { label: 'Stock Value', value: formatCompactPounds(kpis.stockValue) },
         {
           label: 'Offer Win Rate',
           value: figureText(kpis.offerConversionRate, '%'),
-          ...trendOf(kpis.offerConversionRateTrend),
+          ...getTrend(kpis.offerConversionRateTrend),
         },
         {
           label: 'Lead Conversion',
           value: figureText(kpis.leadConversionRate, '%'),
-          ...trendOf(kpis.leadConversionRateTrend),
+          ...getTrend(kpis.leadConversionRateTrend),
         },
         { label: 'Margin vs Listed', value: marginText(kpis.marginVsListed) },
         { label: 'Aging Stock (60d+)', value: figureText(inventoryHealth.staleCount) },
         {
           label: 'Avg Views / Listing',
           value: figureText(kpis.avgViewsPerListing),
-          ...trendOf(kpis.avgViewsPerListingTrend),
+          ...getTrend(kpis.avgViewsPerListingTrend),
         },
         { label: 'Buyer Postcodes Captured', value: formatCount(customersByArea.length) },
       ]}

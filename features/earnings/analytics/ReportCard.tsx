@@ -7,25 +7,28 @@ interface ReportCardProps {
   title: string;
   note?: string;
   /** Said where there are no rows. */
-  none?: string;
+  emptyText?: string;
   children: ReactNode;
 }
 
 /** One section of a report: its title, then its rows. */
-export const ReportCard = ({ title, note, none, children }: ReportCardProps) => (
+export const ReportCard = ({ title, note, emptyText, children }: ReportCardProps) => (
   <RowsCard>
     <View style={styles.heading}>
       <AppText kind="cardTitle">{title}</AppText>
       {note ? <AppText kind="note">{note}</AppText> : null}
     </View>
-    {Children.toArray(children).length > 0 || !none ? (
+    {Children.toArray(children).length > 0 || !emptyText ? (
       children
     ) : (
-      <AppText kind="note" style={styles.none}>
-        {none}
+      <AppText kind="note" style={styles.emptyText}>
+        {emptyText}
       </AppText>
     )}
   </RowsCard>
 );
 
-const styles = StyleSheet.create({ heading: { gap: 4, paddingVertical: 16 }, none: { paddingVertical: 16 } });
+const styles = StyleSheet.create({
+  heading: { gap: 4, paddingVertical: 16 },
+  emptyText: { paddingVertical: 16 },
+});

@@ -19,7 +19,7 @@ export function RevenueTrend({ months }: { months: DealerAnalytics['revenueTrend
     <ReportCard
       title="Revenue & Sales Trend"
       note="Monthly revenue and units sold over the past year"
-      none="No sales data for this period"
+      emptyText="No sales data for this period"
     >
       {months.some(({ unitsSold }) => unitsSold > 0) ? (
         <View style={styles.charts}>

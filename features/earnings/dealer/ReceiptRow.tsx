@@ -34,7 +34,7 @@ export function ReceiptRow({ payment, number, opening }: ReceiptRowProps) {
       figure={formatPounds(amount, 'always')}
       facts={[`#${number}`, listing?.title || description || label]}
     >
-      <View style={styles.foot}>
+      <View style={styles.footer}>
         <AppText kind="fact" style={styles.reference}>
           {formatTimestamp(createdAt)}
           {stripePaymentId ? ` · ref: ···${stripePaymentId.slice(-8)}` : ''}
@@ -60,6 +60,6 @@ export function ReceiptRow({ payment, number, opening }: ReceiptRowProps) {
 }
 
 const styles = StyleSheet.create({
-  foot: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  footer: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   reference: { flexGrow: 1, flexShrink: 1, flexBasis: 130 },
 });

@@ -7,7 +7,7 @@ import { dealerSaleBuyerName } from '@/features/earnings/saleTexts';
 /** "05 Mar", under a heading that says the year. */
 export const formatSaleDay = createDateFormatter({ day: '2-digit', month: 'short' });
 
-export const registrationOf = ({ listing }: Pick<SaleEntry, 'listing'>): string => listing?.vrm || 'PRIVATE';
+export const getRegistration = ({ listing }: Pick<SaleEntry, 'listing'>): string => listing?.vrm || 'PRIVATE';
 
 export const searchSales = (sales: readonly SaleEntry[], search: string): SaleEntry[] =>
   sales.filter(({ listing, buyer, buyerName }) =>
@@ -26,16 +26,16 @@ export function formatPriceDifference({ soldPrice, listedPrice }: SaleEntry): st
   return `${difference < 0 ? '−' : '+'}${formatPounds(Math.abs(difference), 'always')}`;
 }
 
-const dayOf = (time: string | null | undefined) => {
-  const moment = new Date(time ?? '');
-  return Number.isNaN(moment.getTime()) ? '' : toUkWallTime(moment).slice(0, 10);
+const toUkDate = (time: string | null | undefined) => {
+  const date = new Date(time ?? '');
+  return Number.isNaN(date.getTime()) ? '' : toUkWallTime(date).slice(0, 10);
 };
 
 /** Sales as a table for spreadsheets. */
 export const toSaleRows = (sales: readonly SaleEntry[]) => [
   ['Date', 'Vehicle', 'Registration', 'Buyer', 'Listed price (GBP)', 'Sold price (GBP)'],
   ...sales.map((sale) => [
-    dayOf(sale.createdAt),
+    toUkDate(sale.createdAt),
     sale.listing?.title,
     sale.listing?.vrm,
     dealerSaleBuyerName(sale),

@@ -4,25 +4,25 @@ import { useDealerAccess } from '@/data/dealership/dealerAccess';
 import { getDealerKyc } from '@/data/dealership/dealerKyc';
 import { getPaymentHistory, mergePaymentReceipts } from '@/data/payments/transactions';
 
-async function loadReceipts(seesVerification: boolean) {
+async function loadReceipts(mayViewVerification: boolean) {
   const [history, verification] = await Promise.all([
     getPaymentHistory().catch(rethrowAs('Payment receipts could not be loaded. Please try again.')),
-    seesVerification ? getDealerKyc().catch(() => undefined) : null,
+    mayViewVerification ? getDealerKyc().catch(() => undefined) : null,
   ]);
-  return { payments: mergePaymentReceipts(history, verification), isWhole: verification !== undefined };
+  return { payments: mergePaymentReceipts(history, verification), isComplete: verification !== undefined };
 }
 
 /** What a dealership has paid to the marketplace, the newest first. `isShown` says whether anybody looks. */
 export function usePaymentReceipts(isShown: boolean) {
   const { loading, hasPermission } = useDealerAccess();
-  const seesVerification = hasPermission('MANAGE_KYC');
-  const { data, error, ...load } = useLoad(() => loadReceipts(seesVerification), {
-    key: `${seesVerification}`,
+  const mayViewVerification = hasPermission('MANAGE_KYC');
+  const { data, error, ...load } = useLoad(() => loadReceipts(mayViewVerification), {
+    key: `${mayViewVerification}`,
     enabled: isShown && !loading,
   });
-  const missing =
-    data && !data.isWhole
+  const incompleteMessage =
+    data && !data.isComplete
       ? 'Older verification payments could not be checked. This list may be incomplete.'
       : null;
-  return { ...load, payments: data?.payments ?? [], error: error ?? missing };
+  return { ...load, payments: data?.payments ?? [], error: error ?? incompleteMessage };
 }

@@ -28,11 +28,11 @@ import {
 import { QuoteRequestCard } from './QuoteRequestCard';
 import { QuoteSheet } from './QuoteSheet';
 
-const PAGE = 20;
+const PAGE_SIZE = 20;
 
 async function loadPage(page: number) {
-  const { data: items, total } = await getLegacyPartnerItems(page, PAGE);
-  return { items, total, hasMore: page * PAGE < total };
+  const { data: items, total } = await getLegacyPartnerItems(page, PAGE_SIZE);
+  return { items, total, hasMore: page * PAGE_SIZE < total };
 }
 
 // Nothing else tells of new requests.
@@ -46,16 +46,16 @@ export function LegacyPartnerOperations() {
   const settings = useLoad(getLegacyPartnerSettings, options);
   const { hasMore, loadMore, loadingMore, moreError } = requests;
   const quoting = useRecordSheet<LegacyPartnerRecord>();
-  const answering = useAction({
+  const updating = useAction({
     title: 'Insurance Partner',
     failure: 'Could not update this record.',
     reload: joinLoads(requests, stats).reload,
   });
 
-  const answer = (...[id, ...offer]: Parameters<typeof updateInsurancePartnerQuote>) =>
-    answering.run(async () => {
-      const answered = await updateInsurancePartnerQuote(id, ...offer);
-      await requests.change((items) => items.map((item) => (item.id === id ? answered : item)));
+  const updateQuote = (...[id, ...quote]: Parameters<typeof updateInsurancePartnerQuote>) =>
+    updating.run(async () => {
+      const updated = await updateInsurancePartnerQuote(id, ...quote);
+      await requests.change((items) => items.map((item) => (item.id === id ? updated : item)));
     }, id);
 
   async function reject({ id }: LegacyPartnerRecord) {
@@ -65,7 +65,7 @@ export function LegacyPartnerOperations() {
       action: 'Reject',
       destructive: true,
     });
-    if (isConfirmed) await answer(id, 'REJECTED');
+    if (isConfirmed) await updateQuote(id, 'REJECTED');
   }
 
   const { about } = quoting;
@@ -81,7 +81,7 @@ export function LegacyPartnerOperations() {
         renderRow={(request) => (
           <QuoteRequestCard
             request={request}
-            busy={answering.isBusy(request.id)}
+            busy={updating.isBusy(request.id)}
             onQuote={() => quoting.open(request)}
             onReject={() => reject(request)}
           />
@@ -123,7 +123,7 @@ export function LegacyPartnerOperations() {
                 label="Messages"
                 icon="chatbubbles-outline"
                 onPress={() => navigation.navigate('Messages')}
-                style={styles.way}
+                style={styles.button}
               />
               <Button
                 fullWidth
@@ -132,7 +132,7 @@ export function LegacyPartnerOperations() {
                 label="Account Settings"
                 icon="settings-outline"
                 onPress={() => navigation.navigate('Settings')}
-                style={styles.way}
+                style={styles.button}
               />
             </SideBySide>
           </View>
@@ -143,10 +143,10 @@ export function LegacyPartnerOperations() {
           key={quoting.number}
           request={about}
           visible={quoting.visible}
-          busy={answering.isBusy(about.id)}
+          busy={updating.isBusy(about.id)}
           onClose={quoting.close}
           onSend={async (premium, coverage) => {
-            if (await answer(about.id, 'QUOTED', premium, coverage)) quoting.close();
+            if (await updateQuote(about.id, 'QUOTED', premium, coverage)) quoting.close();
           }}
         />
       ) : null}
@@ -179,5 +179,5 @@ function StatTiles({ stats }: { stats?: Awaited<ReturnType<typeof getLegacyPartn
 
 const styles = StyleSheet.create({
   footer: { gap: 28 },
-  way: { flexGrow: 1, paddingHorizontal: 8 },
+  button: { flexGrow: 1, paddingHorizontal: 8 },
 });

@@ -26,7 +26,7 @@ export function PartnerSettings({ settings }: { settings: UseLoadResult<LegacyPa
     <Section title="Partner settings" note="Company and integration settings stay synced with web.">
       <Card padded style={styles.card}>
         <CompanyForm settings={settings} />
-        <View style={styles.line} />
+        <View style={styles.divider} />
         <IntegrationKey settings={settings} />
       </Card>
     </Section>
@@ -85,7 +85,7 @@ function IntegrationKey({
 }: {
   settings: UseLoadResult<LegacyPartnerSettings>;
 }) {
-  const making = useAction({
+  const generating = useAction({
     title: 'Integration key',
     failure: 'Could not generate a new integration key.',
     reload,
@@ -101,12 +101,12 @@ function IntegrationKey({
       action: 'Generate',
     });
     if (!isConfirmed) return;
-    await making.run(async () => {
+    await generating.run(async () => {
       // It ends with this request, even if no answer comes.
       setNewKey('');
       const { apiKey, apiKeyHint } = await regenerateLegacyPartnerKey();
       setNewKey(apiKey);
-      await change((known) => ({ ...known, apiKeyHint }));
+      await change((previous) => ({ ...previous, apiKeyHint }));
     });
   }
 
@@ -129,7 +129,7 @@ function IntegrationKey({
         fullWidth
         variant="outline"
         label="REGENERATE INTEGRATION KEY"
-        loading={making.busy}
+        loading={generating.busy}
         disabled={!data?.isConfigured}
         onPress={regenerate}
       />
@@ -139,7 +139,7 @@ function IntegrationKey({
 
 const styles = StyleSheet.create({
   card: { gap: 16 },
-  line: { height: 1, backgroundColor: Colors.border },
+  divider: { height: 1, backgroundColor: Colors.border },
   key: { gap: 8 },
   box: {
     padding: 14,

@@ -5,7 +5,7 @@ import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { SideBySide } from '@/ui/SideBySide';
 import type { LegacyPartnerRecord } from './partnerApi';
-import { customerName, driverAndQuoteLine, priceAndDateLine, toneOf } from './partnerRecords';
+import { customerName, driverAndQuoteLine, getTone, priceAndDateLine } from './partnerRecords';
 
 interface QuoteRequestCardProps {
   request: LegacyPartnerRecord;
@@ -19,12 +19,12 @@ export function QuoteRequestCard({ request, busy, onQuote, onReject }: QuoteRequ
   const name = customerName(request);
   return (
     <Card padded style={styles.card}>
-      <View style={styles.head}>
+      <View style={styles.header}>
         <View style={styles.texts}>
           <AppText kind="cardTitle">{name}</AppText>
           <AppText kind="fact">{request.user?.email || 'No email shown'}</AppText>
         </View>
-        <Badge tone={toneOf(request)}>{request.status}</Badge>
+        <Badge tone={getTone(request)}>{request.status}</Badge>
       </View>
       <View style={styles.facts}>
         <AppText kind="rowTitle">{request.listing?.title || 'Vehicle unavailable'}</AppText>
@@ -58,7 +58,7 @@ export function QuoteRequestCard({ request, busy, onQuote, onReject }: QuoteRequ
 
 const styles = StyleSheet.create({
   card: { gap: 12 },
-  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 8 },
+  header: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', gap: 8 },
   texts: { flexGrow: 1, flexShrink: 1, flexBasis: 160, gap: 4 },
   facts: { gap: 4 },
 });

@@ -35,10 +35,10 @@ export interface LegacyPartnerSettings {
 /** The requests come with their count beside them. */
 export async function getLegacyPartnerItems(page = 1, limit = 20) {
   const path = `/insurance/partner?page=${page}&limit=${limit}`;
-  const reply =
+  const response =
     await apiClient<Partial<ApiEnvelope<LegacyPartnerRecord[] | null> & { total: number | null }>>(path);
-  if (!reply?.success) throw new ApiError('INVALID_API_RESPONSE');
-  return { data: reply.data ?? [], total: reply.total ?? 0 };
+  if (!response?.success) throw new ApiError('INVALID_API_RESPONSE');
+  return { data: response.data ?? [], total: response.total ?? 0 };
 }
 
 export const getLegacyPartnerStats = (): Promise<LegacyPartnerStats> =>

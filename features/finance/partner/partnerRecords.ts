@@ -6,8 +6,8 @@ import { formatPartnerCurrency, type LegacyPartnerRecord } from './partnerApi';
 export const customerName = ({ user }: LegacyPartnerRecord): string =>
   fullName(user) || user?.email || 'Customer';
 
-const tones: Record<string, Tone> = { PENDING: 'waiting', QUOTED: 'good', REJECTED: 'over' };
-export const toneOf = ({ status }: LegacyPartnerRecord): Tone => tones[status] ?? 'over';
+const STATUS_TONES: Record<string, Tone> = { PENDING: 'waiting', QUOTED: 'good', REJECTED: 'over' };
+export const getTone = ({ status }: LegacyPartnerRecord): Tone => STATUS_TONES[status] ?? 'over';
 
 export const priceAndDateLine = ({ listing, createdAt }: LegacyPartnerRecord): string =>
   joinFacts([formatPartnerCurrency(listing?.price), formatDate(createdAt, '')]);

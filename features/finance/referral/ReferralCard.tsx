@@ -23,23 +23,23 @@ interface ReferralCardProps {
   title: string;
   provider: FinanceProvider;
   /** The marketplace may have chosen another provider meanwhile. */
-  onRefused: () => void;
+  onError: () => void;
 }
 
-function knownPerson(): ReferralForm {
+function getInitialValues(): ReferralForm {
   const { user } = useAuthStore.getState();
   return { fullName: fullName(user), email: user?.email ?? '', phone: '' };
 }
 
 /** Passes a buyer on to the finance provider of a vehicle. */
-export function ReferralCard({ listingId, title, provider, onRefused }: ReferralCardProps) {
+export function ReferralCard({ listingId, title, provider, onError }: ReferralCardProps) {
   const navigation = useNavigation();
   const { id: providerId, version: providerVersion, name, disclosure } = provider;
-  const [start] = useState(knownPerson);
+  const [start] = useState(getInitialValues);
   const [requestIds] = useState(() => createIdempotencyKeys(createUuid));
   // Whoever agreed to one provider has not agreed to the next.
-  const [agreedTo, setAgreedTo] = useState<string | null>(null);
-  const shown = `${providerId} ${providerVersion}`;
+  const [agreedProviderKey, setAgreedProviderKey] = useState<string | null>(null);
+  const providerKey = `${providerId} ${providerVersion}`;
   const sending = useAction({ failure: 'Could not save your details. Please retry.' });
   const { values, text } = useForm({
     start,
@@ -48,7 +48,7 @@ export function ReferralCard({ listingId, title, provider, onRefused }: Referral
   });
 
   async function submit() {
-    if (!isValidReferral(values) || agreedTo !== shown) {
+    if (!isValidReferral(values) || agreedProviderKey !== providerKey) {
       sending.setError(
         'Enter your name, valid email and telephone number, then agree to the referral notice.',
       );
@@ -63,11 +63,11 @@ export function ReferralCard({ listingId, title, provider, onRefused }: Referral
       phone: values.phone.trim(),
       consent: true as const,
     };
-    const isPassedOn = await sending.run(async () => {
+    const isSent = await sending.run(async () => {
       const requestId = requestIds.for(referral);
       await openUrl(await sendFinanceReferral({ ...referral, requestId }, provider));
     });
-    if (!isPassedOn) onRefused();
+    if (!isSent) onError();
   }
 
   return (
@@ -95,9 +95,9 @@ export function ReferralCard({ listingId, title, provider, onRefused }: Referral
         />
         <CheckField
           label={`I agree that Velostra may record these details and email them to its admin team to follow up my finance enquiry. I understand I will complete a separate application with ${name}.`}
-          value={agreedTo === shown}
-          onChange={(agrees) => {
-            setAgreedTo(agrees ? shown : null);
+          value={agreedProviderKey === providerKey}
+          onChange={(isChecked) => {
+            setAgreedProviderKey(isChecked ? providerKey : null);
             sending.setError(null);
           }}
         />

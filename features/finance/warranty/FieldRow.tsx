@@ -8,7 +8,7 @@ import type { WarrantyFormState } from './useWarrantyForm';
 import type { WarrantyField, WarrantyForm } from './warrantyFields';
 
 /** What the phone can fill in by itself. */
-const known: Partial<Record<keyof WarrantyForm, TextInputProps>> = {
+const inputProps: Partial<Record<keyof WarrantyForm, TextInputProps>> = {
   firstName: { autoComplete: 'given-name' },
   lastName: { autoComplete: 'family-name' },
   email: {
@@ -37,7 +37,7 @@ export function FieldRow({ field: { key, label, kind, options, optional }, form 
       <FormField
         label={label + notes.join('')}
         keyboardType={kind === 'number' ? 'decimal-pad' : 'default'}
-        {...known[key]}
+        {...inputProps[key]}
         {...form.text(key)}
         onChangeText={edit}
       />

@@ -1,13 +1,13 @@
 import type { Tone } from '@/ui/Badge';
 import { isClosed, type WarrantyOrder } from './warrantyApi';
 
-const waitsForPayment = ({ status }: WarrantyOrder): boolean =>
+const isAwaitingPayment = ({ status }: WarrantyOrder): boolean =>
   status === 'QUOTED' || status === 'CHECKOUT_PENDING';
 
 /** What the person can do about an order: pay for it, ask for a new quote, or wait. */
-export function orderStage(order: WarrantyOrder, now: number): 'payable' | 'closed' | 'taken' {
+export function orderStage(order: WarrantyOrder, now: number): 'payable' | 'closed' | 'ordered' {
   if (isClosed(order)) return 'closed';
-  if (!waitsForPayment(order)) return 'taken';
+  if (!isAwaitingPayment(order)) return 'ordered';
   return Date.parse(order.expiresAt) <= now ? 'closed' : 'payable';
 }
 
@@ -15,7 +15,7 @@ export function orderTone(order: WarrantyOrder): Tone {
   if (order.warrantyReference) return 'good';
   if (order.status === 'PAYMENT_FAILED') return 'failed';
   if (order.status === 'EXPIRED') return 'over';
-  return waitsForPayment(order) ? 'waiting' : 'planned';
+  return isAwaitingPayment(order) ? 'waiting' : 'planned';
 }
 
 export const orderTitle = ({ vehicle: { vrm, make, model } }: WarrantyOrder): string =>

@@ -11,13 +11,16 @@ const LOADED =
 const UNAVAILABLE =
   'Official vehicle lookup is unavailable. Enter the details manually from your vehicle documents.';
 
-/** Fills in the vehicle from the official registers. `tell` says what is missing for that. */
+/** Fills in the vehicle from the official registers. `notify` says what is missing for that. */
 export function useRegistrationLookup(form: WarrantyFormState, notify: (error: string) => void) {
   const { busy, run } = useAction();
   const [note, setNote] = useState('');
   /** What the registers have filled in, and for which vehicle. Before them it was the advert. */
-  const [found, setFound] = useState<{ vrm: string; answers: WarrantyForm }>();
-  const filled = found ?? { vrm: normalizeVrm(form.advertised.vrm), answers: form.advertised };
+  const [lookupResult, setLookupResult] = useState<{ vrm: string; answers: WarrantyForm }>();
+  const prefilled = lookupResult ?? {
+    vrm: normalizeVrm(form.listingAnswers.vrm),
+    answers: form.listingAnswers,
+  };
   // The person goes on typing while the registers answer.
   const typedVrm = useRef('');
   useEffect(() => {
@@ -28,10 +31,10 @@ export function useRegistrationLookup(form: WarrantyFormState, notify: (error: s
     const vrm = normalizeVrm(form.values.vrm);
     if (!/^[A-Z0-9]{2,8}$/.test(vrm)) return notify('Enter the vehicle registration first.');
     // An advert without a registration is taken to be about this vehicle.
-    const isOther = filled.vrm !== '' && vrm !== filled.vrm;
-    if (isOther) {
-      form.set(clearPrefilled(form.values, filled.answers));
-      setFound({ vrm, answers: {} });
+    const isOtherVehicle = prefilled.vrm !== '' && vrm !== prefilled.vrm;
+    if (isOtherVehicle) {
+      form.set(clearPrefilled(form.values, prefilled.answers));
+      setLookupResult({ vrm, answers: {} });
       setNote('');
     }
     form.set({ detailsConfirmed: false });
@@ -41,7 +44,7 @@ export function useRegistrationLookup(form: WarrantyFormState, notify: (error: s
       setNote(vehicle ? LOADED : UNAVAILABLE);
       if (!vehicle) return;
       const answers = toVehicleAnswers(vehicle);
-      setFound({ vrm, answers: isOther ? answers : { ...filled.answers, ...answers } });
+      setLookupResult({ vrm, answers: isOtherVehicle ? answers : { ...prefilled.answers, ...answers } });
       form.set({ ...answers, vrm, detailsConfirmed: false });
     });
   }

@@ -33,7 +33,7 @@ const rules = {
   email: (email: string) => (email.trim() ? emailError(email) : 'Complete Email address.'),
   faultDetails: (_: string, answers: Answers) => faultDetailsError(answers),
   detailsConfirmed: (isConfirmed: boolean) => (isConfirmed ? null : 'Confirm the vehicle details.'),
-  consent: (isGiven: boolean) => (isGiven ? null : 'Agree to the notices.'),
+  consent: (hasConsent: boolean) => (hasConsent ? null : 'Agree to the notices.'),
 };
 
 function emptyForm(): Answers {
@@ -57,38 +57,38 @@ function emptyForm(): Answers {
   };
 }
 
-const written = (value: unknown) => (value == null ? '' : `${value}`);
+const toText = (value: unknown) => (value == null ? '' : `${value}`);
 
 const fromListing = ({ vrm, make, model, engineSize, fuelType, price }: WarrantyListing) => ({
-  vrm: written(vrm),
-  make: written(make),
-  model: written(model),
-  engineCc: written(engineSize),
-  fuelType: written(fuelType),
-  retailValue: written(price),
+  vrm: toText(vrm),
+  make: toText(make),
+  model: toText(model),
+  engineCc: toText(engineSize),
+  fuelType: toText(fuelType),
+  retailValue: toText(price),
 });
 
 /** What the person fills in. The advert's vehicle stands where they have written nothing else. */
 export function useWarrantyForm(listing: WarrantyListing | null | undefined, onChange: () => void) {
   const [empty] = useState(emptyForm);
   const [{ page, row, reveal }] = useState(() => createScrollAnchors<keyof Answers>());
-  const advertised: WarrantyForm = listing ? fromListing(listing) : {};
+  const listingAnswers: WarrantyForm = listing ? fromListing(listing) : {};
   const form = useForm<Answers>({
-    start: { ...empty, ...advertised },
+    start: { ...empty, ...listingAnswers },
     rules,
     order,
     reveal,
     onChange,
   });
-  const askAgain = useEffectEvent(() => form.set({ detailsConfirmed: false }));
+  const clearConfirmation = useEffectEvent(() => form.set({ detailsConfirmed: false }));
   // Whoever has checked one vehicle has not checked the next.
-  useEffect(() => askAgain(), [listing]);
+  useEffect(() => clearConfirmation(), [listing]);
 
   return {
     ...form,
     page,
     row,
-    advertised,
+    listingAnswers,
     /** Whoever changes something about the vehicle confirms it anew. */
     edit: (name: keyof WarrantyForm, value: string) =>
       form.set({ [name]: value, ...(vehicleKeys.has(name) && { detailsConfirmed: false }) }),

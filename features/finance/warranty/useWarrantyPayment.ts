@@ -14,30 +14,30 @@ export const WAIT_AFTER_PAYMENT_MS = 30_000;
 export const WAIT_AFTER_CLOSING_MS = 9000;
 
 /** Until when each order's payment may still be confirmed. It outlasts the page, which people leave and open again. */
-const useConfirmedBy = create<{ [orderId: string]: number }>(() => ({}));
+const useConfirmationDeadlines = create<{ [orderId: string]: number }>(() => ({}));
 
 /** Takes the payment for an order. What became of it, only the marketplace knows. */
 export function useWarrantyPayment(orderId: string) {
   const navigation = useNavigation();
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
-  const confirmedBy = useConfirmedBy((all) => all[orderId] ?? 0);
-  const hasWaited = useLatestPassedTime([confirmedBy]) >= confirmedBy;
+  const confirmationDeadline = useConfirmationDeadlines((all) => all[orderId] ?? 0);
+  const isDeadlinePassed = useLatestPassedTime([confirmationDeadline]) >= confirmationDeadline;
   const { busy, error, setError, run } = useAction({ failure: 'Could not open payment.' });
 
   return {
     busy,
     error,
     checkoutUrl,
-    isConfirming: !hasWaited,
+    isConfirming: !isDeadlinePassed,
     start: () =>
       run(async () => {
         const url = await startWarrantyCheckout(orderId);
         // Not over whatever the person has gone to meanwhile.
         if (navigation.isFocused()) setCheckoutUrl(url);
       }),
-    leave(waitMs = 0, message: string | null = null) {
+    closeCheckout(waitMs = 0, message: string | null = null) {
       setCheckoutUrl(null);
-      useConfirmedBy.setState({ [orderId]: waitMs && serverNow() + waitMs });
+      useConfirmationDeadlines.setState({ [orderId]: waitMs && serverNow() + waitMs });
       setError(message);
     },
   };

@@ -44,12 +44,12 @@ export const tokenKey = (requestId: string): string => `velostra-warranty-${requ
 
 const NO_TOKEN = '0'.repeat(64);
 
-const newAccess = () => ({
+const createAccess = () => ({
   requestId: createUuid(),
   accessToken: Array.from(getRandomBytes(32), (byte) => byte.toString(16).padStart(2, '0')).join(''),
 });
 
-const fromApp = () => ({ headers: { 'X-CSRF-Token': settings.WARRANTY_SENDER } });
+const getSenderHeaders = () => ({ headers: { 'X-CSRF-Token': settings.WARRANTY_SENDER } });
 
 /** Whether a quote has run out, or its payment has failed for good. */
 export const isClosed = ({ status }: WarrantyOrder): boolean =>
@@ -60,21 +60,21 @@ export const isClosed = ({ status }: WarrantyOrder): boolean =>
  * unless that has closed.
  */
 export function createQuoteRequester() {
-  const access = createIdempotencyKeys(newAccess);
+  const access = createIdempotencyKeys(createAccess);
 
-  async function ask(quote: WarrantyPayload & { listingId?: string }): Promise<string> {
+  async function requestQuote(quote: WarrantyPayload & { listingId?: string }): Promise<string> {
     const { requestId, accessToken } = access.for(quote);
     await secureStorage.setItem(tokenKey(requestId), accessToken);
     const body = { ...quote, requestId, accessToken };
-    return (await request<{ id: string }>('POST', '/warranties/quotes', body, fromApp())).id;
+    return (await request<{ id: string }>('POST', '/warranties/quotes', body, getSenderHeaders())).id;
   }
 
   return async (quote: WarrantyPayload & { listingId?: string }): Promise<string> => {
-    const id = await ask(quote);
+    const id = await requestQuote(quote);
     const order = await getWarrantyOrder(id).catch(() => null);
     if (!order || !isClosed(order)) return id;
     access.renew();
-    return ask(quote);
+    return requestQuote(quote);
   };
 }
 
@@ -88,7 +88,7 @@ export async function getWarrantyOrder(id: string): Promise<WarrantyOrder> {
 export async function startWarrantyCheckout(id: string): Promise<string> {
   const accessToken = (await secureStorage.getItem(tokenKey(id))) ?? NO_TOKEN;
   const path = `/warranties/orders/${pathSegment(id)}/checkout`;
-  const { url } = await request<{ url: string }>('POST', path, { accessToken }, fromApp());
+  const { url } = await request<{ url: string }>('POST', path, { accessToken }, getSenderHeaders());
   if (!isPaymentProviderUrl(url)) throw new Error('Could not verify the payment link.');
   return url;
 }

@@ -50,18 +50,20 @@ const quote: WarrantyPayload = {
   consent: true,
 };
 
-const runOut = (id: string) =>
+const expireOrder = (id: string) =>
   Object.assign(warrantyOrdersIn(devServer.state).get(id) ?? {}, { expiresAt: new Date(0).toISOString() });
 
 test('a form that is sent again leads to its order, and to a new one once that has run out', async () => {
-  const ask = api.createQuoteRequester();
-  const first = await ask(quote);
-  expect(await ask(quote)).toBe(first);
-  runOut(first);
-  const second = await ask(quote);
+  const requestQuote = api.createQuoteRequester();
+  const first = await requestQuote(quote);
+  expect(await requestQuote(quote)).toBe(first);
+  expireOrder(first);
+  const second = await requestQuote(quote);
   expect(second).not.toBe(first);
   expect(await api.getWarrantyOrder(second)).toMatchObject({ status: 'QUOTED', totalPence: 36_000 });
-  expect(await ask({ ...quote, selection: { ...quote.selection, labourRate: 100 } })).not.toBe(second);
+  expect(await requestQuote({ ...quote, selection: { ...quote.selection, labourRate: 100 } })).not.toBe(
+    second,
+  );
 });
 
 test('a guest reads and pays for an order on the device that asked for it, and nowhere else', async () => {
@@ -78,8 +80,8 @@ test.each([
   ['CHECKOUT_PENDING', 1001, 'payable'],
   ['QUOTED', 1000, 'closed'],
   ['PAYMENT_FAILED', 1001, 'closed'],
-  ['PAID', 999, 'taken'],
-  ['A_LATER_WORD', 999, 'taken'],
+  ['PAID', 999, 'ordered'],
+  ['A_LATER_WORD', 999, 'ordered'],
 ])('an order that is %s until %s is %s at 1000', (status, expires, stage) => {
   const order = { status, expiresAt: new Date(expires).toISOString() } as WarrantyOrder;
   expect(orderStage(order, 1000)).toBe(stage);

@@ -57,13 +57,13 @@ export const clearPrefilled = (form: WarrantyForm, filled: WarrantyForm): Warran
   );
 
 /** Figures come without their unit: the label names it. */
-const figureFrom = (input: string): number | null => (/[a-z]/i.test(input) ? null : parseAmount(input));
+const parseFigure = (input: string): number | null => (/[a-z]/i.test(input) ? null : parseAmount(input));
 
 /** What is wrong with one answer, or null. */
 export function fieldError({ label, kind, options, optional }: WarrantyField, input = ''): string | null {
   const value = input.trim();
   if (!value) return optional ? null : `Complete ${label}.`;
-  if (kind === 'number' && figureFrom(value) === null) return `Check ${label}.`;
+  if (kind === 'number' && parseFigure(value) === null) return `Check ${label}.`;
   if (kind === 'date' && !isIsoDate(value)) return `Enter ${label} as YYYY-MM-DD.`;
   if (options && !options.some((option) => option.value === value)) return `Select ${label}.`;
   return null;
@@ -91,7 +91,7 @@ export function warrantyPayload(
   if (error) throw new Error(error);
 
   const text = (key: keyof WarrantyForm) => form[key]?.trim() ?? '';
-  const figure = (key: VehicleFieldKey) => figureFrom(text(key)) ?? 0;
+  const figure = (key: VehicleFieldKey) => parseFigure(text(key)) ?? 0;
   const filled = (key: VehicleFieldKey) => text(key) || undefined;
   return {
     customer: Object.fromEntries(customerFields.map(({ key }) => [key, text(key)])) as Record<

@@ -27,7 +27,7 @@ export function ConversationHeader({ room, isTyping, blocking }: ConversationHea
   const initials = getInitials(name);
 
   const presence = isTyping ? 'typing…' : isOnline ? '● Online' : 'Conversation';
-  const assistance = assistant.isPaused ? 'Quillo AI paused' : 'Quillo AI';
+  const assistantStatus = assistant.isPaused ? 'Quillo AI paused' : 'Quillo AI';
   return (
     <BackBar>
       <Avatar initials={initials} color={getAvatarBg(initials)} />
@@ -35,11 +35,11 @@ export function ConversationHeader({ room, isTyping, blocking }: ConversationHea
         <AppText kind="cardTitle" aria-level={1} numberOfLines={1} maxFontSizeMultiplier={1.4}>
           {name}
         </AppText>
-        <AppText kind="fact" numberOfLines={1} style={!assistant.isHere && isOnline && styles.online}>
-          {assistant.isHere ? assistance : presence}
+        <AppText kind="fact" numberOfLines={1} style={!assistant.isAvailable && isOnline && styles.online}>
+          {assistant.isAvailable ? assistantStatus : presence}
         </AppText>
       </View>
-      {assistant.isHere ? (
+      {assistant.isAvailable ? (
         <HeaderAction
           label="Quillo support menu"
           icon="ellipsis-horizontal"

@@ -21,21 +21,21 @@ import type { Conversation } from './conversation';
 import { ListingBanner } from './ListingBanner';
 import { MessageInput } from './MessageInput';
 import { MessageList } from './MessageList';
-import { feeDebtor, hasSupportAssistant } from './roomRules';
+import { getFeeDebtorId, hasSupportAssistant } from './roomRules';
 import { useBlocking } from './useBlocking';
 import { useConversation } from './useConversation';
 import { useMarkAsRead } from './useMarkAsRead';
 import { useRoom } from './useRoom';
 import { useOtherTyping } from './useTyping';
 
-const CHECK_FEE_EVERY = 30_000;
+const FEE_CHECK_INTERVAL = 30_000;
 
 export function ConversationPage({ roomId }: { roomId: string }) {
   const navigation = useNavigation();
   const conversation = useConversation(roomId);
-  const { room, isLooking, error, look } = useRoom(roomId);
-  if (room) return <RoomPage room={room} conversation={conversation} onCheck={look} />;
-  if (!isLooking && !error) {
+  const { room, isRefreshing, error, refresh } = useRoom(roomId);
+  if (room) return <RoomPage room={room} conversation={conversation} onRefresh={refresh} />;
+  if (!isRefreshing && !error) {
     return (
       <View style={styles.page}>
         <EmptyState
@@ -50,7 +50,7 @@ export function ConversationPage({ roomId }: { roomId: string }) {
   return (
     <View style={styles.page}>
       <ScreenBackBar forceSafeArea />
-      {isLooking ? <Loading /> : <Failure message={error ?? ''} onRetry={look} />}
+      {isRefreshing ? <Loading /> : <LoadError message={error ?? ''} onRetry={refresh} />}
     </View>
   );
 }
@@ -59,23 +59,23 @@ interface RoomPageProps {
   room: ChatRoom;
   conversation: Conversation;
   /** Reads the room again. Gives whether it has worked. */
-  onCheck: () => Promise<boolean>;
+  onRefresh: () => Promise<boolean>;
 }
 
-function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
+function RoomPage({ room, conversation, onRefresh }: RoomPageProps) {
   const { showToast } = use(GlobalToastContext);
   const userId = useAuthStore(selectCurrentUserId);
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
   // Staff win and pay as their dealership.
-  const debtor = feeDebtor(room);
-  const { access, loading: isUnclear } = useDealerAccess(isDealer && debtor !== undefined);
-  const isLocked = debtor !== undefined && [userId, access?.ownerUserId].includes(debtor);
+  const feeDebtorId = getFeeDebtorId(room);
+  const { access, loading: isLoadingAccess } = useDealerAccess(isDealer && feeDebtorId !== undefined);
+  const isLocked = feeDebtorId !== undefined && [userId, access?.ownerUserId].includes(feeDebtorId);
   const [isChecking, setChecking] = useState(false);
   const blocking = useBlocking(room);
   const isTyping = useOtherTyping(room.id, room.otherUser?.id);
-  const isLoaded = useStore(conversation, ({ earlier }) => earlier !== undefined);
+  const isLoaded = useStore(conversation, ({ earlierCursor }) => earlierCursor !== undefined);
   const error = useStore(conversation, (state) => state.error);
-  useMarkAsRead(conversation, userId, isLocked || isUnclear);
+  useMarkAsRead(conversation, userId, isLocked || isLoadingAccess);
   useEffect(() => {
     const { wasLocked } = conversation.getState();
     conversation.setState({ wasLocked: isLocked });
@@ -83,19 +83,19 @@ function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
       // What the seller has written comes with the payment, or has gone with the sale.
       conversation.setState(({ messages }) => ({
         messages: messages.filter(({ deliveryStatus }) => deliveryStatus),
-        earlier: undefined,
+        earlierCursor: undefined,
       }));
       void conversation.loadMessages();
     }
   }, [conversation, isLocked]);
   // A payment takes a while to be confirmed, and a colleague may have paid.
-  useInterval(useIsFocused() && isLocked ? CHECK_FEE_EVERY : undefined, () => void onCheck());
+  useInterval(useIsFocused() && isLocked ? FEE_CHECK_INTERVAL : undefined, () => void onRefresh());
 
   async function handleRefreshStatus() {
     setChecking(true);
-    const hasWorked = await onCheck();
+    const isRefreshed = await onRefresh();
     setChecking(false);
-    if (hasWorked) showToast('Status checked!');
+    if (isRefreshed) showToast('Status checked!');
     else showToast('The status could not be checked. Please try again.', 'error');
   }
 
@@ -106,15 +106,15 @@ function RoomPage({ room, conversation, onCheck }: RoomPageProps) {
       {room.chatBlocked && !isLocked ? (
         <BlockedBanner blockedByMe={room.blockedByMe} blocking={blocking} />
       ) : null}
-      {error && !isLocked ? <Failure message={error} onRetry={conversation.loadMessages} /> : null}
-      {isChecking || isUnclear || (!isLoaded && !error && !isLocked) ? (
+      {error && !isLocked ? <LoadError message={error} onRetry={conversation.loadMessages} /> : null}
+      {isChecking || isLoadingAccess || (!isLoaded && !error && !isLocked) ? (
         <Loading />
       ) : isLocked ? (
         <BuyerFeeLock room={room} onRefresh={handleRefreshStatus} />
       ) : isLoaded ? (
         <MessageList room={room} conversation={conversation} userId={userId} isTyping={isTyping} />
       ) : (
-        <View style={styles.rest} />
+        <View style={styles.emptyArea} />
       )}
       {room.chatBlocked || isLocked ? null : (
         <MessageInput
@@ -134,7 +134,7 @@ const Loading = () => (
   </View>
 );
 
-const Failure = ({ message, onRetry }: { message: string; onRetry: () => void }) => (
+const LoadError = ({ message, onRetry }: { message: string; onRetry: () => void }) => (
   <View style={styles.failure}>
     <ErrorBanner message={message} onRetry={onRetry} />
   </View>
@@ -144,5 +144,5 @@ const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Colors.bgPrimary },
   loading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
   failure: { padding: 16 },
-  rest: { flex: 1 },
+  emptyArea: { flex: 1 },
 });

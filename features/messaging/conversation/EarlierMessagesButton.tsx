@@ -12,7 +12,7 @@ export function EarlierMessagesButton({ conversation }: { conversation: Conversa
     conversation,
     useShallow((state) => ({
       isEmpty: state.messages.length === 0,
-      hasMore: !!state.earlier,
+      hasMore: !!state.earlierCursor,
       isLoading: state.isLoadingEarlier,
       error: state.earlierError,
     })),

@@ -13,13 +13,13 @@ import { Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { priceLine } from './roomRules';
+import { formatListingPrice } from './roomRules';
 
 /** The vehicle that the conversation is about. Leads to it. */
 export function ListingBanner({ listing }: { listing: NonNullable<ChatRoom['listing']> }) {
   const navigation = useNavigation();
   const { showToast } = use(GlobalToastContext);
-  const openLater = useAsyncNavigation();
+  const navigateAsync = useAsyncNavigation();
   const opening = useAction({
     onError: showToast,
     failure: 'Could not open vehicle details. Please try again.',
@@ -34,7 +34,7 @@ export function ListingBanner({ listing }: { listing: NonNullable<ChatRoom['list
   const handleOpenListing = () =>
     type === 'AUCTION' && auction
       ? navigation.navigate('AuctionDeepLink', { auctionId: auction.id })
-      : opening.run(() => openLater(openVehicle));
+      : opening.run(() => navigateAsync(openVehicle));
 
   return (
     <Pressable
@@ -50,7 +50,7 @@ export function ListingBanner({ listing }: { listing: NonNullable<ChatRoom['list
         <AppText kind="rowTitle" numberOfLines={1}>
           {title}
         </AppText>
-        <AppText kind="fact">{priceLine(listing)}</AppText>
+        <AppText kind="fact">{formatListingPrice(listing)}</AppText>
       </View>
       {opening.busy ? (
         <ActivityIndicator size="small" color={Colors.textMuted} />

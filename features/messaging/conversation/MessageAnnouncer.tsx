@@ -18,21 +18,21 @@ interface MessageAnnouncerProps {
 export function MessageAnnouncer({ newest, userId, author }: MessageAnnouncerProps) {
   const isShown = useIsFocused();
   const key = newest && getMessageKey(newest);
-  const [first] = useState(key);
+  const [initialKey] = useState(key);
   const isUnsent = newest?.deliveryStatus === 'failed';
-  let reply: string | undefined;
-  if (newest && key !== first) {
-    if (isUnsent) reply = 'Message not sent';
-    else if (newest.senderId !== userId) reply = messageAnnouncement(newest, author);
+  let announcement: string | undefined;
+  if (newest && key !== initialKey) {
+    if (isUnsent) announcement = 'Message not sent';
+    else if (newest.senderId !== userId) announcement = messageAnnouncement(newest, author);
   }
-  const sayReply = useEffectEvent(() => {
-    if (reply && isShown) announce(reply);
+  const announceNewest = useEffectEvent(() => {
+    if (announcement && isShown) announce(announcement);
   });
-  useEffect(() => sayReply(), [key, isUnsent]);
+  useEffect(() => announceNewest(), [key, isUnsent]);
   // Browsers read this out. A phone leaves out what is transparent.
   return (
     <AppText role="status" style={styles.unseen}>
-      {reply}
+      {announcement}
     </AppText>
   );
 }

@@ -45,14 +45,14 @@ export function MessageBubble({
   const { width } = useWindowDimensions();
   const appearance = chatAppearance(msg, themeMode === 'dark', fallbackRole);
   const hasFailed = msg.deliveryStatus === 'failed';
-  const ink = { color: appearance.foreground };
+  const textColor = { color: appearance.foreground };
   // Browsers ignore a name on plain text. Phones would read a bubble's name in place of what is in it.
-  const group =
+  const groupProps =
     Platform.OS === 'web' && !msg.aiGenerated ? { role: 'group' as const, 'aria-label': author } : null;
   return (
     <View style={[styles.message, isOwn && styles.own]}>
       <View
-        {...group}
+        {...groupProps}
         style={[
           styles.bubble,
           {
@@ -68,7 +68,7 @@ export function MessageBubble({
         {msg.attachmentPath ? (
           <MessagePhoto
             msg={msg}
-            label={group ? 'Photo' : `${author}: Photo`}
+            label={groupProps ? 'Photo' : `${author}: Photo`}
             appearance={appearance}
             onExpired={onPhotoExpired}
           />
@@ -76,9 +76,9 @@ export function MessageBubble({
           <Sender appearance={appearance} />
         )}
         {!msg.content ? null : msg.aiGenerated && !msg.attachmentPath ? (
-          <SupportText content={msg.content} style={ink} onOpenLink={onOpenLink} />
+          <SupportText content={msg.content} style={textColor} onOpenLink={onOpenLink} />
         ) : (
-          <AppText aria-label={group ? undefined : messageAnnouncement(msg, author)} style={ink}>
+          <AppText aria-label={groupProps ? undefined : messageAnnouncement(msg, author)} style={textColor}>
             {msg.content}
           </AppText>
         )}

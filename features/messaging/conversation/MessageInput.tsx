@@ -23,7 +23,7 @@ import type { Conversation } from './conversation';
 import { useOwnTyping } from './useTyping';
 
 /** The marketplace takes no longer ones. */
-const LONGEST = 4000;
+const MAX_MESSAGE_LENGTH = 4000;
 
 interface MessageInputProps {
   roomId: string;
@@ -52,8 +52,8 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
     // A second press may come before this one has been drawn.
     const text = conversation.getState().draft.trim();
     if (!text) return;
-    if (text.length > LONGEST) {
-      return showToast('This message is too long. Send it in parts of 4,000 characters at most.', 'error');
+    if (text.length > MAX_MESSAGE_LENGTH) {
+      return showToast('This message is too long. Split it into parts of up to 4,000 characters.', 'error');
     }
     conversation.setDraft('');
     typing.stop();

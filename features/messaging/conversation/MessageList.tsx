@@ -27,7 +27,7 @@ import { ChatFollowTracker } from './messageRules';
 import { canReport, getDisplayName, isSupportRoom } from './roomRules';
 import { TypingDots } from './TypingDots';
 
-const NEAR = 80;
+const NEAR_NEWEST_DISTANCE = 80;
 const QUARTER_HOUR = 15 * 60_000;
 
 interface MessageListProps {
@@ -42,13 +42,13 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
   const { showToast } = use(GlobalToastContext);
   const accountRole = useAuthStore((state) => state.accountRole);
   const messages = useStore(conversation, (state) => state.messages);
-  const isOver = useStore(conversation, (state) => state.isOver);
+  const isOver = useStore(conversation, (state) => state.hasEnded);
   const now = useNow(QUARTER_HOUR);
   const list = useRef<FlatList>(null);
   const isNearNewest = useRef(true);
   const [tracker] = useState(() => new ChatFollowTracker());
-  const reporting = useSheet();
-  const [reported, setReported] = useState<ChatMessage>();
+  const reportSheet = useSheet();
+  const [reportedMessage, setReportedMessage] = useState<ChatMessage>();
   const [reportedIds, setReportedIds] = useState<readonly string[]>([]);
 
   const newest = messages.at(-1);
@@ -63,7 +63,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
       ? 'This conversation has ended. Start a new one from the vehicle, offer or service page.'
       : undefined;
 
-  const mustFollow = useEffectEvent(() =>
+  const shouldScrollToNewest = useEffectEvent(() =>
     tracker.update({
       room: room.id,
       message: newest,
@@ -73,7 +73,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
     }),
   );
   useEffect(() => {
-    if (!mustFollow()) return;
+    if (!shouldScrollToNewest()) return;
     const frame = requestAnimationFrame(() => list.current?.scrollToOffset({ offset: 0, animated: false }));
     return () => cancelAnimationFrame(frame);
   }, [tracker, newestKey]);
@@ -84,8 +84,8 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
     else showToast('Open your Dashboard to find this tool, or ask support for help.');
   }
   function openReport(message: ChatMessage) {
-    setReported(message);
-    reporting.open();
+    setReportedMessage(message);
+    reportSheet.open();
   }
 
   return (
@@ -96,13 +96,13 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
         data={[...messages].reverse()}
         keyExtractor={getMessageKey}
         renderItem={({ item, index }) => {
-          const before = messages[messages.length - 2 - index];
+          const previous = messages[messages.length - 2 - index];
           const day = dayLabel(item.createdAt, now);
           const isOwn = item.senderId === userId;
           return (
             <MessageRow
               msg={item}
-              day={before && dayLabel(before.createdAt, now) === day ? null : day}
+              day={previous && dayLabel(previous.createdAt, now) === day ? null : day}
               isOwn={isOwn}
               isLastOwnMessage={item.id === lastOwnId}
               author={isOwn ? 'You' : author}
@@ -114,7 +114,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
               finalFailure={finalFailure}
               onRetry={conversation.retryMessage}
               onOpenLink={openLink}
-              onPhotoExpired={conversation.renewPhoto}
+              onPhotoExpired={conversation.refreshPhotoUrl}
               onReport={openReport}
             />
           );
@@ -122,22 +122,25 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
         // Upside down, the header is at the bottom and the footer at the top.
         ListHeaderComponent={<View>{isTyping ? <TypingDots /> : null}</View>}
         ListFooterComponent={<EarlierMessagesButton conversation={conversation} />}
-        maintainVisibleContentPosition={{ minIndexForVisible: 0, autoscrollToTopThreshold: NEAR }}
+        maintainVisibleContentPosition={{
+          minIndexForVisible: 0,
+          autoscrollToTopThreshold: NEAR_NEWEST_DISTANCE,
+        }}
         scrollEventThrottle={100}
         onScroll={({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-          isNearNewest.current = nativeEvent.contentOffset.y < NEAR;
+          isNearNewest.current = nativeEvent.contentOffset.y < NEAR_NEWEST_DISTANCE;
         }}
         keyboardShouldPersistTaps="handled"
         onScrollBeginDrag={Keyboard.dismiss}
         contentContainerStyle={styles.content}
       />
       <MessageAnnouncer newest={newest} userId={userId} author={author} />
-      {reported ? (
+      {reportedMessage ? (
         <MessageReportSheet
-          key={reporting.number}
-          message={reported}
-          visible={reporting.visible}
-          onClose={reporting.close}
+          key={reportSheet.number}
+          message={reportedMessage}
+          visible={reportSheet.visible}
+          onClose={reportSheet.close}
           onReported={({ id }) => setReportedIds([...reportedIds, id])}
         />
       ) : null}

@@ -7,9 +7,9 @@ const msg = { id: 'wheel', attachmentPath: 'wheel.jpg', attachmentUrl: null } as
 
 test('a photo that appears without an address asks for one, once', () => {
   const onExpired = jest.fn();
-  const photo = (given: object) => (
+  const photo = (fields: object) => (
     <MessagePhoto
-      msg={{ ...msg, ...given }}
+      msg={{ ...msg, ...fields }}
       label="Photo"
       appearance={chatAppearance(msg, false)}
       onExpired={onExpired}

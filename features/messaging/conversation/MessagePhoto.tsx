@@ -17,13 +17,13 @@ interface MessagePhotoProps {
 export function MessagePhoto({ msg, label, appearance, onExpired }: MessagePhotoProps) {
   const width = Math.min(300, useWindowDimensions().width * 0.82 - 16);
   const [failures, setFailures] = useState(0);
-  const askForAddress = useEffectEvent(() => {
+  const requestUrl = useEffectEvent(() => {
     if (!msg.attachmentUrl) onExpired(msg);
   });
   // An earlier request for its address may have been lost.
-  useEffect(() => askForAddress(), []);
+  useEffect(() => requestUrl(), []);
 
-  function fail() {
+  function handleError() {
     setFailures(failures + 1);
     // When a new address fails too, it isn't for its age.
     if (failures === 0) onExpired(msg);
@@ -35,7 +35,7 @@ export function MessagePhoto({ msg, label, appearance, onExpired }: MessagePhoto
       label={label}
       fit="cover"
       icon="image-outline"
-      onError={fail}
+      onError={handleError}
       style={[styles.photo, { width, height: 220 }]}
     />
   ) : (

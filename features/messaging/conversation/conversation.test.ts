@@ -18,7 +18,7 @@ let buyer: Phone;
 let seller: Phone;
 
 const texts = (messages: readonly { content: string }[]) => messages.map(({ content }) => content);
-const cut = () => devServer.faults.set({ dropLive: true });
+const dropSockets = () => devServer.faults.set({ dropLive: true });
 
 beforeAll(async () => {
   jest.spyOn(console, 'warn').mockImplementation();
@@ -44,50 +44,50 @@ test('two people talk while their line is cut at every moment of sending', async
   // Requests that set out together don't arrive together.
   const { fetch } = globalThis;
   let requests = 0;
-  const delayed = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+  const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
     requests += 1;
     await wait((requests * 7) % 5);
     return fetch(...request);
   });
   /** What is to be cut as the server keeps it, and what once it has told of it. */
-  const onStoring = new Set<string>();
-  const onTelling = new Set<string>();
+  const dropWhenStored = new Set<string>();
+  const dropWhenSent = new Set<string>();
   room.messages.push = (...messages: Message[]) => {
     const [{ content }] = messages as [Message];
-    if (onStoring.delete(content)) cut();
-    if (onTelling.delete(content)) setImmediate(cut);
+    if (dropWhenStored.delete(content)) dropSockets();
+    if (dropWhenSent.delete(content)) setImmediate(dropSockets);
     return Array.prototype.push.apply(room.messages, messages);
   };
 
   const conversations = [buyer.openRoom(room.id), seller.openRoom(room.id)];
-  const lines = conversations.map((_, side) =>
+  const sentTexts = conversations.map((_, side) =>
     Array.from({ length: MESSAGES / 2 }, (_, index) => `${side}: ${index}`),
   );
   await Promise.all(
     conversations.map(async ({ sendText }, side) => {
       let sent: Promise<void> | undefined;
-      for (const [index, text] of lines[side]?.entries() ?? []) {
+      for (const [index, text] of sentTexts[side]?.entries() ?? []) {
         const moment = index % 10;
-        if (moment === 1) cut();
-        if (moment === 3) onStoring.add(text);
-        if (moment === 5) onTelling.add(text);
+        if (moment === 1) dropSockets();
+        if (moment === 3) dropWhenStored.add(text);
+        if (moment === 5) dropWhenSent.add(text);
         sent = sendText(text);
-        if (moment === 7) cut();
+        if (moment === 7) dropSockets();
         // People also write on while the last message is on its way.
         if (index % 3) await sent;
-        if (moment === 9) cut();
+        if (moment === 9) dropSockets();
       }
       await sent;
     }),
   );
 
-  const said = texts(room.messages.slice(before));
-  for (const own of lines) expect(said.filter((text) => own.includes(text))).toEqual(own);
-  expect(said).toHaveLength(MESSAGES);
+  const storedTexts = texts(room.messages.slice(before));
+  for (const own of sentTexts) expect(storedTexts.filter((text) => own.includes(text))).toEqual(own);
+  expect(storedTexts).toHaveLength(MESSAGES);
   for (const { getState } of conversations) {
-    await waitFor(() => expect(texts(getState().messages).slice(-MESSAGES)).toEqual(said));
+    await waitFor(() => expect(texts(getState().messages).slice(-MESSAGES)).toEqual(storedTexts));
   }
-  delayed.mockRestore();
+  fetchSpy.mockRestore();
 });
 
 test('a message that is refused stays in its room until it can be sent', async () => {
@@ -102,15 +102,16 @@ test('a message that is refused stays in its room until it can be sent', async (
 
   buyer.restart();
   conversation = buyer.openRoom(room.id);
-  await waitFor(() => expect(conversation.getState().earlier).toBeDefined());
-  const kept = conversation.getState().messages.at(-1);
-  expect(kept).toMatchObject({ content: 'Are you there?', deliveryStatus: 'failed' });
+  await waitFor(() => expect(conversation.getState().earlierCursor).toBeDefined());
+  const unsentMessage = conversation.getState().messages.at(-1);
+  expect(unsentMessage).toMatchObject({ content: 'Are you there?', deliveryStatus: 'failed' });
 
   await asSeller(`/chat/rooms/${room.id}/unblock`, { body: {} });
-  if (kept) await Promise.all([conversation.retryMessage(kept), conversation.retryMessage(kept)]);
+  if (unsentMessage)
+    await Promise.all([conversation.retryMessage(unsentMessage), conversation.retryMessage(unsentMessage)]);
   expect(room.messages.at(-1)).toMatchObject({
     content: 'Are you there?',
-    clientMessageId: kept?.clientMessageId,
+    clientMessageId: unsentMessage?.clientMessageId,
   });
   expect(conversation.getState().messages.at(-1)).toMatchObject({ id: room.messages.at(-1)?.id });
   expect(conversation.getState().messages.at(-1)?.deliveryStatus).toBeUndefined();
@@ -119,16 +120,16 @@ test('a message that is refused stays in its room until it can be sent', async (
 test.each([
   ['the socket', {}],
   ['a request', { liveDown: true }],
-])('a conversation is over once the server has refused a message for good, by %s', async (_, fault) => {
+])('a conversation is over once the server has refused a message for good, by %s', async (_, faults) => {
   const conversation = buyer.openRoom(room.id);
   await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
-  conversation.setState({ isOver: false });
+  conversation.setState({ hasEnded: false });
   const { sideIds } = room;
   room.sideIds = ['A business that both have left', ''];
-  devServer.faults.set(fault);
+  devServer.faults.set(faults);
   await conversation.sendText('When may I come?');
   room.sideIds = sideIds;
-  expect(conversation.getState().isOver).toBe(true);
+  expect(conversation.getState().hasEnded).toBe(true);
 });
 
 test('a message whose every answer is lost has arrived all the same', async () => {
@@ -182,7 +183,7 @@ test('a photo whose new address doesn’t come has none until the next load', as
   const photo = () => conversation.getState().messages.find(({ attachmentPath }) => attachmentPath);
   expect(photo()?.attachmentUrl).toEqual(expect.any(String));
   devServer.faults.set({ failPaths: '/messages' });
-  await conversation.renewPhoto(photo() as ChatMessage);
+  await conversation.refreshPhotoUrl(photo() as ChatMessage);
   expect(photo()?.attachmentUrl).toBeNull();
   devServer.faults.set();
   await conversation.loadMessages();
@@ -210,7 +211,7 @@ test('what is waiting to be sent goes with its sender', async () => {
   await buyer.login(sellerEmail, 'velostra');
   await Promise.all(sent);
   expect(texts(room.messages.slice(before))).toEqual(['First']);
-  const theirs = buyer.openRoom(room.id);
-  await waitFor(() => expect(theirs.getState().earlier).toBeDefined());
-  expect(texts(theirs.getState().messages)).not.toContain('Second');
+  const sellerConversation = buyer.openRoom(room.id);
+  await waitFor(() => expect(sellerConversation.getState().earlierCursor).toBeDefined());
+  expect(texts(sellerConversation.getState().messages)).not.toContain('Second');
 });

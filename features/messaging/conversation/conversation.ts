@@ -19,18 +19,18 @@ export interface Conversation extends StoreApi<ConversationState>, MessageHistor
 function createConversation(roomId: string, userId: string, connection: ChatConnection): Conversation {
   const store = createStore<ConversationState>(() => ({
     messages: [],
-    earlier: undefined,
+    earlierCursor: undefined,
     isLoadingEarlier: false,
     error: null,
     earlierError: null,
     draft: '',
     isSendingPhoto: false,
-    isOver: false,
+    hasEnded: false,
     wasLocked: false,
   }));
   const history = createMessageHistory(roomId, store);
   const outbox = createOutbox(roomId, userId, connection, store);
-  const change = (update: (messages: ChatMessages) => ChatMessages) =>
+  const updateMessages = (update: (messages: ChatMessages) => ChatMessages) =>
     store.setState(({ messages }) => ({ messages: update(messages) }));
 
   return {
@@ -39,19 +39,21 @@ function createConversation(roomId: string, userId: string, connection: ChatConn
     ...outbox,
 
     follow() {
-      const stops = [
+      const unsubscribers = [
         connection.onNewMessage((message) => {
-          if (message.chatRoomId === roomId) history.receive(message);
+          if (message.chatRoomId === roomId) history.addMessage(message);
         }),
         connection.onMessagesRead((receipt) => {
           if (receipt.roomId !== roomId || receipt.readBy === userId) return;
-          change((messages) => applyReadReceipt(messages, userId, new Date(serverNow()).toISOString()));
+          updateMessages((messages) =>
+            applyReadReceipt(messages, userId, new Date(serverNow()).toISOString()),
+          );
         }),
         connection.onConnect(() => void history.loadMessages()),
       ];
       void history.loadMessages();
       return () => {
-        for (const stop of stops) stop();
+        for (const stop of unsubscribers) stop();
       };
     },
 
@@ -63,15 +65,15 @@ function createConversation(roomId: string, userId: string, connection: ChatConn
 }
 
 const conversations = new Map<string, Conversation>();
-useAuthStore.subscribe((now, before) => {
-  if (selectCurrentUserId(now) !== selectCurrentUserId(before)) conversations.clear();
+useAuthStore.subscribe((state, previous) => {
+  if (selectCurrentUserId(state) !== selectCurrentUserId(previous)) conversations.clear();
 });
 
 /** The signed-in person's conversation in a room. It stays as they left it until they sign out. */
 export function getConversation(roomId: string, connection: ChatConnection): Conversation {
   const existing = conversations.get(roomId);
   if (existing) return existing;
-  const opened = createConversation(roomId, getCurrentUserId() ?? '', connection);
-  conversations.set(roomId, opened);
-  return opened;
+  const conversation = createConversation(roomId, getCurrentUserId() ?? '', connection);
+  conversations.set(roomId, conversation);
+  return conversation;
 }

@@ -11,7 +11,7 @@ export type ChatConnection = Pick<
 export interface ConversationState {
   messages: ChatMessages;
   /** Before which the next earlier page ends. Null once the first message is there, undefined before the first load. */
-  earlier: ChatCursor | null | undefined;
+  earlierCursor: ChatCursor | null | undefined;
   isLoadingEarlier: boolean;
   /** Why the newest messages couldn't be loaded. */
   error: string | null;
@@ -21,7 +21,7 @@ export interface ConversationState {
   draft: string;
   isSendingPhoto: boolean;
   /** Whether the server refuses all further messages. */
-  isOver: boolean;
+  hasEnded: boolean;
   /** Whether the buyer fee was due when the conversation was last on screen. */
   wasLocked: boolean;
 }

@@ -5,23 +5,26 @@ import { type ChatCursor, type ChatMessage, getChatMessages } from '@/data/chat/
 import type { ConversationState } from './conversationState';
 import { type ChatMessages, mergeMessages } from './messageListRules';
 
-const PAGE = 50;
+const PAGE_SIZE = 50;
 
 export interface MessageHistory {
   /** Takes in what the socket has brought. */
-  receive: (message: ChatMessage) => void;
+  addMessage: (message: ChatMessage) => void;
   /** Loads what has come since the last time, however much it is. */
   loadMessages: () => Promise<void>;
   loadEarlierMessages: () => Promise<void>;
   /** Photo addresses last for minutes. Gets a new one; without it the photo waits for the next load. */
-  renewPhoto: (message: ChatMessage) => Promise<void>;
+  refreshPhotoUrl: (message: ChatMessage) => Promise<void>;
 }
 
-async function readPage(roomId: string, limit: number, before?: ChatCursor) {
-  const { data: run, pagination } = await getChatMessages(roomId, 1, limit, before);
-  if (!Array.isArray(run)) throw new ApiError('INVALID_API_RESPONSE');
-  const earlier = (pagination?.hasMore && (pagination.nextCursor ?? run[0])) || null;
-  return { run, earlier: earlier && { createdAt: earlier.createdAt, id: earlier.id } };
+async function loadPage(roomId: string, limit: number, before?: ChatCursor) {
+  const { data: pageMessages, pagination } = await getChatMessages(roomId, 1, limit, before);
+  if (!Array.isArray(pageMessages)) throw new ApiError('INVALID_API_RESPONSE');
+  const earlierCursor = (pagination?.hasMore && (pagination.nextCursor ?? pageMessages[0])) || null;
+  return {
+    pageMessages,
+    earlierCursor: earlierCursor && { createdAt: earlierCursor.createdAt, id: earlierCursor.id },
+  };
 }
 
 /** What the server holds of a conversation. Replies may come in any order: each adds what it brings. */
@@ -31,40 +34,40 @@ export function createMessageHistory(
 ): MessageHistory {
   let lastLoad = 0;
   /** The newest message up to which none is missing. What comes live goes on from it, unless a load has yet to end. */
-  let wholeTo: Pick<ChatMessage, 'id' | 'createdAt'> | undefined;
-  let isWhole = false;
+  let completeUpTo: Pick<ChatMessage, 'id' | 'createdAt'> | undefined;
+  let isComplete = false;
 
   /** Whether there may be messages between those that are whole and these. */
-  function isApart([first, ...others]: ChatMessages): boolean {
-    if (!wholeTo || !first) return false;
-    const { id: last, createdAt } = wholeTo;
+  function hasGapBefore([first, ...others]: ChatMessages): boolean {
+    if (!completeUpTo || !first) return false;
+    const { id: last, createdAt } = completeUpTo;
     return first.createdAt >= createdAt && ![first, ...others].some(({ id }) => id === last);
   }
 
   return {
-    receive(message) {
+    addMessage(message) {
       setState(({ messages }) => ({ messages: mergeMessages(messages, [message]) }));
-      if (isWhole) wholeTo = message;
+      if (isComplete) completeUpTo = message;
     },
 
     async loadMessages() {
       lastLoad += 1;
       const callId = lastLoad;
-      isWhole = false;
+      isComplete = false;
       setState({ error: null });
       try {
-        let { run, earlier } = await readPage(roomId, PAGE);
-        while (earlier && isApart(run)) {
-          const page = await readPage(roomId, PAGE, earlier);
-          run = [...page.run, ...run];
-          earlier = page.earlier;
+        let { pageMessages, earlierCursor } = await loadPage(roomId, PAGE_SIZE);
+        while (earlierCursor && hasGapBefore(pageMessages)) {
+          const page = await loadPage(roomId, PAGE_SIZE, earlierCursor);
+          pageMessages = [...page.pageMessages, ...pageMessages];
+          earlierCursor = page.earlierCursor;
         }
-        const last = run.at(-1) ?? { id: '', createdAt: '' };
-        if (last.createdAt >= (wholeTo?.createdAt ?? '')) wholeTo = last;
-        if (callId === lastLoad) isWhole = true;
-        setState((now) => ({
-          messages: mergeMessages(now.messages, run),
-          earlier: now.earlier === undefined ? earlier : now.earlier,
+        const last = pageMessages.at(-1) ?? { id: '', createdAt: '' };
+        if (last.createdAt >= (completeUpTo?.createdAt ?? '')) completeUpTo = last;
+        if (callId === lastLoad) isComplete = true;
+        setState((state) => ({
+          messages: mergeMessages(state.messages, pageMessages),
+          earlierCursor: state.earlierCursor === undefined ? earlierCursor : state.earlierCursor,
         }));
       } catch (error) {
         console.warn('Failed to load chat messages:', error);
@@ -74,14 +77,14 @@ export function createMessageHistory(
     },
 
     async loadEarlierMessages() {
-      const { earlier: before, isLoadingEarlier } = getState();
+      const { earlierCursor: before, isLoadingEarlier } = getState();
       if (!before || isLoadingEarlier) return;
       setState({ isLoadingEarlier: true, earlierError: null });
       try {
-        const { run, earlier } = await readPage(roomId, PAGE, before);
+        const { pageMessages, earlierCursor } = await loadPage(roomId, PAGE_SIZE, before);
         setState(({ messages }) => ({
-          messages: mergeMessages(messages, run),
-          earlier,
+          messages: mergeMessages(messages, pageMessages),
+          earlierCursor,
           isLoadingEarlier: false,
         }));
       } catch (error) {
@@ -94,17 +97,17 @@ export function createMessageHistory(
       }
     },
 
-    async renewPhoto({ id, attachmentUrl: expired }) {
+    async refreshPhotoUrl({ id, attachmentUrl: expired }) {
       const { messages } = getState();
       const index = messages.findIndex((one) => one.id === id);
       const next = messages.slice(index + 1).find(({ deliveryStatus }) => !deliveryStatus);
-      const page = await readPage(roomId, 1, next).catch(() => null);
-      const fresh = page?.run.find((one) => one.id === id);
-      setState((now) => ({
-        messages: now.messages.map((one) =>
+      const page = await loadPage(roomId, 1, next).catch(() => null);
+      const latest = page?.pageMessages.find((one) => one.id === id);
+      setState((state) => ({
+        messages: state.messages.map((one) =>
           // Another load may have brought one meanwhile.
           one.id === id && one.attachmentUrl === expired
-            ? { ...one, attachmentUrl: fresh?.attachmentUrl ?? null }
+            ? { ...one, attachmentUrl: latest?.attachmentUrl ?? null }
             : one,
         ),
       }));

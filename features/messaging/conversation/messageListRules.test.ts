@@ -2,11 +2,11 @@ import type { ChatMessage } from '@/data/chat/chatApi';
 import { applyReadReceipt, mergeMessages, setDeliveryStatus } from './messageListRules';
 
 /** "b5" is said by b at second 5; "me5?" is still to be sent; "x" marks what has failed. */
-function message(mark: string, more: Partial<ChatMessage> = {}): ChatMessage {
-  const [, senderId = '', second = '', sign] = /^([a-z]+)(\d+)([?x])?$/.exec(mark) ?? [];
+function message(code: string, fields: Partial<ChatMessage> = {}): ChatMessage {
+  const [, senderId = '', second = '', statusCode] = /^([a-z]+)(\d+)([?x])?$/.exec(code) ?? [];
   const createdAt = `2026-03-05T10:00:${second.padStart(2, '0')}Z`;
   return {
-    id: sign ? `opt-${mark}` : mark,
+    id: statusCode ? `opt-${code}` : code,
     chatRoomId: 'r',
     senderId,
     clientMessageId: senderId === 'me' ? `client-${second}` : null,
@@ -14,16 +14,16 @@ function message(mark: string, more: Partial<ChatMessage> = {}): ChatMessage {
     createdAt,
     updatedAt: createdAt,
     isRead: false,
-    ...(sign && { deliveryStatus: sign === 'x' ? 'failed' : 'sending' }),
-    ...more,
+    ...(statusCode && { deliveryStatus: statusCode === 'x' ? 'failed' : 'sending' }),
+    ...fields,
   };
 }
-const list = (marks: string) =>
-  marks
+const list = (codes: string) =>
+  codes
     .split(' ')
     .filter(Boolean)
-    .map((mark) => message(mark));
-const marks = (messages: readonly ChatMessage[]) =>
+    .map((code) => message(code));
+const toCodes = (messages: readonly ChatMessage[]) =>
   messages
     .map(
       ({ content, deliveryStatus }) =>
@@ -44,15 +44,15 @@ test.each([
   ['a page around a failed message', 'b1 me2x b3', 'b1 b3 b4', 'b1 me2x b3 b4'],
   ['a failed message that had arrived', 'b1 me2x', 'b1 me2 b3', 'b1 me2 b3'],
   ['an empty page', 'b1 me2?', '', 'b1 me2?'],
-])('takes in %s', (_case, before, run, after) => {
-  expect(marks(mergeMessages(list(before), list(run)))).toBe(after);
+])('takes in %s', (_case, before, newMessages, after) => {
+  expect(toCodes(mergeMessages(list(before), list(newMessages)))).toBe(after);
 });
 
 test('two copies of one message at the server show once, and nobody can take the place of another', () => {
   const copy = message('me2', { id: 'copy' });
   expect(mergeMessages(list('b1'), [message('me2'), copy])).toHaveLength(2);
   const forged = message('b3', { clientMessageId: 'client-2' });
-  expect(marks(mergeMessages(list('b1 me2'), [forged]))).toBe('b1 me2 b3');
+  expect(toCodes(mergeMessages(list('b1 me2'), [forged]))).toBe('b1 me2 b3');
 });
 
 test('a message stands there once, whichever of its copies lacks the sender’s own id', () => {
@@ -66,15 +66,15 @@ test('a message stands there once, whichever of its copies lacks the sender’s 
 });
 
 test('an older page neither takes back a read mark nor loads a photo again', () => {
-  const known = message('me1', { isRead: true, updatedAt: 'later', attachmentUrl: 'first' });
-  const [merged] = mergeMessages([known], [message('me1', { attachmentUrl: 'second' })]);
+  const existing = message('me1', { isRead: true, updatedAt: 'later', attachmentUrl: 'first' });
+  const [merged] = mergeMessages([existing], [message('me1', { attachmentUrl: 'second' })]);
   expect(merged).toMatchObject({ isRead: true, updatedAt: 'later', attachmentUrl: 'first' });
 });
 
 test('only a message on its way fails, and only what has arrived is seen', () => {
   const key = 'me/client-2';
-  expect(marks(setDeliveryStatus(list('me2?'), key, 'sending', 'failed'))).toBe('me2x');
-  expect(marks(setDeliveryStatus(list('me2'), key, 'sending', 'failed'))).toBe('me2');
+  expect(toCodes(setDeliveryStatus(list('me2?'), key, 'sending', 'failed'))).toBe('me2x');
+  expect(toCodes(setDeliveryStatus(list('me2'), key, 'sending', 'failed'))).toBe('me2');
   const seen = applyReadReceipt(list('me1 b2 me3?'), 'me', 'now');
   expect(seen.map(({ isRead }) => isRead)).toEqual([true, false, false]);
 });

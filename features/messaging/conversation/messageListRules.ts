@@ -8,41 +8,44 @@ export const getMessageKey = ({ clientMessageId, senderId, id }: ChatMessage): s
   clientMessageId ? `${senderId}/${clientMessageId}` : id;
 
 /** A page may have been read before the latest read receipt came. And a new address would load a photo once more. */
-function renew(known: ChatMessage, message: ChatMessage): ChatMessage {
-  if (known.deliveryStatus) return message;
+function mergeMessage(existing: ChatMessage, message: ChatMessage): ChatMessage {
+  if (existing.deliveryStatus) return message;
   return {
     ...message,
-    clientMessageId: known.clientMessageId ?? message.clientMessageId,
-    attachmentUrl: known.attachmentUrl ?? message.attachmentUrl,
-    ...(known.isRead && !message.isRead && { isRead: true, updatedAt: known.updatedAt }),
+    clientMessageId: existing.clientMessageId ?? message.clientMessageId,
+    attachmentUrl: existing.attachmentUrl ?? message.attachmentUrl,
+    ...(existing.isRead && !message.isRead && { isRead: true, updatedAt: existing.updatedAt }),
   };
 }
 
 /** Nearly always at the end: only a reply can overtake what the socket still carries. */
-function insert(list: ChatMessages, run: ChatMessages): ChatMessages {
-  const begin = run[0]?.createdAt ?? '';
+function insertByTime(list: ChatMessages, newMessages: ChatMessages): ChatMessages {
+  const firstTime = newMessages[0]?.createdAt ?? '';
   let index = list.length;
-  while (index > 0 && (list[index - 1]?.createdAt ?? '') > begin) index -= 1;
-  return [...list.slice(0, index), ...run, ...list.slice(index)];
+  while (index > 0 && (list[index - 1]?.createdAt ?? '') > firstTime) index -= 1;
+  return [...list.slice(0, index), ...newMessages, ...list.slice(index)];
 }
 
 /**
  * Takes in messages that follow one another at the server: a page, or a single one. Each stands there once, also where
  * one of its copies lacks the sender's own id.
  */
-export function mergeMessages(list: ChatMessages, run: ChatMessages): ChatMessages {
-  const arrived = new Map(run.map((message) => [getMessageKey(message), message]));
-  const keys = new Map(run.map((message) => [message.id, getMessageKey(message)]));
+export function mergeMessages(list: ChatMessages, newMessages: ChatMessages): ChatMessages {
+  const arrived = new Map(newMessages.map((message) => [getMessageKey(message), message]));
+  const keys = new Map(newMessages.map((message) => [message.id, getMessageKey(message)]));
   if (arrived.size === 0) return list;
-  const settled: ChatMessage[] = [];
+  const sent: ChatMessage[] = [];
   const unsent: ChatMessage[] = [];
-  for (const known of list) {
-    const key = keys.get(known.id) ?? getMessageKey(known);
+  for (const existing of list) {
+    const key = keys.get(existing.id) ?? getMessageKey(existing);
     const message = arrived.get(key);
-    if (message) arrived.set(key, renew(known, message));
-    else (known.deliveryStatus ? unsent : settled).push(known);
+    if (message) arrived.set(key, mergeMessage(existing, message));
+    else (existing.deliveryStatus ? unsent : sent).push(existing);
   }
-  return unsent.reduce((all, message) => insert(all, [message]), insert(settled, [...arrived.values()]));
+  return unsent.reduce(
+    (all, message) => insertByTime(all, [message]),
+    insertByTime(sent, [...arrived.values()]),
+  );
 }
 
 /** Only a message that is still being sent can fail, and only a failed one is sent again. */

@@ -1,5 +1,5 @@
 import { settings } from '@/core/settings';
-import type { ChatMessage, ChatPerson } from '@/data/chat/chatApi';
+import type { ChatMessage, ChatUser } from '@/data/chat/chatApi';
 import { ChatFollowTracker, chatAppearance, supportLinkUrl, supportTextParts } from './messageRules';
 
 const website = settings.WEBSITE_BASE_URL;
@@ -17,9 +17,9 @@ test.each([
   ['a customer', { sender: { role: 'BUYER' } }, 'admin', 'customer', '#E5E7EB', '#374151'],
   ['nobody known', { sender: null }, undefined, 'customer', '#E5E7EB', '#374151'],
 ])('%s speaks in their own colours', (_case, message, fallbackRole, kind, light, dark) => {
-  const said = message as { aiGenerated?: boolean; sender: ChatPerson | null };
-  expect(chatAppearance(said, false, fallbackRole)).toMatchObject({ kind, background: light });
-  expect(chatAppearance(said, true, fallbackRole)).toMatchObject({ kind, background: dark });
+  const chatMessage = message as { aiGenerated?: boolean; sender: ChatUser | null };
+  expect(chatAppearance(chatMessage, false, fallbackRole)).toMatchObject({ kind, background: light });
+  expect(chatAppearance(chatMessage, true, fallbackRole)).toMatchObject({ kind, background: dark });
 });
 
 test.each([
@@ -57,7 +57,7 @@ test.each([
 
 test('follows the newest message only where that disturbs nobody', () => {
   const tracker = new ChatFollowTracker();
-  const see = (
+  const update = (
     id: string,
     {
       room = 'r1',
@@ -78,15 +78,15 @@ test('follows the newest message only where that disturbs nobody', () => {
       isNearNewest,
     });
   const steps: [string, boolean, boolean][] = [
-    ['the first message of a room', see('1'), true],
-    ['the same again', see('1', { isNearNewest: true }), false],
-    ['the other side, while an old message is read', see('2'), false],
-    ['the other side, near the newest', see('3', { isNearNewest: true }), true],
-    ['support', see('4', { isSupport: true }), true],
-    ['the assistant', see('5', { aiGenerated: true }), true],
-    ['the own message', see('opt-6', { senderId: 'me', clientMessageId: 'c6' }), true],
-    ['its confirmation', see('6', { senderId: 'me', clientMessageId: 'c6' }), false],
-    ['another room', see('7', { room: 'r2' }), true],
+    ['the first message of a room', update('1'), true],
+    ['the same again', update('1', { isNearNewest: true }), false],
+    ['the other side, while an old message is read', update('2'), false],
+    ['the other side, near the newest', update('3', { isNearNewest: true }), true],
+    ['support', update('4', { isSupport: true }), true],
+    ['the assistant', update('5', { aiGenerated: true }), true],
+    ['the own message', update('opt-6', { senderId: 'me', clientMessageId: 'c6' }), true],
+    ['its confirmation', update('6', { senderId: 'me', clientMessageId: 'c6' }), false],
+    ['another room', update('7', { room: 'r2' }), true],
   ];
   for (const [step, follows, expected] of steps) expect([step, follows]).toEqual([step, expected]);
   expect(

@@ -11,11 +11,11 @@ export interface ChatAppearance {
   secondary: string;
 }
 
-type Colours = Omit<ChatAppearance, 'kind'>;
+type BubbleColors = Omit<ChatAppearance, 'kind'>;
 
-const admin: Colours = { background: '#B91C1C', foreground: '#FFFFFF', secondary: '#FEE2E2' };
+const admin: BubbleColors = { background: '#B91C1C', foreground: '#FFFFFF', secondary: '#FEE2E2' };
 
-const colours: Record<ChatAppearance['kind'], Record<'dark' | 'light', Colours>> = {
+const bubbleColors: Record<ChatAppearance['kind'], Record<'dark' | 'light', BubbleColors>> = {
   admin: { dark: admin, light: admin },
   ai: {
     dark: { background: '#1E3A5F', foreground: '#EFF6FF', secondary: '#BFDBFE' },
@@ -35,7 +35,7 @@ export function chatAppearance(
 ): ChatAppearance {
   const role = sender?.role ?? fallbackRole;
   const kind = aiGenerated ? 'ai' : role?.toUpperCase() === 'ADMIN' ? 'admin' : 'customer';
-  return { kind, ...colours[kind][dark ? 'dark' : 'light'] };
+  return { kind, ...bubbleColors[kind][dark ? 'dark' : 'light'] };
 }
 
 interface SupportTextPart {
@@ -51,7 +51,7 @@ export function supportLinkUrl(target: string): string | null {
   return isWebsiteUrl(url) ? url.href : null;
 }
 
-function boldParts(text: string): SupportTextPart[] {
+function splitBold(text: string): SupportTextPart[] {
   const pieces = text.split(/(\*\*[^*\r\n]+\*\*)/).filter(Boolean);
   return pieces.map((piece) =>
     /^\*\*[^*]+\*\*$/.test(piece) ? { text: piece.slice(2, -2), bold: true } : { text: piece },
@@ -66,10 +66,10 @@ export function supportTextParts(text: string): SupportTextPart[] {
     /\[([^\]\r\n]+)\]\(([^\s)]+)\)/g,
   )) {
     const url = supportLinkUrl(target);
-    parts.push(...boldParts(text.slice(end, index)), ...(url ? [{ text: label, url }] : boldParts(link)));
+    parts.push(...splitBold(text.slice(end, index)), ...(url ? [{ text: label, url }] : splitBold(link)));
     end = index + link.length;
   }
-  return [...parts, ...boldParts(text.slice(end))];
+  return [...parts, ...splitBold(text.slice(end))];
 }
 
 /** A message as it is read out, with its photo or without. */
@@ -80,7 +80,7 @@ export const messageAnnouncement = ({ aiGenerated, content }: ChatMessage, autho
         .join('')}`
     : `${author}: ${content || 'Photo'}`;
 
-interface Newest {
+interface FollowUpdate {
   room: string;
   message: ChatMessage | undefined;
   viewerId: string | undefined;
@@ -93,7 +93,7 @@ export class ChatFollowTracker {
   private room = '';
   private newest = '';
 
-  update({ room, message, viewerId, isSupport, isNearNewest }: Newest): boolean {
+  update({ room, message, viewerId, isSupport, isNearNewest }: FollowUpdate): boolean {
     if (room !== this.room) {
       this.room = room;
       this.newest = '';

@@ -23,12 +23,12 @@ export interface OutboxActions {
 }
 
 /** A person's message from the moment it's written. */
-function newMessage(roomId: string, userId: string, content: string, last?: ChatMessage): ChatMessage {
+function createMessage(roomId: string, userId: string, content: string, last?: ChatMessage): ChatMessage {
   const { firstName = null, lastName = null, profileImage = null } = useAuthStore.getState().user ?? {};
   const clientMessageId = createClientMessageId();
   // By a clock that is slow it would stand above what it answers.
-  const earliest = (Date.parse(last?.createdAt ?? '') || 0) + 1;
-  const createdAt = new Date(Math.max(serverNow(), earliest)).toISOString();
+  const earliestTime = (Date.parse(last?.createdAt ?? '') || 0) + 1;
+  const createdAt = new Date(Math.max(serverNow(), earliestTime)).toISOString();
   return {
     id: `opt-${clientMessageId}`,
     chatRoomId: roomId,
@@ -44,12 +44,12 @@ function newMessage(roomId: string, userId: string, content: string, last?: Chat
 }
 
 /** Whether the server refuses all further messages. REST replies have only the status. */
-const isFinal = (error: unknown): boolean =>
+const hasConversationEnded = (error: unknown): boolean =>
   (error instanceof ChatSendError && error.code === 'PERSON_GONE') ||
   (error instanceof ApiError && error.status === 410);
 
 /** What was typed while the photo was on its way. */
-function withoutCaption(draft: string, caption: string): string {
+function removeCaption(draft: string, caption: string): string {
   const text = draft.trimStart();
   return caption && text.startsWith(caption) ? text.slice(caption.length).trimStart() : draft;
 }
@@ -66,10 +66,10 @@ export function createOutbox(
   /** Whoever signs in next must neither send nor find what this person has written. */
   const isSignedIn = () => getCurrentUserId() === userId;
 
-  const change = (update: (messages: ChatMessages) => ChatMessages) =>
+  const updateMessages = (update: (messages: ChatMessages) => ChatMessages) =>
     setState(({ messages }) => ({ messages: update(messages) }));
   const applyServerMessage = (message: ChatMessage) =>
-    change((messages) => mergeMessages(messages, [message]));
+    updateMessages((messages) => mergeMessages(messages, [message]));
 
   async function deliver(message: ChatMessage) {
     const { content, clientMessageId } = message;
@@ -79,23 +79,23 @@ export function createOutbox(
         if (!isSignedIn()) return;
         const reply = await deliverMessage(connection, roomId, content, clientMessageId);
         applyServerMessage({ ...reply, clientMessageId });
-        setState({ isOver: false });
+        setState({ hasEnded: false });
       });
     } catch (error) {
       console.warn('Failed to send chat message:', error);
-      setState({ isOver: isFinal(error) });
-      change((messages) => setDeliveryStatus(messages, getMessageKey(message), 'sending', 'failed'));
+      setState({ hasEnded: hasConversationEnded(error) });
+      updateMessages((messages) => setDeliveryStatus(messages, getMessageKey(message), 'sending', 'failed'));
       // The other side may have blocked the conversation.
       void connection.refreshRooms();
     }
   }
 
-  let kept = '';
+  let savedKeys = '';
   subscribe(({ messages }) => {
     const unsent = messages.filter(({ deliveryStatus }) => deliveryStatus);
     const keys = unsent.map(getMessageKey).join();
-    if (keys === kept || !isSignedIn()) return;
-    kept = keys;
+    if (keys === savedKeys || !isSignedIn()) return;
+    savedKeys = keys;
     void saveUnsentMessages(roomId, unsent);
   });
   void loadUnsentMessages(roomId).then((saved) => {
@@ -110,8 +110,8 @@ export function createOutbox(
     setDraft: (draft) => setState({ draft }),
 
     async sendText(content) {
-      const message = newMessage(roomId, userId, content, getState().messages.at(-1));
-      change((messages) => [...messages, message]);
+      const message = createMessage(roomId, userId, content, getState().messages.at(-1));
+      updateMessages((messages) => [...messages, message]);
       await deliver(message);
     },
 
@@ -119,7 +119,7 @@ export function createOutbox(
       const key = getMessageKey(message);
       const entry = getState().messages.find((one) => getMessageKey(one) === key);
       if (entry?.deliveryStatus !== 'failed') return;
-      change((messages) => setDeliveryStatus(messages, key, 'failed', 'sending'));
+      updateMessages((messages) => setDeliveryStatus(messages, key, 'failed', 'sending'));
       await deliver(message);
     },
 
@@ -139,7 +139,7 @@ export function createOutbox(
       } finally {
         setState({ isSendingPhoto: false });
       }
-      setState(({ draft }) => ({ draft: withoutCaption(draft, caption) }));
+      setState(({ draft }) => ({ draft: removeCaption(draft, caption) }));
     },
   };
 }

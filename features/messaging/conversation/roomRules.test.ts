@@ -1,6 +1,12 @@
 import { getInitials } from '@/core/session/accountMapping';
 import type { ChatMessage, ChatRoom } from '@/data/chat/chatApi';
-import { canReport, feeDebtor, getDisplayName, hasSupportAssistant, priceLine } from './roomRules';
+import {
+  canReport,
+  formatListingPrice,
+  getDisplayName,
+  getFeeDebtorId,
+  hasSupportAssistant,
+} from './roomRules';
 
 type Listing = NonNullable<ChatRoom['listing']>;
 type Auction = NonNullable<Listing['auction']>;
@@ -18,8 +24,8 @@ test.each([
   ],
   [listing('AUCTION', { currentBid: null, startingBid: '5000' }), 'Starting Bid: £5,000'],
   [listing('AUCTION'), 'Auction'],
-])('what a vehicle costs: %#', (vehicle, line) => {
-  expect(priceLine(vehicle)).toBe(line);
+])('what a vehicle costs: %#', (vehicle, text) => {
+  expect(formatListingPrice(vehicle)).toBe(text);
 });
 
 test.each([
@@ -28,8 +34,8 @@ test.each([
   ['no winner', listing('AUCTION', { winnerId: null, buyerFeePaid: false }), undefined],
   ['a retail advert', listing('CLASSIFIED', { winnerId: 'w', buyerFeePaid: false }), 'w'],
   ['no vehicle', null, undefined],
-])('the buyer fee is due for %s', (_case, vehicle, debtor) => {
-  expect(feeDebtor({ listing: vehicle } as ChatRoom)).toBe(debtor);
+])('the buyer fee is due for %s', (_case, vehicle, feeDebtorId) => {
+  expect(getFeeDebtorId({ listing: vehicle } as ChatRoom)).toBe(feeDebtorId);
 });
 
 test.each([
@@ -38,8 +44,8 @@ test.each([
   [{ firstName: 'Cher', lastName: null }, 'Cher', 'C'],
   [{ firstName: null, lastName: 'Fraser' }, 'Anonymous User', 'AU'],
   [null, 'Deleted User', 'DU'],
-])('%j is called %s', (person, name, initials) => {
-  expect(getDisplayName(person as ChatRoom['otherUser'])).toBe(name);
+])('%j is called %s', (user, name, initials) => {
+  expect(getDisplayName(user as ChatRoom['otherUser'])).toBe(name);
   expect(getInitials(name)).toBe(initials);
 });
 
@@ -52,8 +58,8 @@ test.each([
   ['the person themselves', { ...message, senderId: 'me' }, room, false],
   ['the team', { ...message, sender: { role: 'ADMIN' } } as ChatMessage, room, false],
   ['support', message, { ...room, context: 'SUPPORT' }, false],
-])('a message of %s can be reported: %#', (_case, said, where, expected) => {
-  expect(canReport(said, where, 'me')).toBe(expected);
+])('a message of %s can be reported: %#', (_case, chatMessage, chatRoom, expected) => {
+  expect(canReport(chatMessage, chatRoom, 'me')).toBe(expected);
 });
 
 test('the assistant has a menu only on the customer’s side', () => {

@@ -1,22 +1,22 @@
 import { formatPounds, numberFrom } from '@/core/formats';
-import type { ChatMessage, ChatPerson, ChatRoom } from '@/data/chat/chatApi';
+import type { ChatMessage, ChatRoom, ChatUser } from '@/data/chat/chatApi';
 import { Colors } from '@/ui/colors';
 
-const TAKEOVER = 15 * 60_000;
+const TAKEOVER_MS = 15 * 60_000;
 
-export function getDisplayName(person: ChatPerson | null | undefined): string {
-  if (!person) return 'Deleted User';
-  const { firstName, lastName } = person;
+export function getDisplayName(user: ChatUser | null | undefined): string {
+  if (!user) return 'Deleted User';
+  const { firstName, lastName } = user;
   return firstName ? `${firstName} ${lastName ?? ''}`.trim() : 'Anonymous User';
 }
 
-const avatarColours: Record<string, string> = {
+const avatarColors: Record<string, string> = {
   AM: Colors.dashboardBuy,
   JS: Colors.dashboardServices,
   DT: Colors.dashboardBusiness,
 };
 
-export const getAvatarBg = (initials: string): string => avatarColours[initials] ?? Colors.accentDark;
+export const getAvatarBg = (initials: string): string => avatarColors[initials] ?? Colors.accentDark;
 
 export const isSupportRoom = ({ context }: ChatRoom): boolean => context === 'SUPPORT';
 
@@ -25,17 +25,17 @@ export const hasSupportAssistant = (room: ChatRoom): boolean =>
   isSupportRoom(room) && room.otherUser?.role === 'ADMIN';
 
 /** Whether the person talks with Velostra. Its team sees with whom they talk. */
-export const isWithVelostra = (room: ChatRoom): boolean =>
+export const isVelostraConversation = (room: ChatRoom): boolean =>
   hasSupportAssistant(room) || (isSupportRoom(room) && !room.otherUser);
 
 /** Until when a member of the team has the conversation, as a time in milliseconds. 0 when nobody took it over. */
 export const getTakeoverEnd = ({ supportHumanTakeoverAt }: ChatRoom): number =>
-  supportHumanTakeoverAt ? Date.parse(supportHumanTakeoverAt) + TAKEOVER : 0;
+  supportHumanTakeoverAt ? Date.parse(supportHumanTakeoverAt) + TAKEOVER_MS : 0;
 
 type Listing = NonNullable<ChatRoom['listing']>;
 
 /** What the vehicle costs. The seller's own valuation of an auctioned one is nobody else's business. */
-export function priceLine({ type, price, auction }: Listing): string {
+export function formatListingPrice({ type, price, auction }: Listing): string {
   const pounds = (amount: unknown) => formatPounds(numberFrom(amount) ?? 0, 'asGiven');
   if (type !== 'AUCTION') return `Price: ${pounds(price)}`;
   const { winningBidAmount, currentBid, startingBid } = auction ?? {};
@@ -45,7 +45,7 @@ export function priceLine({ type, price, auction }: Listing): string {
 }
 
 /** The winner of the auction who has yet to pay the buyer fee. Until then they and the seller don't talk. */
-export function feeDebtor({ listing }: ChatRoom): string | undefined {
+export function getFeeDebtorId({ listing }: ChatRoom): string | undefined {
   const auction = listing?.auction;
   return auction?.winnerId && auction.buyerFeePaid !== true ? auction.winnerId : undefined;
 }

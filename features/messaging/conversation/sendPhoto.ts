@@ -6,7 +6,7 @@ import { fileSize } from '@/platform/localFile';
 
 const MAX_BYTES = 10 * 1024 * 1024;
 /** How long the file may take on a slow line. */
-const UPLOAD_LIMIT = 90_000;
+const UPLOAD_TIMEOUT = 90_000;
 const type = 'image/jpeg';
 
 /** Gives the message that the server has made of a picked photo. */
@@ -20,7 +20,7 @@ export async function sendPhoto(
   if (size <= 0 || size > MAX_BYTES) throw new Error('Photo must be 10 MB or smaller.');
   const name = `chat-photo-${Date.now()}.jpg`;
   const { bucket, path, token } = await createChatAttachmentUpload(roomId, { name, type, size });
-  await withTimeout(UPLOAD_LIMIT, uploadToSignedStorage(file, bucket, path, token, type));
+  await withTimeout(UPLOAD_TIMEOUT, uploadToSignedStorage(file, bucket, path, token, type));
   const attachment = { path, name, mime: type, size, caption: caption || undefined, clientMessageId };
   // By its id, the marketplace knows a message that it has already.
   return retryUnlessRefused(() => sendChatAttachment(roomId, attachment));

@@ -6,7 +6,7 @@ import { getConversation } from './conversation';
 
 /** The conversation of one room, kept up to date while its screen is open. */
 export function useConversation(roomId: string) {
-  const line = useChat(
+  const connection = useChat(
     ({ sendMessage, refreshRooms, markAsRead, onConnect, onNewMessage, onMessagesRead }) => ({
       sendMessage,
       refreshRooms,
@@ -16,7 +16,7 @@ export function useConversation(roomId: string) {
       onMessagesRead,
     }),
   );
-  const [conversation] = useState(() => getConversation(roomId, line));
+  const [conversation] = useState(() => getConversation(roomId, connection));
   const hasFailed = useStore(conversation, ({ error }) => error !== null);
 
   useEffect(() => conversation.follow(), [conversation]);

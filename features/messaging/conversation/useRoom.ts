@@ -13,18 +13,18 @@ export function useRoom(roomId: string) {
     refreshRooms: chat.refreshRooms,
   }));
   const isFocused = useIsFocused();
-  const [isLooking, setLooking] = useState(true);
+  const [isRefreshing, setRefreshing] = useState(true);
 
-  async function look() {
-    setLooking(true);
-    const hasWorked = await refreshRooms();
-    setLooking(false);
-    return hasWorked;
+  async function refresh() {
+    setRefreshing(true);
+    const isRefreshed = await refreshRooms();
+    setRefreshing(false);
+    return isRefreshed;
   }
-  const lookAgain = useEffectEvent(look);
+  const refreshOnFocus = useEffectEvent(refresh);
   useEffect(() => {
-    if (isFocused) void lookAgain();
+    if (isFocused) void refreshOnFocus();
   }, [isFocused]);
 
-  return { room, isLooking, error, look };
+  return { room, isRefreshing, error, refresh };
 }

@@ -13,22 +13,22 @@ export function useSupportAssistant(room: ChatRoom) {
   const navigation = useNavigation();
   const { showToast } = use(GlobalToastContext);
   const refreshRooms = useChat((chat) => chat.refreshRooms);
-  const switching = useAction({ onError: showToast, failure: 'Could not update AI replies.' });
+  const toggling = useAction({ onError: showToast, failure: 'Could not update AI replies.' });
   /** What the person has chosen here, from the moment the server knows of it. */
   const [chosen, setChosen] = useState<boolean>();
-  const end = getTakeoverEnd(room);
-  const isTakenOver = useLatestPassedTime([end]) < end;
+  const takeoverEnd = getTakeoverEnd(room);
+  const isTakenOver = useLatestPassedTime([takeoverEnd]) < takeoverEnd;
   const isPaused = isTakenOver || (chosen ?? !!room.supportAiOptedOutAt);
 
   const toggleSupportAi = () =>
-    switching.run(async () => {
+    toggling.run(async () => {
       await setSupportAiEnabled(room.id, isPaused);
       setChosen(!isPaused);
       await refreshRooms();
     });
 
   async function openSupportAiMenu() {
-    const answer = await showDialog({
+    const choice = await showDialog({
       title: 'Quillo AI',
       options: [
         { label: isPaused ? 'Resume AI replies' : 'Pause AI replies', value: 'toggle' },
@@ -36,9 +36,9 @@ export function useSupportAssistant(room: ChatRoom) {
         { label: 'Cancel', value: 'cancel', style: 'cancel' },
       ],
     });
-    if (answer === 'toggle') await toggleSupportAi();
-    if (answer === 'privacy') navigation.navigate('PrivacyPolicy');
+    if (choice === 'toggle') await toggleSupportAi();
+    if (choice === 'privacy') navigation.navigate('PrivacyPolicy');
   }
 
-  return { isHere: hasSupportAssistant(room), isPaused, busy: switching.busy, openSupportAiMenu };
+  return { isAvailable: hasSupportAssistant(room), isPaused, busy: toggling.busy, openSupportAiMenu };
 }

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useChat } from '@/data/chat/ChatProvider';
 
-const PAUSE = 2000;
+const TYPING_TIMEOUT = 2000;
 
 /** Whether the other person is writing just now. */
 export function useOtherTyping(roomId: string, otherId: string | undefined): boolean {
@@ -39,9 +39,9 @@ export function useOwnTyping(roomId: string) {
   function type() {
     startTyping(roomId);
     clearTimeout(timer.current);
-    timer.current = setTimeout(stop, PAUSE);
+    timer.current = setTimeout(stop, TYPING_TIMEOUT);
   }
-  const leave = useEffectEvent(stop);
-  useEffect(() => () => leave(), []);
+  const stopOnUnmount = useEffectEvent(stop);
+  useEffect(() => () => stopOnUnmount(), []);
   return { type, stop };
 }

@@ -10,7 +10,7 @@ import { RowsCard } from '@/ui/RowsCard';
 import { SideBySide } from '@/ui/SideBySide';
 import { type GuestEnquiry, replyMailtoUrl } from './guestEnquiries';
 
-const open = (url: string) =>
+const openContactUrl = (url: string) =>
   openUrlOrAlert(url, {
     title: 'Could not open your email or phone app.',
     message: 'Use the contact details shown here.',
@@ -36,16 +36,16 @@ export function EnquiryCard({ enquiry }: { enquiry: GuestEnquiry }) {
           {[email, phone].filter(Boolean).join('\n')}
         </AppText>
         <SideBySide least={140}>
-          <Way label="Reply by email" onPress={() => open(replyMailtoUrl(enquiry))} />
-          {phone ? <Way label="Call buyer" onPress={() => open(telUrl(phone))} /> : null}
+          <ReplyButton label="Reply by email" onPress={() => openContactUrl(replyMailtoUrl(enquiry))} />
+          {phone ? <ReplyButton label="Call buyer" onPress={() => openContactUrl(telUrl(phone))} /> : null}
         </SideBySide>
       </View>
     </RowsCard>
   );
 }
 
-const Way = (way: { label: string; onPress: () => void }) => (
-  <Button size="sm" fullWidth variant="outline" {...way} />
+const ReplyButton = (props: { label: string; onPress: () => void }) => (
+  <Button size="sm" fullWidth variant="outline" {...props} />
 );
 
 const styles = StyleSheet.create({ enquiry: { gap: 12, paddingVertical: 16 }, buyer: { gap: 4 } });

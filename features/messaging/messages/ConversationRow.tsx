@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { ChatRoom } from '@/data/chat/chatApi';
-import { getDisplayName, isWithVelostra } from '@/features/messaging/conversation/roomRules';
+import { getDisplayName, isVelostraConversation } from '@/features/messaging/conversation/roomRules';
 import { ConversationCard } from '@/features/messaging/shared/ConversationCard';
 import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
@@ -19,12 +19,12 @@ export function ConversationRow({ room, isOnline, onPress }: ConversationRowProp
   return (
     <ConversationCard
       room={room}
-      name={isWithVelostra(room) ? 'Velostra' : getDisplayName(otherUser)}
+      name={isVelostraConversation(room) ? 'Velostra' : getDisplayName(otherUser)}
       subject={listing?.title}
       onPress={onPress}
       lead={
         <View style={styles.avatar}>
-          {isWithVelostra(room) ? (
+          {isVelostraConversation(room) ? (
             <Logo width={44} />
           ) : otherUser?.profileImage ? (
             <PresentedProfileImage uri={otherUser.profileImage} style={styles.photo} />

@@ -1,7 +1,7 @@
 import type { ChatRoom } from '@/data/chat/chatApi';
 import { filterRooms, getTabCount } from './conversationFilters';
 
-const room = (id: string, given: object) => ({ id, unreadCount: 0, ...given }) as ChatRoom;
+const room = (id: string, fields: object) => ({ id, unreadCount: 0, ...fields }) as ChatRoom;
 const rooms = [
   room('golf', {
     otherUser: { firstName: 'Callum', lastName: 'Fraser' },
@@ -33,8 +33,10 @@ test.each([
 });
 
 test('the team finds those whom it helps by their names', () => {
-  const asked = [room('ask', { context: 'SUPPORT', otherUser: { firstName: 'Hannah', role: 'BUYER' } })];
-  expect(filterRooms(asked, 'support', 'hannah')).toEqual(asked);
+  const supportRooms = [
+    room('ask', { context: 'SUPPORT', otherUser: { firstName: 'Hannah', role: 'BUYER' } }),
+  ];
+  expect(filterRooms(supportRooms, 'support', 'hannah')).toEqual(supportRooms);
 });
 
 test('the tabs count conversations, not messages', () => {

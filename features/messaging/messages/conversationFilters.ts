@@ -1,20 +1,24 @@
 import type { ChatRoom } from '@/data/chat/chatApi';
-import { getDisplayName, isSupportRoom, isWithVelostra } from '@/features/messaging/conversation/roomRules';
+import {
+  getDisplayName,
+  isSupportRoom,
+  isVelostraConversation,
+} from '@/features/messaging/conversation/roomRules';
 
 export type MessagesTab = 'all' | 'unread' | 'support';
 
-const belongs: Record<MessagesTab, (room: ChatRoom) => boolean> = {
+const tabFilters: Record<MessagesTab, (room: ChatRoom) => boolean> = {
   all: () => true,
   unread: ({ unreadCount }) => unreadCount > 0,
   support: isSupportRoom,
 };
 
 export const getTabCount = (rooms: readonly ChatRoom[], tab: MessagesTab): number =>
-  rooms.filter(belongs[tab]).length;
+  rooms.filter(tabFilters[tab]).length;
 
 /** What a search can find a room by. */
-const textsOf = (room: ChatRoom) => [
-  isWithVelostra(room) ? 'velostra support' : getDisplayName(room.otherUser),
+const getSearchTexts = (room: ChatRoom) => [
+  isVelostraConversation(room) ? 'velostra support' : getDisplayName(room.otherUser),
   room.listing?.title || 'general inquiry',
   room.lastMessage?.content ?? '',
 ];
@@ -22,6 +26,6 @@ const textsOf = (room: ChatRoom) => [
 export function filterRooms(rooms: readonly ChatRoom[], tab: MessagesTab, searchText: string): ChatRoom[] {
   const term = searchText.trim().toLowerCase();
   return rooms.filter(
-    (room) => belongs[tab](room) && textsOf(room).some((text) => text.toLowerCase().includes(term)),
+    (room) => tabFilters[tab](room) && getSearchTexts(room).some((text) => text.toLowerCase().includes(term)),
   );
 }

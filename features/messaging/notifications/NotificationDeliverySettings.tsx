@@ -8,13 +8,13 @@ import { type NotificationSettingsProps, SwitchGroup } from './SwitchGroup';
 /** By which ways notifications come, and when they must not ring. */
 export const NotificationDeliverySettings = ({
   email,
-  ...choices
+  ...settings
 }: NotificationSettingsProps & { email: string }) => {
-  const { quietStart, quietEnd } = choices.values;
+  const { quietStart, quietEnd } = settings.values;
   return (
     <>
       <SwitchGroup
-        {...choices}
+        {...settings}
         title="DELIVERY CHANNELS"
         switches={[
           ['push', 'Push', 'Android and iPhone notifications'],
@@ -30,7 +30,7 @@ export const NotificationDeliverySettings = ({
         </RowsCard>
       </SettingsGroup>
       <SwitchGroup
-        {...choices}
+        {...settings}
         title="QUIET HOURS"
         switches={[['quietHours', 'Enable quiet hours', 'No push notifications during these times']]}
       />
@@ -39,12 +39,12 @@ export const NotificationDeliverySettings = ({
           {
             label: 'FROM',
             value: quietStart,
-            onPress: () => choices.onChange({ quietStart: nextHour(quietStart) }),
+            onPress: () => settings.onChange({ quietStart: nextHour(quietStart) }),
           },
           {
             label: 'UNTIL',
             value: quietEnd,
-            onPress: () => choices.onChange({ quietEnd: nextHour(quietEnd) }),
+            onPress: () => settings.onChange({ quietEnd: nextHour(quietEnd) }),
           },
         ]}
       />

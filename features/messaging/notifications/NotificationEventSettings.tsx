@@ -10,19 +10,19 @@ import { type NotificationSettingsProps, SwitchGroup } from './SwitchGroup';
 /** Of which events the person wants to hear. */
 export const NotificationEventSettings = ({
   onDelivery,
-  ...choices
+  ...settings
 }: NotificationSettingsProps & { onDelivery: () => void }) => (
   <>
     <Card active style={styles.all}>
       <SwitchRow
         label="Mute all notifications"
         note="Override all settings below"
-        value={choices.values.muteAll}
-        onChange={(muteAll) => choices.onChange({ muteAll })}
+        value={settings.values.muteAll}
+        onChange={(muteAll) => settings.onChange({ muteAll })}
       />
     </Card>
     <SwitchGroup
-      {...choices}
+      {...settings}
       title="BIDS & AUCTIONS"
       switches={[
         ['outbid', 'Outbid alerts', 'Notify me the moment someone outbids me'],
@@ -32,7 +32,7 @@ export const NotificationEventSettings = ({
       ]}
     />
     <SwitchGroup
-      {...choices}
+      {...settings}
       title="OFFERS"
       color={Colors.warning}
       switches={[

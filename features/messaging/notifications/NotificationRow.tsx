@@ -29,7 +29,7 @@ export function NotificationRow({ notification, onPress }: NotificationRowProps)
           <AppText kind="rowTitle" numberOfLines={3} style={[styles.title, isRead && styles.read]}>
             {title}
           </AppText>
-          <Age of={createdAt} />
+          <Age time={createdAt} />
         </View>
         <AppText kind="note" numberOfLines={2}>
           {message}
@@ -39,7 +39,9 @@ export function NotificationRow({ notification, onPress }: NotificationRowProps)
   );
 }
 
-const Age = ({ of }: { of: string }) => <AppText kind="fact">{notifTimeAgo(of, useNow(30_000))}</AppText>;
+const Age = ({ time }: { time: string }) => (
+  <AppText kind="fact">{notifTimeAgo(time, useNow(30_000))}</AppText>
+);
 
 const styles = StyleSheet.create({
   row: { minHeight: 72, flexDirection: 'row', gap: 12, paddingVertical: 12 },

@@ -31,7 +31,7 @@ export const parsePreferences = (stored: Record<string, unknown>): NotificationP
     ]),
   ) as NotificationPreferences;
 
-async function readStored(): Promise<Record<string, unknown>> {
+async function loadStoredPreferences(): Promise<Record<string, unknown>> {
   const { preferences } = await request<{ preferences?: { notifications?: unknown } | null }>(
     'GET',
     '/users/me',
@@ -42,7 +42,7 @@ async function readStored(): Promise<Record<string, unknown>> {
   return stored;
 }
 
-export const loadPreferences = async () => parsePreferences(await readStored());
+export const loadPreferences = async () => parsePreferences(await loadStoredPreferences());
 
 /**
  * The settings are stored as one: what was changed elsewhere meanwhile, and what only others know, goes back with them.
@@ -52,15 +52,15 @@ export async function savePreferences(
   changes: Partial<NotificationPreferences>,
   { withDefaults = false } = {},
 ): Promise<NotificationPreferences> {
-  const stored = await readStored();
-  const shown = withDefaults && parsePreferences(stored);
-  const notifications = { ...stored, ...shown, ...changes };
+  const stored = await loadStoredPreferences();
+  const defaults = withDefaults && parsePreferences(stored);
+  const notifications = { ...stored, ...defaults, ...changes };
   await send('PATCH', '/users/me', { preferences: { notifications } });
   return parsePreferences(notifications);
 }
 
 /** What was changed while `saved` was on its way. */
-export const withoutSaved = (
+export const removeSavedEdits = (
   edits: Partial<NotificationPreferences>,
   saved: Partial<NotificationPreferences>,
 ): Partial<NotificationPreferences> =>

@@ -6,15 +6,15 @@ export type NotificationFilter = 'all' | 'unread';
 export const getVisibleNotifications = (notifications: Notification[], filter: NotificationFilter) =>
   filter === 'unread' ? notifications.filter(({ isRead }) => !isRead) : notifications;
 
-const dayOf = (time: number) => new Date(time).toDateString();
+const toDayKey = (time: number) => new Date(time).toDateString();
 
 /** The day over a group of notifications: "Today", "Yesterday", or "5 March". */
 export function dayLabel(createdAt: string, now: number): string {
   const yesterday = new Date(now);
   yesterday.setDate(yesterday.getDate() - 1);
-  const day = dayOf(Date.parse(createdAt));
-  if (day === dayOf(now)) return 'Today';
-  if (day === dayOf(yesterday.getTime())) return 'Yesterday';
+  const day = toDayKey(Date.parse(createdAt));
+  if (day === toDayKey(now)) return 'Today';
+  if (day === toDayKey(yesterday.getTime())) return 'Yesterday';
   return formatLocalDate(createdAt, 'long');
 }
 

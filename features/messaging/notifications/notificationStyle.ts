@@ -10,26 +10,26 @@ type Style = [icon: IconName, color: ColorToken, bg: ColorToken];
 
 const good = (icon: IconName): Style => [icon, 'accentGreen', 'accentGreenAlpha12'];
 const bad = (icon: IconName): Style => [icon, 'accent', 'accentAlpha12'];
-const news = (icon: IconName): Style => [icon, 'infoBlue', 'infoBlueAlpha12'];
+const info = (icon: IconName): Style => [icon, 'infoBlue', 'infoBlueAlpha12'];
 const waiting = (icon: IconName): Style => [icon, 'warning', 'warningAlpha12'];
-const past = (icon: IconName): Style => [icon, 'iconMuted', 'whiteAlpha04'];
+const ended = (icon: IconName): Style => [icon, 'iconMuted', 'whiteAlpha04'];
 
 const styles: Partial<Record<NotificationType, Style>> = {
   AUCTION_WON: good('trophy'),
-  AUCTION_ENDED: past('hammer-outline'),
+  AUCTION_ENDED: ended('hammer-outline'),
   AUCTION_WIN_EXPIRED: bad('alert-circle'),
   WATCHLIST_ENDING_24H: waiting('heart'),
   OFFER_RECEIVED: waiting('pricetag-outline'),
   OFFER_ACCEPTED: good('checkmark-circle'),
   OFFER_REJECTED: bad('close'),
-  OFFER_COUNTERED: news('arrow-forward'),
-  OFFER_WITHDRAWN: past('arrow-back'),
+  OFFER_COUNTERED: info('arrow-forward'),
+  OFFER_WITHDRAWN: ended('arrow-back'),
   DEAL_CLOSED: good('checkmark-circle'),
-  MESSAGE_RECEIVED: news('chatbubble-outline'),
-  DELIVERY_REQUESTED: news('cube-outline'),
+  MESSAGE_RECEIVED: info('chatbubble-outline'),
+  DELIVERY_REQUESTED: info('cube-outline'),
   DELIVERY_ACCEPTED: good('checkmark-circle'),
   DELIVERY_DECLINED: bad('close'),
-  DELIVERY_EXPIRED: past('hourglass-outline'),
+  DELIVERY_EXPIRED: ended('hourglass-outline'),
   KYC_APPROVED: good('shield-checkmark'),
   KYC_REJECTED: bad('alert-circle'),
   LISTING_SUBMITTED: waiting('hourglass-outline'),
@@ -38,11 +38,11 @@ const styles: Partial<Record<NotificationType, Style>> = {
   LISTING_UNPUBLISHED: waiting('eye-off-outline'),
 };
 
-const other: Style = ['notifications-outline', 'textSecondary', 'whiteAlpha04'];
+const defaultStyle: Style = ['notifications-outline', 'textSecondary', 'whiteAlpha04'];
 
 /** The icon of a notification, its colour and that of the tile behind it. */
 export function notifStyle(type?: string | null) {
-  const [icon, color, bg] = getOwnValue(styles, type) ?? other;
+  const [icon, color, bg] = getOwnValue(styles, type) ?? defaultStyle;
   return { icon, color: Colors[color], bg: Colors[bg] };
 }
 

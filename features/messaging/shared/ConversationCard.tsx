@@ -39,11 +39,11 @@ export function ConversationCard({
       <Pressable role="button" onPress={() => onPress(id)} style={styles.row}>
         {lead}
         <View style={styles.texts}>
-          <View style={styles.line}>
+          <View style={styles.textRow}>
             <AppText kind="rowTitle" numberOfLines={1} style={[styles.name, isUnread && styles.unreadName]}>
               {name}
             </AppText>
-            <Age of={lastMessage?.createdAt ?? updatedAt} />
+            <Age time={lastMessage?.createdAt ?? updatedAt} />
           </View>
           {subject ? (
             <AppText kind="fact" numberOfLines={1} style={styles.subject}>
@@ -51,7 +51,7 @@ export function ConversationCard({
             </AppText>
           ) : null}
           {state}
-          <View style={styles.line}>
+          <View style={styles.textRow}>
             <AppText
               kind="note"
               numberOfLines={previewLines}
@@ -73,14 +73,14 @@ export function ConversationCard({
   );
 }
 
-const Age = ({ of }: { of: string | null | undefined }) => (
-  <AppText kind="fact">{formatMessageTime(of, useNow(60_000))}</AppText>
+const Age = ({ time }: { time: string | null | undefined }) => (
+  <AppText kind="fact">{formatMessageTime(time, useNow(60_000))}</AppText>
 );
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
   texts: { flex: 1, gap: 2 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  textRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flex: 1, color: Colors.textSecondary },
   unreadName: { fontFamily: FontFamily.bodyBold, color: Colors.textPrimary },
   subject: { color: Colors.errorLight },

@@ -10,7 +10,7 @@ import { FieldLabel } from '@/ui/FieldLabel';
 import { TextField } from '@/ui/TextField';
 import { Radius } from '@/ui/tokens';
 
-const LONGEST = 1000;
+const MAX_DETAILS_LENGTH = 1000;
 
 interface ReportFormSheetProps<Reason extends string> {
   visible: boolean;
@@ -93,7 +93,7 @@ export function ReportFormSheet<Reason extends string>({
         placeholder={placeholder}
         multiline
         value={details}
-        onChangeText={(text) => setDetails(text.slice(0, LONGEST))}
+        onChangeText={(text) => setDetails(text.slice(0, MAX_DETAILS_LENGTH))}
       />
     </BottomSheet>
   );

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useLatestPassedTime } from '@/core/useNow';
-import { agreedPrice, isUnanswerable, type Offer } from '@/data/offers/offer';
+import { agreedPrice, isNoLongerRespondable, type Offer } from '@/data/offers/offer';
 import { CounterLedger } from '@/features/offers/negotiation/CounterLedger';
 import { hasCounters } from '@/features/offers/negotiation/ledger';
 import { OfferActions } from '@/features/offers/negotiation/OfferActions';
@@ -63,8 +63,8 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
           label="SELLER’S COUNTER"
           amount={sellerCounterAmount}
           pence="always"
-          compared={amount}
-          comparedWith="vs your offer"
+          comparedAmount={amount}
+          comparisonLabel="vs your offer"
         />
       ) : null}
       {status === 'ACCEPTED' && agreedPrice(offer) !== amount ? (
@@ -74,9 +74,10 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
       {notice ? <StatusNote {...notice} /> : null}
       {status === 'PENDING' ? (
         <OfferActions
-          about={title}
+          accessibilityHint={title}
           buttons={[
-            onAmend && !isUnanswerable(offer) && { label: 'Amend', variant: 'outline', onPress: onAmend },
+            onAmend &&
+              !isNoLongerRespondable(offer) && { label: 'Amend', variant: 'outline', onPress: onAmend },
             {
               label: 'Withdraw',
               variant: 'outline',
@@ -89,31 +90,31 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
       {canRespond ? (
         <>
           <OfferActions
-            about={title}
+            accessibilityHint={title}
             disabled={isBusy}
             buttons={[
               {
                 label: isDealer ? 'Decline Counter' : 'Decline',
                 variant: 'outline',
-                onPress: () => offers.answer(offer, 'REJECTED'),
+                onPress: () => offers.respond(offer, 'REJECTED'),
               },
               {
                 label: isDealer ? 'Accept Counter' : 'Accept',
                 loading: isBusy,
-                onPress: () => offers.answer(offer, 'ACCEPTED'),
+                onPress: () => offers.respond(offer, 'ACCEPTED'),
               },
             ]}
           />
           {canCounter ? (
             <OfferActions
-              about={title}
+              accessibilityHint={title}
               disabled={isBusy}
               buttons={[
                 {
                   label: 'Counter Back',
                   variant: 'outline',
                   icon: <Ionicons name="return-up-back-outline" size={18} color={Colors.textMuted} />,
-                  onPress: () => offers.countering.open(offer),
+                  onPress: () => offers.counterSheet.open(offer),
                 },
               ]}
             />
@@ -126,7 +127,7 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
             <CompletePurchaseButton listingId={listingId} onCompleted={offers.list.reload} />
           ) : null}
           <OfferActions
-            about={title}
+            accessibilityHint={title}
             buttons={[
               {
                 label: 'Message Seller',
@@ -134,7 +135,11 @@ export function MadeOfferCard({ offer, offers, isDealer = false, onAmend, childr
                 loading: offers.isOpeningChat(id),
                 onPress: () => offers.message(offer),
               },
-              { label: 'Cancel Sale', variant: 'outline', onPress: () => offers.cancelling.open(offer) },
+              {
+                label: 'Cancel Sale',
+                variant: 'outline',
+                onPress: () => offers.cancellationSheet.open(offer),
+              },
             ]}
           />
         </>

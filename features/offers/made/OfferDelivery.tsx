@@ -17,17 +17,17 @@ interface OfferDeliveryProps {
   offer: Offer;
   deliveries: UseLoadResult<DeliveryRequest[]>;
   /** Opens the form for a new request. */
-  onAsk: () => void;
+  onRequest: () => void;
 }
 
-const news: Partial<Record<DeliveryRequest['status'], string>> = {
+const statusTexts: Partial<Record<DeliveryRequest['status'], string>> = {
   PENDING: 'Delivery requested · awaiting seller',
   ACCEPTED: 'Delivery confirmed by seller',
   COMPLETED: 'Delivery received',
 };
 
 /** Whether the seller brings the vehicle: how the request for it stands, or the way to one. */
-export function OfferDelivery({ offer, deliveries, onAsk }: OfferDeliveryProps) {
+export function OfferDelivery({ offer, deliveries, onRequest }: OfferDeliveryProps) {
   const { data = [], loading, change, reload } = deliveries;
   const cancelling = useAction({
     title: 'Action Failed',
@@ -40,15 +40,16 @@ export function OfferDelivery({ offer, deliveries, onAsk }: OfferDeliveryProps) 
     reload,
   });
   const request = findDeliveryRequest(data, offer.listingId);
-  function put(sent?: DeliveryRequest) {
+  function updateDelivery(sent?: DeliveryRequest) {
     if (sent) void change(upsertDelivery(sent));
   }
 
   async function cancel(id: string) {
-    if (await cancelling.run(async () => put(await cancelDeliveryRequest(id)))) haptics.medium();
+    if (await cancelling.run(async () => updateDelivery(await cancelDeliveryRequest(id)))) haptics.medium();
   }
   async function complete(id: string) {
-    if (await completing.run(async () => put(await completeDeliveryRequest(id)))) haptics.success();
+    if (await completing.run(async () => updateDelivery(await completeDeliveryRequest(id))))
+      haptics.success();
   }
 
   if (!request) {
@@ -60,13 +61,13 @@ export function OfferDelivery({ offer, deliveries, onAsk }: OfferDeliveryProps) 
         label="Add delivery request"
         accessibilityHint={offer.listing?.title ?? undefined}
         icon="car-outline"
-        onPress={onAsk}
+        onPress={onRequest}
       />
     ) : null;
   }
   return (
     <View style={styles.request}>
-      <StatusNote tone="good" icon="car-outline" text={news[request.status] ?? ''} />
+      <StatusNote tone="good" icon="car-outline" text={statusTexts[request.status] ?? ''} />
       {request.status === 'PENDING' ? (
         <Button
           size="sm"

@@ -67,9 +67,11 @@ test.each<[string, ApiOffer, boolean, boolean]>([
   ['one without a price', { ...countered, sellerCounterAmount: null }, false, false],
   ['one for a sold car', { ...countered, listing: { id: 'rio', status: 'SOLD' } }, false, false],
   ['their own', counteredBack, false, false],
-])('%s can be answered by a private buyer: %j, a dealership', (_, changes, isPrivate, isDealers) => {
-  const answers = [false, true].map((isDealer) => getCounterState(offer(changes), isDealer, now).canRespond);
-  expect(answers).toEqual([isPrivate, isDealers]);
+])('%s can be answered by a private buyer: %j, a dealership', (_, changes, canPrivateBuyer, canDealer) => {
+  const canRespond = [false, true].map(
+    (isDealer) => getCounterState(offer(changes), isDealer, now).canRespond,
+  );
+  expect(canRespond).toEqual([canPrivateBuyer, canDealer]);
 });
 
 test.each<[string, ApiOffer, boolean]>([

@@ -1,7 +1,7 @@
 import { formatPounds } from '@/core/formats';
 import type { DeliveryRequest } from '@/data/deliveries/deliveryRequestsApi';
 import { type DealerCounterState, dealerCounterState } from '@/data/offers/counterRules';
-import { agreedPrice, isUnanswerable, type Offer, type OfferStatus } from '@/data/offers/offer';
+import { agreedPrice, isNoLongerRespondable, type Offer, type OfferStatus } from '@/data/offers/offer';
 import type { OfferNotice } from '@/data/offers/offerRules';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import type { Tone } from '@/ui/Badge';
@@ -14,49 +14,49 @@ export const OUTGOING_OFFER_VIEWS: readonly {
   value: OutgoingOfferView;
   label: string;
   heading: string;
-  shows: (status: OfferStatus) => boolean;
+  includes: (status: OfferStatus) => boolean;
   empty: string;
 }[] = [
   {
     value: 'current',
     label: 'Current',
     heading: 'Current Offers',
-    shows: isCurrent,
+    includes: isCurrent,
     empty: 'No current offers.',
   },
   {
     value: 'history',
     label: 'History',
     heading: 'Offer History',
-    shows: (status) => !isCurrent(status),
+    includes: (status) => !isCurrent(status),
     empty: 'No closed offer history yet.',
   },
   {
     value: 'all',
     label: 'All',
     heading: 'All Offers',
-    shows: () => true,
+    includes: () => true,
     empty: 'No outgoing offers.',
   },
   {
     value: 'accepted',
     label: 'Accepted',
     heading: 'Accepted Offers',
-    shows: (status) => status === 'ACCEPTED',
+    includes: (status) => status === 'ACCEPTED',
     empty: 'No accepted offers yet.',
   },
   {
     value: 'rejected',
     label: 'Rejected',
     heading: 'Rejected Offers',
-    shows: (status) => status === 'REJECTED',
+    includes: (status) => status === 'REJECTED',
     empty: 'No rejected offers.',
   },
   {
     value: 'cancelled',
     label: 'Cancelled',
     heading: 'Cancelled / Withdrawn Offers',
-    shows: (status) => status === 'CANCELLED' || status === 'WITHDRAWN',
+    includes: (status) => status === 'CANCELLED' || status === 'WITHDRAWN',
     empty: 'No cancelled or withdrawn offers.',
   },
 ];
@@ -66,7 +66,7 @@ export const findOfferView = (view?: OutgoingOfferView) =>
   OUTGOING_OFFER_VIEWS.find(({ value }) => value === view);
 
 const matchesOutgoingOfferView = (status: OfferStatus, view: OutgoingOfferView): boolean =>
-  findOfferView(view)?.shows(status) ?? false;
+  findOfferView(view)?.includes(status) ?? false;
 
 export const filterOutgoingOffers = (offers: readonly Offer[], view: OutgoingOfferView): Offer[] =>
   offers.filter(({ status }) => matchesOutgoingOfferView(status, view));
@@ -96,32 +96,38 @@ export function getCounterState(offer: Offer, isDealer: boolean, now: number): D
   return { ...state, canRespond, canCounter: state.canCounter && canRespond };
 }
 
-const over = (text: string): OfferNotice => ({ tone: 'over', icon: 'close-circle-outline', text });
+const createEndedNotice = (text: string): OfferNotice => ({
+  tone: 'over',
+  icon: 'close-circle-outline',
+  text,
+});
 
 /** What a card says under the figures: what has come of the offer, or what it waits for. */
 export function madeOfferNotice(offer: Offer, isDealer: boolean, now: number): OfferNotice | null {
   const { status, lastCounteredBy, sellerCounterAmount, listing } = offer;
   if (status === 'ACCEPTED') {
-    const whose = sellerCounterAmount === null ? 'offer' : 'negotiated price';
+    const priceName = sellerCounterAmount === null ? 'offer' : 'negotiated price';
     return {
       tone: 'good',
       icon: 'checkmark-circle-outline',
       text:
         listing?.status === 'SOLD'
           ? 'Purchase completed.'
-          : `Your ${whose} of ${formatPoundsAndPence(agreedPrice(offer))} was accepted! Arrange payment and collection with the seller; once paid, either of you can complete the sale.`,
+          : `Your ${priceName} of ${formatPoundsAndPence(agreedPrice(offer))} was accepted! Arrange payment and collection with the seller; once paid, either of you can complete the sale.`,
     };
   }
   // Only the buyer can decline what the seller has named last.
   if (status === 'REJECTED') {
-    return over(`This offer was declined${lastCounteredBy === 'SELLER' ? '' : ' by the seller'}.`);
+    return createEndedNotice(
+      `This offer was declined${lastCounteredBy === 'SELLER' ? '' : ' by the seller'}.`,
+    );
   }
-  if (status === 'WITHDRAWN') return over('You withdrew this offer.');
-  if (status === 'CANCELLED') return over('This offer was cancelled.');
-  if (isUnanswerable(offer)) return over('This listing is no longer available.');
+  if (status === 'WITHDRAWN') return createEndedNotice('You withdrew this offer.');
+  if (status === 'CANCELLED') return createEndedNotice('This offer was cancelled.');
+  if (isNoLongerRespondable(offer)) return createEndedNotice('This listing is no longer available.');
   if (status !== 'COUNTERED') return null;
   const { expired, canRespond, limitReached } = getCounterState(offer, isDealer, now);
-  if (expired) return over('Counter has expired. Refresh your offers.');
+  if (expired) return createEndedNotice('Counter has expired. Refresh your offers.');
   if (canRespond && limitReached) {
     return {
       tone: 'waiting',

@@ -8,12 +8,12 @@ import { AmountField } from '@/ui/AmountField';
 import { AppText } from '@/ui/AppText';
 import { BottomSheet } from '@/ui/BottomSheet';
 import { Button } from '@/ui/Button';
-import { answerOffer } from './answerOffer';
 import type { CounterConfig } from './counterConfig';
+import { respondToOffer } from './respondToOffer';
 
 interface CounterSheetProps {
   offer: Offer;
-  terms: CounterConfig;
+  config: CounterConfig;
   visible: boolean;
   onClose: () => void;
   onSent: (offer: Offer) => void;
@@ -21,25 +21,25 @@ interface CounterSheetProps {
 }
 
 /** Answers the price of the other side with another one. What was typed stays until that has arrived. */
-export function CounterSheet({ offer, terms, visible, onClose, onSent, reload }: CounterSheetProps) {
-  const [input, setInput] = useState(() => terms.start(offer));
+export function CounterSheet({ offer, config, visible, onClose, onSent, reload }: CounterSheetProps) {
+  const [input, setInput] = useState(() => config.getInitialInput(offer));
   /**
    * The offer as the user has read it. An event may change the sheet unnoticed, so the first attempt to answer another
    * price is refused. `null` from then until the sheet shows that price.
    */
-  const [seen, setSeen] = useState<Offer | null>(offer);
-  const sending = useAction({ failure: terms.failure, reload });
-  if (!seen && !sending.busy) setSeen(offer);
+  const [seenOffer, setSeenOffer] = useState<Offer | null>(offer);
+  const sending = useAction({ failure: config.failure, reload });
+  if (!seenOffer && !sending.busy) setSeenOffer(offer);
 
   async function send() {
     const isSent = await sending.run(async () => {
-      const counterAmount = terms.read(offer, input);
-      const answer = answerOffer(terms.side, seen ?? offer, { status: 'COUNTERED', counterAmount });
+      const counterAmount = config.parse(offer, input);
+      const answer = respondToOffer(config.side, seenOffer ?? offer, { status: 'COUNTERED', counterAmount });
       onSent(
         await answer.catch(async (error) => {
           // Where the marketplace has failed, they have been told nothing of the price.
           if (!isNetworkError(error) && !(error instanceof ApiError)) {
-            setSeen(null);
+            setSeenOffer(null);
             // The sheet must show the new price before that price counts as seen.
             await reload();
           }
@@ -56,7 +56,7 @@ export function CounterSheet({ offer, terms, visible, onClose, onSent, reload }:
     <BottomSheet
       scroll
       avoidKeyboard
-      title={terms.title}
+      title={config.title}
       visible={visible}
       busy={sending.busy}
       onClose={onClose}
@@ -67,7 +67,7 @@ export function CounterSheet({ offer, terms, visible, onClose, onSent, reload }:
         </>
       }
     >
-      <AppText>{terms.message(offer)}</AppText>
+      <AppText>{config.message(offer)}</AppText>
       <AmountField
         label="Your counter amount (£)"
         placeholder="Enter amount"

@@ -5,36 +5,36 @@ import type { Negotiations } from './useNegotiations';
 
 interface NegotiationSheetsProps {
   negotiations: Negotiations;
-  terms: CounterConfig;
+  config: CounterConfig;
 }
 
 /** What opens over a list of offers. It stays while the list below it changes. */
 export function NegotiationSheets({
-  negotiations: { list, renew, countering, cancelling },
-  terms,
+  negotiations: { list, updateOffer, counterSheet, cancellationSheet },
+  config,
 }: NegotiationSheetsProps) {
-  const { about } = countering;
+  const { about } = counterSheet;
   return (
     <>
       {about ? (
         <CounterSheet
-          key={countering.number}
+          key={counterSheet.number}
           // As it stands now: the other side may name another price meanwhile.
           offer={list.data?.find(({ id }) => id === about.id) ?? about}
-          terms={terms}
-          visible={countering.visible}
-          onClose={countering.close}
-          onSent={renew}
+          config={config}
+          visible={counterSheet.visible}
+          onClose={counterSheet.close}
+          onSent={updateOffer}
           reload={list.reload}
         />
       ) : null}
-      {cancelling.about ? (
+      {cancellationSheet.about ? (
         <SaleCancellationSheet
-          key={cancelling.number}
-          listingId={cancelling.about.listingId ?? ''}
-          vehicleTitle={cancelling.about.listing?.title ?? 'Vehicle'}
-          visible={cancelling.visible}
-          onClose={cancelling.close}
+          key={cancellationSheet.number}
+          listingId={cancellationSheet.about.listingId ?? ''}
+          vehicleTitle={cancellationSheet.about.listing?.title ?? 'Vehicle'}
+          visible={cancellationSheet.visible}
+          onClose={cancellationSheet.close}
           onCreated={list.reload}
         />
       ) : null}

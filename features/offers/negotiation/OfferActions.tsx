@@ -10,13 +10,13 @@ type OfferButton = Pick<
 
 interface OfferActionsProps {
   /** What they act on, for screen readers: several cards have the same buttons. */
-  about: string;
+  accessibilityHint: string;
   disabled?: boolean;
   buttons: (OfferButton | false | undefined)[];
 }
 
 /** The answers to one offer, beside one another. */
-export const OfferActions = ({ about, disabled = false, buttons }: OfferActionsProps) => (
+export const OfferActions = ({ accessibilityHint, disabled = false, buttons }: OfferActionsProps) => (
   <SideBySide least={72} style={styles.row}>
     {buttons.map((button) =>
       button ? (
@@ -26,7 +26,7 @@ export const OfferActions = ({ about, disabled = false, buttons }: OfferActionsP
           fullWidth
           iconPosition="left"
           {...button}
-          accessibilityHint={about}
+          accessibilityHint={accessibilityHint}
           disabled={disabled || button.disabled}
           style={styles.button}
         />

@@ -8,11 +8,11 @@ interface OfferPriceProps {
   label?: string;
   /** In pounds, as is the price that it is compared with. */
   amount: number;
-  compared?: number | null;
+  comparedAmount?: number | null;
   /** "vs asking" */
-  comparedWith?: string;
+  comparisonLabel?: string;
   /** Whether the person is glad of a higher price. */
-  wantsMore?: boolean;
+  isHigherBetter?: boolean;
   pence: 'always' | 'asGiven';
 }
 
@@ -20,24 +20,24 @@ interface OfferPriceProps {
 export function OfferPrice({
   label,
   amount,
-  compared,
-  comparedWith,
-  wantsMore = false,
+  comparedAmount,
+  comparisonLabel,
+  isHigherBetter = false,
   pence,
 }: OfferPriceProps) {
-  const difference = amount - (compared ?? Number.NaN);
-  const isGood = difference === 0 || difference > 0 === wantsMore;
-  const sign = difference > 0 || (difference === 0 && wantsMore) ? '+' : '';
+  const difference = amount - (comparedAmount ?? Number.NaN);
+  const isGood = difference === 0 || difference > 0 === isHigherBetter;
+  const sign = difference > 0 || (difference === 0 && isHigherBetter) ? '+' : '';
   return (
     <View style={styles.price}>
       {label ? <AppText kind="caption">{label}</AppText> : null}
-      <View style={styles.line}>
+      <View style={styles.row}>
         <AppText kind="figure" style={styles.amount}>
           {formatPounds(amount, pence)}
         </AppText>
         {Number.isNaN(difference) ? null : (
           <AppText kind="fact" style={isGood ? styles.good : styles.bad}>
-            {`${sign}${formatPounds(difference, pence)} ${comparedWith}`}
+            {`${sign}${formatPounds(difference, pence)} ${comparisonLabel}`}
           </AppText>
         )}
       </View>
@@ -55,7 +55,7 @@ export function OfferAge({ since, suffix = '' }: { since: string | null; suffix?
 
 const styles = StyleSheet.create({
   price: { gap: 2 },
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8 },
   amount: { fontSize: 20, lineHeight: 26 },
   good: { color: Colors.successLight },
   bad: { color: Colors.errorLight },

@@ -8,16 +8,16 @@ export interface CounterConfig {
   title: string;
   message: (offer: Offer) => string;
   /** What stands in the field at first. */
-  start: (offer: Offer) => string;
+  getInitialInput: (offer: Offer) => string;
   /** The price that was typed, or a failure that says what is wrong with it. */
-  read: (offer: Offer, input: string) => number;
+  parse: (offer: Offer, input: string) => number;
   failure: string;
 }
 
 const failure = 'Could not send your counter. Please try again.';
 
 /** An amount above zero. */
-function readPrice(input: string, message: string): number {
+function parsePrice(input: string, message: string): number {
   const amount = parseAmount(input);
   if (!amount) throw new Error(message);
   return amount;
@@ -28,34 +28,36 @@ export const sellerCounterConfig: CounterConfig = {
   title: 'Send Counter Offer',
   message: (offer) =>
     `Buyer offered ${formatPounds(getLatestPrice(offer).price, 'asGiven')} on ${offer.listing?.title ?? 'your listing'}`,
-  start: (offer) => String(suggestedCounter(offer)),
-  read: (_, input) => readPrice(input, 'Please enter a valid counter amount.'),
+  getInitialInput: (offer) => String(suggestedCounter(offer)),
+  parse: (_, input) => parsePrice(input, 'Please enter a valid counter amount.'),
   failure,
 };
 
-const sellersPrice = ({ sellerCounterAmount }: Offer) => formatPounds(sellerCounterAmount ?? 0, 'always');
+const formatSellerCounter = ({ sellerCounterAmount }: Offer) =>
+  formatPounds(sellerCounterAmount ?? 0, 'always');
 
-const counterBack = {
+const sharedBuyerConfig = {
   side: 'BUYER',
   title: 'Counter Back',
-  message: (offer: Offer) => `${offer.listing?.title ?? 'Vehicle'} — seller’s counter ${sellersPrice(offer)}`,
+  message: (offer: Offer) =>
+    `${offer.listing?.title ?? 'Vehicle'} — seller’s counter ${formatSellerCounter(offer)}`,
   failure,
 } as const;
 
 export const buyerCounterConfig: CounterConfig = {
-  ...counterBack,
-  start: ({ amount }) => String(amount),
-  read(offer, input) {
-    const amount = readPrice(input, 'Enter a valid amount.');
+  ...sharedBuyerConfig,
+  getInitialInput: ({ amount }) => String(amount),
+  parse(offer, input) {
+    const amount = parsePrice(input, 'Enter a valid amount.');
     if (amount >= (offer.sellerCounterAmount ?? Number.POSITIVE_INFINITY)) {
-      throw new Error(`Must be less than the seller's counter of ${sellersPrice(offer)}.`);
+      throw new Error(`Must be less than the seller's counter of ${formatSellerCounter(offer)}.`);
     }
     return amount;
   },
 };
 
 export const dealerCounterConfig: CounterConfig = {
-  ...counterBack,
-  start: () => '',
-  read: validateDealerCounter,
+  ...sharedBuyerConfig,
+  getInitialInput: () => '',
+  parse: validateDealerCounter,
 };

@@ -21,26 +21,28 @@ const labels = {
 /** The first offer and each side's latest counter, in the words of whoever reads them. */
 export function getLedgerRows(offer: Offer, viewerRole: OfferSide): LedgerRow[] {
   const { status, lastCounteredBy, sellerCounterAmount, buyerCounterAmount } = offer;
-  const words = labels[viewerRole];
-  const counter = (side: OfferSide, amount: number | null, attemptCount: number): LedgerRow[] => {
+  const sideLabels = labels[viewerRole];
+  const toCounterRows = (side: OfferSide, amount: number | null, attemptCount: number): LedgerRow[] => {
     const isLastMove = lastCounteredBy === side;
     // Once the offer is answered, its last change is the answer.
     const timestamp = isLastMove && status === 'COUNTERED' ? offer.updatedAt : null;
-    return amount === null ? [] : [{ label: words[side], amount, timestamp, attemptCount, isLastMove, side }];
+    return amount === null
+      ? []
+      : [{ label: sideLabels[side], amount, timestamp, attemptCount, isLastMove, side }];
   };
   const counters = [
-    ...counter('SELLER', sellerCounterAmount, offer.counterAttemptsSeller),
-    ...counter('BUYER', buyerCounterAmount, offer.counterAttemptsBuyer),
+    ...toCounterRows('SELLER', sellerCounterAmount, offer.counterAttemptsSeller),
+    ...toCounterRows('BUYER', buyerCounterAmount, offer.counterAttemptsBuyer),
   ];
-  const first: LedgerRow = {
-    label: words.offer,
+  const firstRow: LedgerRow = {
+    label: sideLabels.offer,
     amount: offer.amount,
     timestamp: offer.createdAt,
     attemptCount: 0,
     isLastMove: counters.length === 0 && status === 'PENDING',
     side: 'BUYER',
   };
-  return [first, ...counters];
+  return [firstRow, ...counters];
 }
 
 export const hasCounters = ({ sellerCounterAmount, buyerCounterAmount }: Offer): boolean =>
@@ -53,10 +55,10 @@ export function fmtExpiry(
   counterExpiresAt: string | null,
   now = serverNow(),
 ): { text: string; tone: Tone } | null {
-  const left = Date.parse(counterExpiresAt ?? '') - now;
-  if (Number.isNaN(left)) return null;
-  if (left <= 0) return { text: 'Counter expired', tone: 'failed' };
-  const minutes = Math.floor(left / MINUTE);
+  const remainingMs = Date.parse(counterExpiresAt ?? '') - now;
+  if (Number.isNaN(remainingMs)) return null;
+  if (remainingMs <= 0) return { text: 'Counter expired', tone: 'failed' };
+  const minutes = Math.floor(remainingMs / MINUTE);
   if (minutes < 60) return { text: `Expires in ${minutes}m`, tone: 'waiting' };
   const hours = Math.floor(minutes / 60);
   if (hours < 24) return { text: `Expires in ${hours}h`, tone: 'waiting' };

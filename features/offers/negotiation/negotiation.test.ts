@@ -1,5 +1,4 @@
 import { type ApiOffer, parseOffer } from '@/data/offers/offer';
-import { answerConfirmation } from './answerTexts';
 import {
   buyerCounterConfig,
   type CounterConfig,
@@ -7,6 +6,7 @@ import {
   sellerCounterConfig,
 } from './counterConfig';
 import { fmtExpiry, getLedgerRows } from './ledger';
+import { getResponseConfirmation } from './responseTexts';
 
 const MINUTE = 60_000;
 const now = Date.now();
@@ -48,7 +48,7 @@ test.each<[string, ApiOffer, string[]]>([
     { status: 'COUNTERED', counterAmount: 9500 },
     ['Buyer offered 8000 5', 'You countered 9500 ×0'],
   ],
-])('the history of %s', (_, changes, lines) => {
+])('the history of %s', (_, changes, rows) => {
   const shown = getLedgerRows(offer(changes), 'SELLER').map(
     ({ label, amount, attemptCount, isLastMove, timestamp }) =>
       [
@@ -61,7 +61,7 @@ test.each<[string, ApiOffer, string[]]>([
         .filter(Boolean)
         .join(' '),
   );
-  expect(shown).toEqual(lines);
+  expect(shown).toEqual(rows);
 });
 
 test('the buyer reads the same history from the other side', () => {
@@ -90,7 +90,7 @@ test.each([
   ['SELLER', bothCountered, 'REJECTED', 'Decline this offer of £9,000?'],
   ['BUYER', countered, 'ACCEPTED', "Are you sure you want to accept the seller's counter of £9,500.00?"],
 ] as const)('the %s is asked about the price on the table, %j', (side, changes, status, message) => {
-  expect(answerConfirmation(side, offer(changes), status).message).toBe(message);
+  expect(getResponseConfirmation(side, offer(changes), status).message).toBe(message);
 });
 
 test.each<[string, CounterConfig, string, number | string]>([
@@ -102,8 +102,8 @@ test.each<[string, CounterConfig, string, number | string]>([
   ['a buyer', buyerCounterConfig, '-500', 'Enter a valid amount.'],
   ['a buyer', buyerCounterConfig, '9500', "Must be less than the seller's counter of £9,500.00."],
   ['a dealership', dealerCounterConfig, '6999', /at least £7,000/.source],
-])('%s counters: %#', (_, terms, input, outcome) => {
-  const read = () => terms.read(offer(countered), input);
-  if (typeof outcome === 'number') expect(read()).toBe(outcome);
-  else expect(read).toThrow(outcome);
+])('%s counters: %#', (_, config, input, outcome) => {
+  const parse = () => config.parse(offer(countered), input);
+  if (typeof outcome === 'number') expect(parse()).toBe(outcome);
+  else expect(parse).toThrow(outcome);
 });

@@ -12,65 +12,65 @@ import { useListingChat } from '@/navigation/useListingChat';
 import { confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { useRecordSheet } from '@/ui/useSheet';
-import { answerOffer } from './answerOffer';
-import { answerConfirmation, answerToastText } from './answerTexts';
+import { respondToOffer } from './respondToOffer';
+import { getResponseConfirmation, getResponseToast } from './responseTexts';
 
-const vehicleWords = {
-  gone: 'This listing is no longer available.',
+const vehicleMessages = {
+  notFound: 'This listing is no longer available.',
   title: 'Could not load vehicle',
   failure: 'Please try again.',
 };
 
 export type Negotiations = ReturnType<typeof useNegotiations>;
 
-/** The offers of one side, and what can be done with each of them. With `isQuiet`, only the list tells what was done. */
-export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, isQuiet = false) {
+/** The offers of one side, and what can be done with each of them. With `isToastHidden`, only the list tells what was done. */
+export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, isToastHidden = false) {
   const { showToast } = use(GlobalToastContext);
   const list = useLoad(load);
   const { reload, change } = list;
   useNotificationEvent(reload);
   useOnAppForeground(reload);
-  const acting = useAction({ title: 'Action Failed', failure: 'Something went wrong.', reload });
+  const responding = useAction({ title: 'Action Failed', failure: 'Something went wrong.', reload });
   const chat = useListingChat(side === 'SELLER' ? 'Buyer' : 'Seller');
-  const vehicle = useOpenVehicle(vehicleWords);
-  const countering = useRecordSheet<Offer>();
-  const cancelling = useRecordSheet<Offer>();
+  const vehicle = useOpenVehicle(vehicleMessages);
+  const counterSheet = useRecordSheet<Offer>();
+  const cancellationSheet = useRecordSheet<Offer>();
 
   /** Shows at once how an offer stands now. The reply to an answer says nothing of its vehicle and people. */
-  const renew = (offer: Offer) =>
+  const updateOffer = (offer: Offer) =>
     void change((offers) =>
-      offers.map((known) =>
-        known.id === offer.id
+      offers.map((previous) =>
+        previous.id === offer.id
           ? {
               ...offer,
-              listing: offer.listing ?? known.listing,
-              buyer: offer.buyer ?? known.buyer,
-              sellerId: offer.sellerId ?? known.sellerId,
+              listing: offer.listing ?? previous.listing,
+              buyer: offer.buyer ?? previous.buyer,
+              sellerId: offer.sellerId ?? previous.sellerId,
             }
-          : known,
+          : previous,
       ),
     );
 
   return {
     list,
-    renew,
-    countering,
-    cancelling,
-    isBusy: acting.isBusy,
+    updateOffer,
+    counterSheet,
+    cancellationSheet,
+    isBusy: responding.isBusy,
     isOpeningChat: chat.isOpening,
     openVehicle: vehicle.open,
 
-    async answer(offer: Offer, status: 'ACCEPTED' | 'REJECTED') {
-      if (!(await confirm(answerConfirmation(side, offer, status)))) return;
-      const isDone = await acting.run(
-        async () => renew(await answerOffer(side, offer, { status })),
+    async respond(offer: Offer, status: 'ACCEPTED' | 'REJECTED') {
+      if (!(await confirm(getResponseConfirmation(side, offer, status)))) return;
+      const isDone = await responding.run(
+        async () => updateOffer(await respondToOffer(side, offer, { status })),
         offer.id,
       );
       if (!isDone) return;
       if (status === 'ACCEPTED') haptics.success();
       else haptics.medium();
-      const told = isQuiet ? null : answerToastText(side, offer, status);
-      if (told) showToast(told, 'success', 5000);
+      const toast = isToastHidden ? null : getResponseToast(side, offer, status);
+      if (toast) showToast(toast, 'success', 5000);
     },
 
     async withdraw(offer: Offer) {
@@ -80,7 +80,7 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, i
         action: 'Withdraw',
         destructive: true,
       });
-      if (!isConfirmed || !(await acting.run(() => withdrawOffer(offer.id), offer.id))) return;
+      if (!isConfirmed || !(await responding.run(() => withdrawOffer(offer.id), offer.id))) return;
       haptics.medium();
       showToast('Offer withdrawn.', 'success');
     },

@@ -54,8 +54,8 @@ export const OfferGroupCard = ({ group, isOpen, onToggle, offers }: OfferGroupCa
 );
 
 /** What there is to answer, or why there is nothing left to. */
-function GroupBadge({ group: { waiting, offers } }: Pick<OfferGroupCardProps, 'group'>) {
-  if (waiting > 0) return <Badge tone="waiting">{`${waiting} to answer`}</Badge>;
+function GroupBadge({ group: { pendingCount, offers } }: Pick<OfferGroupCardProps, 'group'>) {
+  if (pendingCount > 0) return <Badge tone="waiting">{`${pendingCount} awaiting reply`}</Badge>;
   const status = offers[0]?.listing?.status;
   if (!status || status === 'ACTIVE') return null;
   const { label, tone } = listingStatusBadge({ status });

@@ -1,12 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { getPersonInitials } from '@/core/session/accountMapping';
-import { hasReachedLimit } from '@/data/offers/counterRules';
+import { hasReachedCounterLimit } from '@/data/offers/counterRules';
 import { agreedPrice, isDealerOfferRespondable, type Offer } from '@/data/offers/offer';
-import { buyerName } from '@/features/offers/negotiation/answerTexts';
 import { CounterLedger } from '@/features/offers/negotiation/CounterLedger';
 import { hasCounters } from '@/features/offers/negotiation/ledger';
 import { OfferActions } from '@/features/offers/negotiation/OfferActions';
 import { OfferAge, OfferPrice } from '@/features/offers/negotiation/OfferPrice';
+import { buyerName } from '@/features/offers/negotiation/responseTexts';
 import { AppText } from '@/ui/AppText';
 import { Avatar } from '@/ui/Avatar';
 import { Badge } from '@/ui/Badge';
@@ -30,7 +30,7 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
   const isBusy = offers.isBusy(offer.id);
   const isAgreed = status === 'ACCEPTED';
   const isSold = listing?.status === 'SOLD';
-  const canCounter = !hasReachedLimit(offer, 'SELLER');
+  const canCounter = !hasReachedCounterLimit(offer, 'SELLER');
 
   return (
     <StatusCard tone={tone} style={styles.card}>
@@ -49,12 +49,12 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
       </View>
       <View>
         <OfferPrice
-          wantsMore
+          isHigherBetter
           pence="asGiven"
           label={isAgreed ? 'AGREED PRICE' : undefined}
           amount={isAgreed ? agreedPrice(offer) : amount}
-          compared={listing?.price}
-          comparedWith="vs asking"
+          comparedAmount={listing?.price}
+          comparisonLabel="vs asking"
         />
         <AppText kind="note">{listing?.title ?? 'Your listing'}</AppText>
       </View>
@@ -75,16 +75,16 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
             />
           )}
           <OfferActions
-            about={name}
+            accessibilityHint={name}
             disabled={isBusy}
             buttons={[
-              { label: 'Decline', variant: 'outline', onPress: () => offers.answer(offer, 'REJECTED') },
+              { label: 'Decline', variant: 'outline', onPress: () => offers.respond(offer, 'REJECTED') },
               canCounter && {
                 label: 'Counter',
                 variant: 'outline',
-                onPress: () => offers.countering.open(offer),
+                onPress: () => offers.counterSheet.open(offer),
               },
-              { label: 'Accept', loading: isBusy, onPress: () => offers.answer(offer, 'ACCEPTED') },
+              { label: 'Accept', loading: isBusy, onPress: () => offers.respond(offer, 'ACCEPTED') },
             ]}
           />
         </>
@@ -95,7 +95,7 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
             <StatusNote tone="good" icon="checkmark-circle-outline" text="Vehicle already sold" />
           ) : (
             <OfferActions
-              about={name}
+              accessibilityHint={name}
               buttons={[
                 {
                   label: 'Message',
@@ -103,18 +103,18 @@ export function ReceivedOfferCard({ offer, offers }: ReceivedOfferCardProps) {
                   loading: offers.isOpeningChat(offer.id),
                   onPress: () => offers.message(offer),
                 },
-                { label: 'Mark as Sold', onPress: () => offers.selling.open(offer) },
+                { label: 'Mark as Sold', onPress: () => offers.soldSheet.open(offer) },
               ]}
             />
           )}
           <OfferActions
-            about={name}
+            accessibilityHint={name}
             disabled={isBusy}
             buttons={[
               {
                 label: 'Request Cancellation',
                 variant: 'ghost',
-                onPress: () => offers.cancelling.open(offer),
+                onPress: () => offers.cancellationSheet.open(offer),
               },
             ]}
           />

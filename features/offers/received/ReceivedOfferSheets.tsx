@@ -2,19 +2,19 @@ import { use } from 'react';
 import { fullName } from '@/core/session/accountMapping';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
 import { agreedPrice } from '@/data/offers/offer';
-import { buyerName } from '@/features/offers/negotiation/answerTexts';
 import { sellerCounterConfig } from '@/features/offers/negotiation/counterConfig';
 import { NegotiationSheets } from '@/features/offers/negotiation/NegotiationSheets';
+import { buyerName } from '@/features/offers/negotiation/responseTexts';
 import { MarkSoldSheet } from '@/features/stock/shared/MarkSoldSheet';
 import type { ReceivedOffers } from './useReceivedOffers';
 
 export function ReceivedOfferSheets({ offers }: { offers: ReceivedOffers }) {
   const { showToast } = use(GlobalToastContext);
-  const { about, number, visible, close } = offers.selling;
+  const { about, number, visible, close } = offers.soldSheet;
   const title = about?.listing?.title ?? 'this listing';
   return (
     <>
-      <NegotiationSheets negotiations={offers} terms={sellerCounterConfig} />
+      <NegotiationSheets negotiations={offers} config={sellerCounterConfig} />
       {about ? (
         <MarkSoldSheet
           key={number}

@@ -20,9 +20,9 @@ test('offers stand with their vehicle, in the order in which they came', () => {
     offer('d', { listingId: 'ka' }),
   ]);
   expect(groups.map(({ offers, ...group }) => ({ ...group, offers: offers.map(({ id }) => id) }))).toEqual([
-    { key: 'rio', title: 'Kia Rio', photo: 'rio.jpg', offers: ['a', 'c'], waiting: 1 },
-    { key: 'b', title: 'Vehicle', photo: null, offers: ['b'], waiting: 1 },
-    { key: 'ka', title: 'Vehicle', photo: null, offers: ['d'], waiting: 1 },
+    { key: 'rio', title: 'Kia Rio', photo: 'rio.jpg', offers: ['a', 'c'], pendingCount: 1 },
+    { key: 'b', title: 'Vehicle', photo: null, offers: ['b'], pendingCount: 1 },
+    { key: 'ka', title: 'Vehicle', photo: null, offers: ['d'], pendingCount: 1 },
   ]);
 });
 
@@ -48,7 +48,7 @@ test.each<[ApiOffer, string | undefined]>([
   [{ ...countered, lastCounteredBy: 'BUYER' }, 'BUYER COUNTERED — £9,000'],
   [{ ...countered, lastCounteredBy: 'SELLER' }, 'Counter sent · £9,500 — awaiting buyer response'],
   [{ status: 'COUNTERED' }, 'Counter sent — awaiting buyer response'],
-  [withdrawn, 'This vehicle is not on offer now, so the offer can’t be answered.'],
+  [withdrawn, 'This vehicle isn’t for sale right now, so you can’t reply to this offer.'],
   [{ ...withdrawn, status: 'REJECTED' }, undefined],
 ])('an offer with %j tells its seller: %s', (changes, text) => {
   expect(receivedOfferNotice(offer('x', changes))?.text).toBe(text);

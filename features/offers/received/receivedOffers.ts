@@ -1,5 +1,10 @@
 import { formatPounds } from '@/core/formats';
-import { isDealerOfferRespondable, isUnanswerable, type Offer, type OfferStatus } from '@/data/offers/offer';
+import {
+  isDealerOfferRespondable,
+  isNoLongerRespondable,
+  type Offer,
+  type OfferStatus,
+} from '@/data/offers/offer';
 import type { OfferNotice } from '@/data/offers/offerRules';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
@@ -21,26 +26,26 @@ export function receivedOfferBadge({ status }: Offer): { label: string; tone: To
 /** What a card says of an open offer: what was countered last, or why there is no answer to it. */
 export function receivedOfferNotice(offer: Offer): OfferNotice | null {
   const { status, lastCounteredBy, buyerCounterAmount, sellerCounterAmount } = offer;
-  if (isUnanswerable(offer)) {
+  if (isNoLongerRespondable(offer)) {
     return {
       tone: 'over',
       icon: 'close-circle-outline',
-      text: 'This vehicle is not on offer now, so the offer can’t be answered.',
+      text: 'This vehicle isn’t for sale right now, so you can’t reply to this offer.',
     };
   }
   if (status !== 'COUNTERED') return null;
-  const after = (mark: string, amount: number | null) =>
+  const formatAfter = (mark: string, amount: number | null) =>
     amount === null ? '' : ` ${mark} ${formatPounds(amount, 'asGiven')}`;
   return lastCounteredBy === 'BUYER'
     ? {
         tone: 'waiting',
         icon: 'return-up-back-outline',
-        text: `BUYER COUNTERED${after('—', buyerCounterAmount)}`,
+        text: `BUYER COUNTERED${formatAfter('—', buyerCounterAmount)}`,
       }
     : {
         tone: 'planned',
         icon: 'time-outline',
-        text: `Counter sent${after('·', sellerCounterAmount)} — awaiting buyer response`,
+        text: `Counter sent${formatAfter('·', sellerCounterAmount)} — awaiting buyer response`,
       };
 }
 
@@ -50,13 +55,13 @@ export interface OfferGroup {
   photo: string | null;
   offers: Offer[];
   /** How many of them wait for the seller. */
-  waiting: number;
+  pendingCount: number;
 }
 
 /** The offers with those for one vehicle before all others. */
 export const sortListingFirst = (listingId: string | undefined, offers: readonly Offer[]): Offer[] => {
-  const isAsked = (offer: Offer) => offer.listingId === listingId;
-  return [...offers.filter(isAsked), ...offers.filter((offer) => !isAsked(offer))];
+  const isForListing = (offer: Offer) => offer.listingId === listingId;
+  return [...offers.filter(isForListing), ...offers.filter((offer) => !isForListing(offer))];
 };
 
 /** The offers by vehicle, in the order in which they came. */
@@ -70,10 +75,10 @@ export function groupOffers(offers: readonly Offer[]): OfferGroup[] {
       title: title ?? 'Vehicle',
       photo: images?.[0] ?? null,
       offers: [],
-      waiting: 0,
+      pendingCount: 0,
     };
     group.offers.push(offer);
-    if (isDealerOfferRespondable(offer)) group.waiting += 1;
+    if (isDealerOfferRespondable(offer)) group.pendingCount += 1;
     groups.set(key, group);
   }
   return [...groups.values()];

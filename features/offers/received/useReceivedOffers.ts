@@ -6,6 +6,6 @@ export type ReceivedOffers = ReturnType<typeof useReceivedOffers>;
 
 /** The offers for the person's own vehicles, or for a dealership's. */
 export function useReceivedOffers(load: () => Promise<Offer[]>, isDealer = false) {
-  const selling = useRecordSheet<Offer>();
-  return { ...useNegotiations('SELLER', load, isDealer), selling, isDealer };
+  const soldSheet = useRecordSheet<Offer>();
+  return { ...useNegotiations('SELLER', load, isDealer), soldSheet, isDealer };
 }

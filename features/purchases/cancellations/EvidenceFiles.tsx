@@ -6,7 +6,7 @@ import { Colors } from '@/ui/colors';
 import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 
-const unopened = {
+const openError = {
   title: 'File unavailable',
   message: 'This file could not be opened. Refresh the page and try again.',
 };
@@ -21,7 +21,7 @@ export const EvidenceFiles = ({ files }: { files: SaleCancellation['evidence'] }
         role="link"
         aria-label={`Open ${fileName}`}
         disabled={!url}
-        onPress={() => url && openUrlOrAlert(url, unopened)}
+        onPress={() => url && openUrlOrAlert(url, openError)}
         style={[styles.file, !url && styles.missing]}
       >
         <Ionicons

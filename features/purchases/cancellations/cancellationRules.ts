@@ -16,7 +16,7 @@ export const cancellationBadge = ({
   viewer,
 }: Pick<SaleCancellation, 'status' | 'viewer'>): { label: string; tone: Tone } =>
   viewer?.canRespond
-    ? { label: 'Waiting for your answer', tone: 'waiting' }
+    ? { label: 'Waiting for your reply', tone: 'waiting' }
     : (badges[status] ?? { label: status, tone: 'over' });
 
 interface Remark {

@@ -30,13 +30,13 @@ export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProp
   const [isModelShown, setModelShown] = useState(false);
   const photos = record.images.filter(Boolean);
   const damagePhotos = damage.flatMap(({ imageUrl }) => imageUrl ?? []);
-  const { text, isCopy } = listingRecordNote(record, purchasedAt);
+  const { text, isSnapshot } = listingRecordNote(record, purchasedAt);
 
   return (
     <TitledCard title="Listing record" icon="clipboard-outline">
       <StatusNote
-        tone={isCopy ? 'good' : 'waiting'}
-        icon={isCopy ? 'shield-checkmark-outline' : 'time-outline'}
+        tone={isSnapshot ? 'good' : 'waiting'}
+        icon={isSnapshot ? 'shield-checkmark-outline' : 'time-outline'}
         text={text}
       />
       {photos.length > 0 ? (
@@ -50,7 +50,7 @@ export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProp
             <PhotoTile
               key={photo}
               photo={photo}
-              name={`Open photo ${index + 1} of ${photos.length}`}
+              accessibilityLabel={`Open photo ${index + 1} of ${photos.length}`}
               onPress={() => lightbox.open({ photos, index })}
             />
           ))}
@@ -104,18 +104,18 @@ export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProp
 
 interface PhotoTileProps {
   photo: string;
-  name: string;
+  accessibilityLabel: string;
   onPress: () => void;
 }
 
-function PhotoTile({ photo, name, onPress }: PhotoTileProps) {
-  const [isGone, setGone] = useState(false);
-  useOnReconnect(isGone, () => setGone(false));
+function PhotoTile({ photo, accessibilityLabel, onPress }: PhotoTileProps) {
+  const [isMissing, setIsMissing] = useState(false);
+  useOnReconnect(isMissing, () => setIsMissing(false));
   return (
-    <Pressable role="button" aria-label={name} onPress={onPress}>
-      <Photo uri={photo} fit="cover" icon={null} onError={() => setGone(true)} style={styles.photo}>
-        {isGone ? (
-          <AppText kind="fact" style={styles.gone}>
+    <Pressable role="button" aria-label={accessibilityLabel} onPress={onPress}>
+      <Photo uri={photo} fit="cover" icon={null} onError={() => setIsMissing(true)} style={styles.photo}>
+        {isMissing ? (
+          <AppText kind="fact" style={styles.missing}>
             Photo no longer available
           </AppText>
         ) : null}
@@ -128,5 +128,5 @@ const styles = StyleSheet.create({
   strip: { flexGrow: 0, marginHorizontal: -16 },
   photos: { gap: 8, paddingHorizontal: 16 },
   photo: { width: 128, height: 96, borderRadius: Radius.chip },
-  gone: { padding: 8, textAlign: 'center' },
+  missing: { padding: 8, textAlign: 'center' },
 });

@@ -61,10 +61,10 @@ export function PurchaseInspectionNotes({ saleId, notes }: PurchaseInspectionNot
           saleId={saleId}
           reload={reload}
           onAdded={(note) =>
-            void change((known) => ({
-              ...known,
+            void change((current) => ({
+              ...current,
               // Where an earlier answer was lost, it may be there already.
-              notes: [...known.notes.filter(({ id }) => id !== note.id), note],
+              notes: [...current.notes.filter(({ id }) => id !== note.id), note],
             }))
           }
         />
@@ -104,7 +104,7 @@ function NoteForm({ saleId, reload, onAdded }: NoteFormProps) {
     onChange: () => saving.setError(null),
   });
 
-  async function add() {
+  async function addNote() {
     const part = form.values.part.trim() || undefined;
     const description = form.values.description.trim();
     if (description.length < 3) {
@@ -137,7 +137,14 @@ function NoteForm({ saleId, reload, onAdded }: NoteFormProps) {
         />
       </FormLockContext>
       {saving.error ? <AppText kind="fault">{saving.error}</AppText> : null}
-      <Button fullWidth size="sm" variant="outline" label="Add note" loading={saving.busy} onPress={add} />
+      <Button
+        fullWidth
+        size="sm"
+        variant="outline"
+        label="Add note"
+        loading={saving.busy}
+        onPress={addNote}
+      />
     </View>
   );
 }

@@ -16,14 +16,17 @@ import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 
 /** "5 March 2024" */
-const longDay = createDateFormatter({ day: 'numeric', month: 'long', year: 'numeric' });
-const UNKNOWN = 'Not recorded';
+const formatLongDate = createDateFormatter({ day: 'numeric', month: 'long', year: 'numeric' });
+const NOT_RECORDED = 'Not recorded';
 
-const factsOf = (record: ReconciledPurchase): Fact[] => [
-  { label: 'Registration', value: record.registration || UNKNOWN },
+const getFacts = (record: ReconciledPurchase): Fact[] => [
+  { label: 'Registration', value: record.registration || NOT_RECORDED },
   { label: 'Original auction seller', value: record.sellerName },
-  { label: 'Original auction listed', value: longDay(record.originalListedAt, UNKNOWN) },
-  { label: 'Collection date', value: longDay(record.collectedAt || record.buyerCollectedAt, UNKNOWN) },
+  { label: 'Original auction listed', value: formatLongDate(record.originalListedAt, NOT_RECORDED) },
+  {
+    label: 'Collection date',
+    value: formatLongDate(record.collectedAt || record.buyerCollectedAt, NOT_RECORDED),
+  },
   {
     label: 'Agreed purchase price',
     value: formatPounds(record.purchasePrice, 'always', 'Not yet recorded'),
@@ -50,7 +53,7 @@ export function ReconciledPurchaseScreen({ id }: { id: string }) {
             <Badge tone="good">Completed · Collected</Badge>
             <ListingText kind="section">{record.vehicleTitle}</ListingText>
             <ListingText kind="note">{record.vehicleSubtitle}</ListingText>
-            <FactTable facts={factsOf(record)} />
+            <FactTable facts={getFacts(record)} />
             <PurchaseReceiptButton reconciled saleId={record.id} />
           </Card>
           <Card padded style={styles.card}>

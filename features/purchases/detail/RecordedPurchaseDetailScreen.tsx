@@ -63,17 +63,17 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
   const { hasPermission } = useDealerAccess();
   const [{ page, row, reveal, revealTop }] = useState(() => createScrollAnchors<'delivery'>());
   const isLocked = useScrollLocked();
-  const [menu, contacts, cancelling] = [useSheet(), useSheet(), useSheet()];
+  const [actionMenu, sellerSheet, cancellationSheet] = [useSheet(), useSheet(), useSheet()];
   const { data } = purchase;
   const hasNotes = data?.inspectionNotesEnabled === true;
   const notes = useInspectionNotes(saleId, hasNotes);
   // A fee that is paid meanwhile unlocks the seller's contacts, and colleagues add notes.
   const { reload, refresh } = joinLoads(purchase, seller, ...(hasNotes ? [notes] : []));
   useNotificationEvent(reload);
-  const noDelivery = data && getNoDeliveryReason(data, services.data?.availability?.DELIVERY !== false);
+  const noDeliveryReason = data && getNoDeliveryReason(data, services.data?.availability?.DELIVERY !== false);
 
   function bookDelivery({ delivery, listingId, vehicle }: PurchaseDetail) {
-    if (noDelivery) return alert(noDelivery);
+    if (noDeliveryReason) return alert(noDeliveryReason);
     if (delivery) return navigation.navigate('CustomerServiceJobDetail', { jobId: delivery.jobId });
     const { title, registration, make, model } = vehicle;
     navigation.navigate('CreateServiceJob', {
@@ -82,15 +82,15 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
     });
   }
 
-  const frame = { margin: 16, title: 'Purchase details' };
+  const pageProps = { margin: 16, title: 'Purchase details' };
   if (data === null) {
     return (
-      <ScrollPage {...frame} load={purchase}>
+      <ScrollPage {...pageProps} load={purchase}>
         {() => (
           <EmptyState
             icon="receipt-outline"
-            title="This purchase is no longer on record."
-            subtitle="If it was cancelled, you find it in Purchases under Cancelled."
+            title="This purchase can’t be found"
+            subtitle="If it was cancelled, you’ll find it in Purchases under Cancelled."
           />
         )}
       </ScrollPage>
@@ -99,7 +99,7 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
   return (
     <>
       <ScrollPage
-        {...frame}
+        {...pageProps}
         ref={page}
         scrollEnabled={!isLocked}
         load={{ ...purchase, data, refresh }}
@@ -108,7 +108,7 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
             <IconButton
               accessibilityLabel="Purchase actions"
               icon={<Ionicons name="ellipsis-horizontal" size={22} color={Colors.textPrimary} />}
-              onPress={menu.open}
+              onPress={actionMenu.open}
             />
           ) : null
         }
@@ -120,7 +120,7 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
                   fullWidth
                   variant="outline"
                   label="Seller's details"
-                  onPress={contacts.open}
+                  onPress={sellerSheet.open}
                   style={styles.button}
                 />
                 {!data.buyerCollectedAt || data.delivery ? (
@@ -128,7 +128,7 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
                     fullWidth
                     label={data.delivery ? 'View delivery' : 'Book delivery'}
                     onPress={() => bookDelivery(data)}
-                    style={[styles.button, noDelivery && !data.delivery && styles.dimmed]}
+                    style={[styles.button, noDeliveryReason && !data.delivery && styles.dimmed]}
                   />
                 ) : null}
               </SideBySide>
@@ -136,17 +136,17 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
           ) : undefined
         }
       >
-        {(bought) => (
+        {(details) => (
           <View style={styles.sections}>
-            <NextStep purchase={bought} onCollected={reload} />
-            <Summary purchase={bought} />
-            {bought.listingRecord ? (
-              <ListingRecordCard record={bought.listingRecord} purchasedAt={bought.purchasedAt} />
+            <NextStep purchase={details} onCollected={reload} />
+            <Summary purchase={details} />
+            {details.listingRecord ? (
+              <ListingRecordCard record={details.listingRecord} purchasedAt={details.purchasedAt} />
             ) : null}
             {hasNotes ? <PurchaseInspectionNotes saleId={saleId} notes={notes} /> : null}
-            <SellerCard seller={seller} onOpen={contacts.open} />
-            <TitledCard title="Payment and fees" icon="wallet-outline" facts={paymentFacts(bought)}>
-              {bought.buyerFee.required && !bought.buyerFee.settled ? (
+            <SellerCard seller={seller} onOpen={sellerSheet.open} />
+            <TitledCard title="Payment and fees" icon="wallet-outline" facts={paymentFacts(details)}>
+              {details.buyerFee.required && !details.buyerFee.settled ? (
                 <AppText kind="note">
                   Any applicable admin grants are checked through the authorised payment process.
                 </AppText>
@@ -155,21 +155,21 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
             <TitledCard
               title="Documents and handover"
               icon="document-text-outline"
-              facts={documentFacts(bought)}
+              facts={documentFacts(details)}
             >
               <AppText kind="note">
-                {bought.channel === 'RETAIL'
+                {details.channel === 'RETAIL'
                   ? 'No completed document upload is recorded for this retail purchase. Confirm V5C and handover details with the seller before collecting.'
                   : 'A handover photo is not proof of vehicle payment.'}
               </AppText>
             </TitledCard>
             <View ref={row('delivery')}>
-              <TitledCard title="Delivery details" icon="car-sport-outline" facts={deliveryFacts(bought)}>
-                {bought.delivery ? (
-                  <LinkButton label="View delivery job and quotes" onPress={() => bookDelivery(bought)} />
+              <TitledCard title="Delivery details" icon="car-sport-outline" facts={deliveryFacts(details)}>
+                {details.delivery ? (
+                  <LinkButton label="View delivery job and quotes" onPress={() => bookDelivery(details)} />
                 ) : (
                   <AppText kind="note">
-                    {bought.buyerCollectedAt
+                    {details.buyerCollectedAt
                       ? 'You have confirmed receiving this vehicle. No delivery booking is needed.'
                       : 'No Brevanta delivery job linked yet. Post a job to collect competing transporter quotes. This does not automatically book or charge for delivery.'}
                   </AppText>
@@ -179,13 +179,13 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
           </View>
         )}
       </ScrollPage>
-      <SellerSheet seller={seller} visible={contacts.visible} onClose={contacts.close} />
+      <SellerSheet seller={seller} visible={sellerSheet.visible} onClose={sellerSheet.close} />
       <ActionSheet
-        visible={menu.visible}
+        visible={actionMenu.visible}
         title="Purchase actions"
         actions={[
           { label: 'Purchase summary', icon: 'car-outline', onPress: revealTop },
-          { label: 'Seller details', icon: 'person-outline', onPress: contacts.open },
+          { label: 'Seller details', icon: 'person-outline', onPress: sellerSheet.open },
           {
             label: 'Delivery details',
             icon: 'car-sport-outline',
@@ -196,20 +196,20 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
                 {
                   label: 'Adjustments & cancellations',
                   icon: 'return-up-back-outline' as const,
-                  onPress: cancelling.open,
+                  onPress: cancellationSheet.open,
                 },
               ]
             : []),
         ]}
-        onClose={menu.close}
+        onClose={actionMenu.close}
       />
       {data ? (
         <SaleCancellationSheet
-          key={cancelling.number}
-          visible={cancelling.visible}
+          key={cancellationSheet.number}
+          visible={cancellationSheet.visible}
           listingId={data.listingId}
           vehicleTitle={data.vehicle.title}
-          onClose={cancelling.close}
+          onClose={cancellationSheet.close}
           onCreated={reload}
         />
       ) : null}
@@ -222,8 +222,8 @@ interface NextStepProps {
   onCollected: () => void;
 }
 
-const auctionWords = {
-  gone: 'This auction is no longer accessible.',
+const auctionMessages = {
+  notFound: 'This auction is no longer accessible.',
   title: 'Could not load the auction',
   failure: 'Please try again.',
 };
@@ -231,7 +231,7 @@ const auctionWords = {
 /** That the vehicle is with its buyer, or what they have to do for it now. */
 function NextStep({ purchase, onCollected }: NextStepProps) {
   const { access, hasPermission } = useDealerAccess();
-  const vehicle = useOpenVehicle(auctionWords);
+  const vehicle = useOpenVehicle(auctionMessages);
   const { id, listingId, buyerCollectedAt } = purchase;
   if (buyerCollectedAt) {
     return (

@@ -17,18 +17,18 @@ const texts = {
   card: {
     failed: 'Seller details could not be loaded.',
     locked: 'Auction seller contact is locked until the applicable buyer-fee checks are satisfied.',
-    place: 'The address on file may not be the vehicle pickup point. Confirm with the seller.',
+    addressNote: 'The address on file may not be the vehicle pickup point. Confirm with the seller.',
   },
   sheet: {
     failed: 'Seller details could not be loaded. Please retry.',
     locked: 'Contact details remain locked until the applicable auction buyer-fee checks are satisfied.',
-    place: 'The recorded address is not necessarily the pickup location.',
+    addressNote: 'The recorded address is not necessarily the pickup location.',
   },
 };
 
-function SellerFacts({ seller, on }: { seller: SellerLoad; on: keyof typeof texts }) {
+function SellerFacts({ seller, variant }: { seller: SellerLoad; variant: keyof typeof texts }) {
   const { data, error, refresh } = seller;
-  const { failed, locked, place } = texts[on];
+  const { failed, locked, addressNote } = texts[variant];
   const contacts = data?.contactUnlocked
     ? [
         { label: 'Phone', value: data.sellerPhone || 'Not provided' },
@@ -45,7 +45,7 @@ function SellerFacts({ seller, on }: { seller: SellerLoad; on: keyof typeof text
           <FactTable
             facts={[{ label: 'Seller', value: data.sellerCompany || data.sellerName }, ...contacts]}
           />
-          <AppText kind="note">{data.contactUnlocked ? place : locked}</AppText>
+          <AppText kind="note">{data.contactUnlocked ? addressNote : locked}</AppText>
         </>
       ) : null}
     </>
@@ -55,7 +55,7 @@ function SellerFacts({ seller, on }: { seller: SellerLoad; on: keyof typeof text
 /** Who sold the vehicle, on the purchase's page. */
 export const SellerCard = ({ seller, onOpen }: { seller: SellerLoad; onOpen: () => void }) => (
   <TitledCard title="Seller details" icon="person-outline">
-    <SellerFacts seller={seller} on="card" />
+    <SellerFacts seller={seller} variant="card" />
     <LinkButton label="Seller's details" onPress={onOpen} />
   </TitledCard>
 );
@@ -66,28 +66,28 @@ interface SellerSheetProps {
   onClose: () => void;
 }
 
-const unavailable = { title: 'Unavailable', message: 'This device cannot open that contact option.' };
+const openError = { title: 'Unavailable', message: 'This device cannot open that contact option.' };
 
 /** The same with the ways to reach them. */
 export function SellerSheet({ seller, visible, onClose }: SellerSheetProps) {
   const { sellerPhone: phone, sellerEmail: email, contactUnlocked } = seller.data ?? {};
   return (
     <BottomSheet scroll visible={visible} title="Full seller details" onClose={onClose}>
-      <SellerFacts seller={seller} on="sheet" />
+      <SellerFacts seller={seller} variant="sheet" />
       {contactUnlocked ? (
         <>
           <Button
             fullWidth
             label="Call seller"
             disabled={!/\d/.test(phone ?? '')}
-            onPress={() => openUrlOrAlert(telUrl(phone ?? ''), unavailable)}
+            onPress={() => openUrlOrAlert(telUrl(phone ?? ''), openError)}
           />
           <Button
             fullWidth
             variant="outline"
             label="Email seller"
             disabled={!email}
-            onPress={() => openUrlOrAlert(mailtoUrl(email ?? ''), unavailable)}
+            onPress={() => openUrlOrAlert(mailtoUrl(email ?? ''), openError)}
           />
         </>
       ) : null}

@@ -3,35 +3,35 @@ import type { PurchaseListingRecord } from '@/data/purchases/purchasesApi';
 import { displayDate } from '@/features/vehicle/shared/facts/displayDate';
 import type { Fact } from '@/ui/FactRow';
 
-const isCopy = ({ source }: PurchaseListingRecord) => source === 'PURCHASE_SNAPSHOT';
+const isSnapshot = ({ source }: PurchaseListingRecord) => source === 'PURCHASE_SNAPSHOT';
 
 /** What the advert on a purchase's page is worth as a record: when it was saved, and who could have changed it. */
 export function listingRecordNote(
   record: PurchaseListingRecord,
   purchasedAt: string | null | undefined,
-): { text: string; isCopy: boolean } {
+): { text: string; isSnapshot: boolean } {
   const { capturedAt, capturedAfterSale, lastUpdatedAt, removedFromSaleAt } = record;
   const removed = removedFromSaleAt && formatDate(removedFromSaleAt);
-  if (!isCopy(record)) {
+  if (!isSnapshot(record)) {
     const updated = lastUpdatedAt ? `, last updated ${formatDate(lastUpdatedAt)}` : '';
     const text = `Current listing${updated}. The seller may have changed it since you bought the vehicle.`;
-    return { text: removed ? `${text} Removed from sale ${removed}.` : text, isCopy: false };
+    return { text: removed ? `${text} Removed from sale ${removed}.` : text, isSnapshot: false };
   }
   const saved = capturedAfterSale
     ? `Saved ${formatDateTimeInText(capturedAt, 'at an unknown time')}, after the sale was recorded on ${formatDateTimeInText(purchasedAt, 'an unknown time')}. The seller could have changed the advert in between.`
     : `Saved when you bought this vehicle${capturedAt ? `, ${formatDate(capturedAt)}` : ''}.`;
   const text = `${saved} Later changes by the seller don't affect it.`;
-  return { text: removed ? `${text} The live advert was removed ${removed}.` : text, isCopy: true };
+  return { text: removed ? `${text} The live advert was removed ${removed}.` : text, isSnapshot: true };
 }
 
-const yesOrNo = (answer: boolean | null | undefined) =>
-  typeof answer === 'boolean' ? (answer ? 'Yes' : 'No') : 'Not provided';
+const yesOrNo = (value: boolean | null | undefined) =>
+  typeof value === 'boolean' ? (value ? 'Yes' : 'No') : 'Not provided';
 
 /** What the advert says of the vehicle, and what the seller has declared. */
 export function listingRecordFacts(record: PurchaseListingRecord): Fact[] {
   const { sellerDeclarations: declared, numberOfKeys, exteriorGrade } = record;
-  const motEnd = displayDate(record.motExpiryDate);
-  const mot = [record.motStatus, motEnd && `expires ${motEnd}`].filter(Boolean);
+  const motExpiry = displayDate(record.motExpiryDate);
+  const mot = [record.motStatus, motExpiry && `expires ${motExpiry}`].filter(Boolean);
   const isKnown = (figure: number | null | undefined) => figure !== null && figure !== undefined;
   const facts: [string, string | number | false | null | undefined][] = [
     ['Variant', record.variant],

@@ -26,7 +26,7 @@ const purchase = (changes: object = {}) =>
     delivery: null,
     ...changes,
   }) as PurchaseDetail;
-const valuesOf = (facts: { label: string; value: string }[]) =>
+const getValuesByLabel = (facts: { label: string; value: string }[]) =>
   Object.fromEntries(facts.map(({ label, value }) => [label, value]));
 
 test.each([
@@ -52,23 +52,23 @@ test.each([
 });
 
 test('says what is known of a purchase, and what isn’t', () => {
-  expect(valuesOf(summaryFacts(purchase()))).toMatchObject({
+  expect(getValuesByLabel(summaryFacts(purchase()))).toMatchObject({
     Reference: '3FA85F64',
     Purchased: 'Not yet recorded',
     Registration: 'Not provided',
     Mileage: '0 miles',
   });
-  expect(valuesOf(paymentFacts(purchase(retail)))).toMatchObject({
+  expect(getValuesByLabel(paymentFacts(purchase(retail)))).toMatchObject({
     'Vehicle price': '£13,250.5',
     'Auction buyer fee': 'Not applicable — retail purchase',
   });
   const documents = { handoverRejectedAt: '2028-01-01T00:00:00Z', sellerBonusReleased: true };
-  expect(valuesOf(documentFacts(purchase({ documents })))['Handover evidence']).toMatch(/^Rejected/);
+  expect(getValuesByLabel(documentFacts(purchase({ documents })))['Handover evidence']).toMatch(/^Rejected/);
 });
 
 const record = (changes: Partial<PurchaseListingRecord>) =>
   ({ source: 'LIVE', images: [], damage: [], sellerDeclarations: {}, ...changes }) as PurchaseListingRecord;
-const copy = { source: 'PURCHASE_SNAPSHOT' };
+const snapshot = { source: 'PURCHASE_SNAPSHOT' };
 
 test.each([
   [{}, 'Current listing. The seller may have changed it since you bought the vehicle.'],
@@ -76,9 +76,9 @@ test.each([
     { lastUpdatedAt: '2028-03-05T12:00:00Z', removedFromSaleAt: '2028-07-01T23:30:00Z' },
     'Current listing, last updated 5 Mar 2028. The seller may have changed it since you bought the vehicle. Removed from sale 2 Jul 2028.',
   ],
-  [copy, "Saved when you bought this vehicle. Later changes by the seller don't affect it."],
+  [snapshot, "Saved when you bought this vehicle. Later changes by the seller don't affect it."],
   [
-    { ...copy, capturedAfterSale: true },
+    { ...snapshot, capturedAfterSale: true },
     "Saved at an unknown time, after the sale was recorded on 4 Mar 2028, 09:05. The seller could have changed the advert in between. Later changes by the seller don't affect it.",
   ],
 ])('an advert with %j says what it is worth', (changes, text) => {
@@ -91,12 +91,12 @@ test.each([
   ['05/01/2027', 'Valid, expires 05/01/2027'],
   [' ', 'Valid'],
 ])('an MOT until %j', (motExpiryDate, text) => {
-  const facts = valuesOf(listingRecordFacts(record({ motStatus: 'Valid', motExpiryDate })));
+  const facts = getValuesByLabel(listingRecordFacts(record({ motStatus: 'Valid', motExpiryDate })));
   expect(facts.MOT).toBe(text);
 });
 
 test('an advert’s record leaves out what it doesn’t hold, but not a missing key', () => {
-  const facts = valuesOf(
+  const facts = getValuesByLabel(
     listingRecordFacts(
       record({
         owners: 0,

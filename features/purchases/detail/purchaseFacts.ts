@@ -4,7 +4,7 @@ import type { PurchaseDetail } from '@/data/purchases/purchasesApi';
 import type { Tone } from '@/ui/Badge';
 import type { Fact } from '@/ui/FactRow';
 
-const dayOf = (time: string | null | undefined) => formatDate(time, 'Not yet recorded');
+const formatDay = (time: string | null | undefined) => formatDate(time, 'Not yet recorded');
 /** The state of a purchase in a word or two. */
 export function purchaseDetailBadge({
   buyerCollectedAt,
@@ -23,7 +23,7 @@ export function purchaseDetailBadge({
 
 export const summaryFacts = ({ id, purchasedAt, channel, vehicle }: PurchaseDetail): Fact[] => [
   { label: 'Reference', value: purchaseReference(id) },
-  { label: 'Purchased', value: dayOf(purchasedAt) },
+  { label: 'Purchased', value: formatDay(purchasedAt) },
   { label: 'Sale channel', value: channel === 'RETAIL' ? 'Retail' : 'Auction' },
   { label: 'Registration', value: vehicle.registration || 'Not provided' },
   {
@@ -48,7 +48,7 @@ export function paymentFacts(purchase: PurchaseDetail): Fact[] {
     {
       label: 'Seller confirms funds',
       value: payment.sellerFundsConfirmedAt
-        ? `Confirmed ${dayOf(payment.sellerFundsConfirmedAt)}`
+        ? `Confirmed ${formatDay(payment.sellerFundsConfirmedAt)}`
         : 'Not confirmed in this record',
     },
     { label: 'Auction buyer fee', ...fee },
@@ -65,7 +65,7 @@ export function documentFacts({ channel, documents }: PurchaseDetail): Fact[] {
       ? { value: 'Seller reward released', tone: 'good' }
       : { value: 'Not marked approved' };
   return [
-    { label: 'Handover photo submitted', value: dayOf(handoverSubmittedAt) },
+    { label: 'Handover photo submitted', value: formatDay(handoverSubmittedAt) },
     { label: 'Handover evidence', ...evidence },
   ];
 }
@@ -74,8 +74,8 @@ export const deliveryFacts = ({ delivery }: PurchaseDetail): Fact[] =>
   delivery
     ? [
         { label: 'Job status', value: replaceUnderscores(delivery.status) },
-        { label: 'Posted', value: dayOf(delivery.createdAt) },
-        { label: 'Requested delivery', value: dayOf(delivery.requestedFor) },
+        { label: 'Posted', value: formatDay(delivery.createdAt) },
+        { label: 'Requested delivery', value: formatDay(delivery.requestedFor) },
       ]
     : [];
 

@@ -28,7 +28,7 @@ export function ReceiptRow({ receipt, isOpening, onOpen }: ReceiptRowProps) {
     downloading.run(() =>
       openPdf('velostra-receipt-', id.slice(0, 8), paymentReceiptPath(receipt), {
         signedOut: 'Not signed in.',
-        failure: (reply) => `Download failed (${reply})`,
+        failure: (status) => `Download failed (${status})`,
       }),
     );
 

@@ -9,7 +9,7 @@ interface RecordedPurchasesProps {
   onCollected: () => void;
 }
 
-const stageOf = ({ buyerCollectedAt, purchaseStatus }: PurchaseSale) => {
+const getStageBadge = ({ buyerCollectedAt, purchaseStatus }: PurchaseSale) => {
   if (buyerCollectedAt)
     return { label: `Collected · ${formatNumericDate(buyerCollectedAt)}`, tone: 'good' } as const;
   const stage = purchaseStatus?.replaceAll('_', ' ').toLowerCase();
@@ -25,7 +25,7 @@ export const RecordedPurchases = ({ purchases, onCollected }: RecordedPurchasesP
         title={purchase.title}
         figure={formatPounds(purchase.price, 'always')}
         facts={[formatNumericDate(purchase.purchasedAt)]}
-        badge={stageOf(purchase)}
+        badge={getStageBadge(purchase)}
         photo={purchase.imageUrl}
       >
         {purchase.canConfirmCollection && !purchase.buyerCollectedAt ? (

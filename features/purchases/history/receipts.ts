@@ -2,9 +2,16 @@ import { getMyTransactions, type Transaction, type TransactionStatus } from '@/d
 import type { IconName } from '@/ui/icons';
 
 /** What somebody pays who buys a vehicle. Fees for selling and the like have their place elsewhere. */
-const types: readonly string[] = ['COMMISSION', 'HPI_REPORT', 'REFUND', 'DEPOSIT', 'FULL_PAYMENT'];
+const purchaseReceiptTypes: readonly string[] = [
+  'COMMISSION',
+  'HPI_REPORT',
+  'REFUND',
+  'DEPOSIT',
+  'FULL_PAYMENT',
+];
 
-const isPurchaseReceipt = ({ type }: Pick<Transaction, 'type'>): boolean => types.includes(type);
+const isPurchaseReceipt = ({ type }: Pick<Transaction, 'type'>): boolean =>
+  purchaseReceiptTypes.includes(type);
 
 const icons: Record<TransactionStatus, IconName> = {
   COMPLETED: 'checkmark-circle',

@@ -30,7 +30,7 @@ export function PurchaseRow({ purchase }: { purchase: Purchase }) {
         <AppText kind="note">Purchased from original Velostra auction listing · Owner confirmed</AppText>
       ) : null}
       {buyerCollectedAt ? (
-        <PurchaseReceiptButton saleId={id} reconciled={reconciled} about={vehicleTitle} />
+        <PurchaseReceiptButton saleId={id} reconciled={reconciled} accessibilityHint={vehicleTitle} />
       ) : null}
     </ListRow>
   );

@@ -18,15 +18,15 @@ test.each([
   expect(filterFromParams(params as Parameters<typeof filterFromParams>[0])).toEqual({ stage, channel });
 });
 
-const bought = (id: string, status: string, purchaseChannel = 'AUCTION') =>
+const purchase = (id: string, status: string, purchaseChannel = 'AUCTION') =>
   ({ id, status, purchaseChannel, vehicleTitle: `Ford ${id}` }) as Purchase;
 const purchases = [
-  bought('brought', 'DELIVERY_REQUESTED'),
-  bought('waiting', 'AWAITING_CONFIRMATION'),
-  bought('new', 'SENT_BACK'),
-  bought('checked', 'CHECKS_COMPLETE'),
-  bought('retail', 'SOLD', 'RETAIL'),
-  bought('checked2', 'CHECKS_COMPLETE', 'RETAIL'),
+  purchase('brought', 'DELIVERY_REQUESTED'),
+  purchase('waiting', 'AWAITING_CONFIRMATION'),
+  purchase('new', 'SENT_BACK'),
+  purchase('checked', 'CHECKS_COMPLETE'),
+  purchase('retail', 'SOLD', 'RETAIL'),
+  purchase('checked2', 'CHECKS_COMPLETE', 'RETAIL'),
 ];
 
 test.each([

@@ -30,22 +30,23 @@ interface PurchaseFilter {
   search: string;
 }
 
-const idOf = <Id extends string>(options: readonly { id: Id }[], requested: string | undefined) =>
+const findOptionId = <Id extends string>(options: readonly { id: Id }[], requested: string | undefined) =>
   options.find(({ id }) => id === requested)?.id;
 
 /** What the page was opened for. Links may carry anything. */
 export const filterFromParams = (
   params: MainStackParamList['DealerPurchases'],
 ): Pick<PurchaseFilter, 'stage' | 'channel'> => ({
-  stage: idOf(PURCHASE_STAGES, params?.stage) ?? (params?.view === 'history' ? 'completed' : 'progress'),
-  channel: idOf(PURCHASE_CHANNELS, params?.channel) ?? (params?.view === 'retail' ? 'retail' : 'all'),
+  stage:
+    findOptionId(PURCHASE_STAGES, params?.stage) ?? (params?.view === 'history' ? 'completed' : 'progress'),
+  channel: findOptionId(PURCHASE_CHANNELS, params?.channel) ?? (params?.view === 'retail' ? 'retail' : 'all'),
 });
 
 /** Offers are accepted on Retail alone, and are purchases once they're completed. */
 export const showsPendingSales = ({ stage, channel }: Pick<PurchaseFilter, 'stage' | 'channel'>): boolean =>
   stage === 'progress' && channel !== 'auction';
 
-const placeOf = ({ status }: Purchase) => COMPLETED_PURCHASE_STATUSES.indexOf(status);
+const getStatusOrder = ({ status }: Purchase) => COMPLETED_PURCHASE_STATUSES.indexOf(status);
 
 /** The purchases that a filter shows; completed ones by how far they have come. */
 export function filterPurchases(
@@ -55,7 +56,7 @@ export function filterPurchases(
   if (stage === 'cancelled') return [];
   const shown = purchases.filter(
     (purchase) =>
-      placeOf(purchase) >= 0 === (stage === 'completed') &&
+      getStatusOrder(purchase) >= 0 === (stage === 'completed') &&
       (channel === 'all' || isRetailPurchase(purchase) === (channel === 'retail')) &&
       purchaseMatchesSearch(search, [
         purchase.vehicleTitle,
@@ -64,7 +65,7 @@ export function filterPurchases(
         purchase.id,
       ]),
   );
-  return stage === 'completed' ? shown.sort((a, b) => placeOf(a) - placeOf(b)) : shown;
+  return stage === 'completed' ? shown.sort((a, b) => getStatusOrder(a) - getStatusOrder(b)) : shown;
 }
 
 /** A newer server may know other states. */
@@ -90,9 +91,9 @@ export const filterCancelled = (
   buyerId: string | undefined,
 ): SaleCancellation[] =>
   cancellations.filter(
-    ({ id, status, listing, viewer, buyerId: boughtBy }) =>
+    ({ id, status, listing, viewer, buyerId: purchaseBuyerId }) =>
       status === 'APPROVED' &&
-      (viewer?.isBuyer ?? (buyerId !== undefined && boughtBy === buyerId)) &&
+      (viewer?.isBuyer ?? (buyerId !== undefined && purchaseBuyerId === buyerId)) &&
       purchaseMatchesSearch(search, [listing?.title, listing?.vrm, id]),
   );
 
@@ -106,7 +107,7 @@ export const stageCaptions: Record<PurchaseStage, string> = {
 /** Says why there is nothing, and leads on where that helps. */
 export function getPurchasesEmptyState(
   { stage, search }: PurchaseFilter,
-  browse: () => void,
+  onBrowse: () => void,
 ): EmptyStateProps {
   const icon = 'receipt-outline';
   if (search.trim()) {
@@ -128,6 +129,6 @@ export function getPurchasesEmptyState(
         }
       : { title: 'No purchases yet', subtitle: 'Browse live auctions to find your next vehicle.' }),
     ctaLabel: 'Browse live auctions',
-    onCtaPress: browse,
+    onCtaPress: onBrowse,
   };
 }

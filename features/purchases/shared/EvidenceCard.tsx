@@ -30,7 +30,7 @@ export const EvidenceCard = ({ files, isRequired, onPick, onRemove }: EvidenceCa
       </AppText>
       <AppText kind="note">
         Up to 5 photos, screenshots or short videos. Maximum 25 MB per file. Evidence is stored privately. The
-        other party can open it, too.
+        other party and Velostra can see it.
       </AppText>
     </View>
     {files.map((file) => (

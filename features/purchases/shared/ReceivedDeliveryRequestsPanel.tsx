@@ -26,13 +26,13 @@ interface ReceivedDeliveryRequestsPanelProps {
   /** What the requests are about, as the seller would say it. */
   contextLabel?: string;
   /** For a panel that a press has opened: says so when nothing is waiting, instead of showing nothing. */
-  saysNone?: boolean;
+  hasEmptyState?: boolean;
 }
 
 /** Buyers who wait to hear whether the seller brings them their car, and those to whom it's promised. */
 export function ReceivedDeliveryRequestsPanel({
   contextLabel = 'your listing',
-  saysNone = false,
+  hasEmptyState = false,
 }: ReceivedDeliveryRequestsPanelProps) {
   const { data, loading, error, reload, refresh } = useLoad(getReceivedDeliveryRequests, {
     failure: 'Could not load delivery requests. Please try again.',
@@ -45,11 +45,11 @@ export function ReceivedDeliveryRequestsPanel({
   async function accept(request: DeliveryRequest) {
     const { id, estimatedCostGbp, deliveryAddress } = request;
     const miles = formatDeliveryDistance(request);
-    const way = `${deliveryAddress.postcode || 'buyer'}${miles && ` (${miles})`}`;
+    const destination = `${deliveryAddress.postcode || 'buyer'}${miles && ` (${miles})`}`;
     const price = estimatedCostGbp === null ? '' : ` for ${formatPounds(estimatedCostGbp)}`;
     const isConfirmed = await confirm({
       title: 'Accept delivery request',
-      message: `Confirm delivery${price} to ${way}?`,
+      message: `Confirm delivery${price} to ${destination}?`,
       action: 'Accept',
     });
     if (isConfirmed && (await accepting.run(() => acceptDeliveryRequest(id), id))) haptics.success();
@@ -66,13 +66,13 @@ export function ReceivedDeliveryRequestsPanel({
     if (isConfirmed && (await declining.run(() => declineDeliveryRequest(id), id))) haptics.medium();
   }
 
-  const withStatus = (wanted: DeliveryRequest['status']) =>
-    (data ?? []).filter(({ status }) => status === wanted);
-  const pending = withStatus('PENDING');
-  const requests = [...pending, ...withStatus('ACCEPTED')];
+  const filterByStatus = (wantedStatus: DeliveryRequest['status']) =>
+    (data ?? []).filter(({ status }) => status === wantedStatus);
+  const pending = filterByStatus('PENDING');
+  const requests = [...pending, ...filterByStatus('ACCEPTED')];
   const banner = error ? <ErrorBanner message={error} onRetry={refresh} /> : null;
   if (requests.length === 0) {
-    if (banner || !saysNone) return banner;
+    if (banner || !hasEmptyState) return banner;
     return loading ? (
       <ActivityIndicator aria-label="Loading delivery requests" color={Colors.textMuted} />
     ) : (

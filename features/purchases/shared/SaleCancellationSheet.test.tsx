@@ -40,24 +40,26 @@ function openSheet() {
   );
   if (!auction) throw new Error('The sample data have no such sale.');
   const { id, title } = listingOf(devServer.state, auction);
-  const owner = { onClose: jest.fn(), onCreated: jest.fn() };
-  render(<SaleCancellationSheet visible listingId={id} vehicleTitle={title} {...owner} />);
-  const open = () =>
+  const callbacks = { onClose: jest.fn(), onCreated: jest.fn() };
+  render(<SaleCancellationSheet visible listingId={id} vehicleTitle={title} {...callbacks} />);
+  const getOpenRequests = () =>
     saleCancellationsIn(devServer.state).filter(
-      (one) => one.listingId === id && one.status.startsWith('PENDING'),
+      (candidate) => candidate.listingId === id && candidate.status.startsWith('PENDING'),
     );
-  return { ...owner, open };
+  return { ...callbacks, getOpenRequests };
 }
 
 const { fetch } = globalThis;
 afterEach(() => jest.restoreAllMocks());
-const lost = () => Promise.reject(new TypeError('Network request failed'));
+const rejectWithNetworkError = () => Promise.reject(new TypeError('Network request failed'));
 /** What is sent next arrives, and its answer doesn't. */
-const loseNextAnswer = () =>
-  jest.spyOn(globalThis, 'fetch').mockImplementationOnce((...sent) => fetch(...sent).then(lost));
+const loseNextResponse = () =>
+  jest
+    .spyOn(globalThis, 'fetch')
+    .mockImplementationOnce((...args) => fetch(...args).then(rejectWithNetworkError));
 
 test('the other side gets a copy of a photo, which doesn’t tell where it was taken', async () => {
-  const { open, onClose } = openSheet();
+  const { getOpenRequests, onClose } = openSheet();
   jest.mocked(pickDocuments).mockResolvedValue([
     { uri: 'file:///a', name: 'a.mp4', type: 'video/mp4' },
     { uri: 'file:///b', name: 'b.heic', type: 'image/heic' },
@@ -65,13 +67,13 @@ test('the other side gets a copy of a photo, which doesn’t tell where it was t
   await act(async () => press('Choose evidence'));
   press('Request Cancellation');
   await waitFor(() => expect(onClose).toHaveBeenCalledTimes(1));
-  const [request] = open();
-  const sent = request?.evidence.map(({ path, fileName, mimeType }) => [
+  const [request] = getOpenRequests();
+  const files = request?.evidence.map(({ path, fileName, mimeType }) => [
     fileName,
     mimeType,
     getFile(devServer.state, 'sale-evidence', path)?.bytes.toString(),
   ]);
-  expect(sent).toEqual([
+  expect(files).toEqual([
     ['a.mp4', 'video/mp4', 'file:///a'],
     ['b.jpg', 'image/jpeg', 'file:///b.jpg'],
   ]);
@@ -79,7 +81,7 @@ test('the other side gets a copy of a photo, which doesn’t tell where it was t
 });
 
 test('whoever keeps the sale after a lost answer hears that it may have arrived; sent again, it is the same request', async () => {
-  const { open, onClose } = openSheet();
+  const { getOpenRequests, onClose } = openSheet();
   press('Vehicle fault found', 'radio');
   press('Request Cancellation');
   expect(screen.getByRole('alert')).toHaveTextContent(/Add at least one photo/);
@@ -89,23 +91,23 @@ test('whoever keeps the sale after a lost answer hears that it may have arrived;
   await act(async () => press('Choose evidence'));
   expect(screen.queryByRole('alert')).toBeNull();
 
-  loseNextAnswer();
+  loseNextResponse();
   press('Request Cancellation');
-  await waitFor(() => expect(screen.getByRole('alert')).toHaveTextContent(/can’t be reached/));
-  expect(open()).toHaveLength(1);
+  await waitFor(() => expect(screen.getByRole('alert')).toHaveTextContent(/Can’t reach Velostra/));
+  expect(getOpenRequests()).toHaveLength(1);
   press('Keep Sale');
   expect(onClose).toHaveBeenCalledTimes(1);
-  expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'No answer' }));
+  expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Request not confirmed' }));
 
   press('Request Cancellation');
   await waitFor(() => expect(onClose).toHaveBeenCalledTimes(2));
-  expect(open()).toHaveLength(1);
+  expect(getOpenRequests()).toHaveLength(1);
   expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Cancellation request sent' }));
 
   // The first request doesn't have a photo that was added after it.
   jest.mocked(pickDocuments).mockResolvedValue([{ uri: 'file:///b', name: 'b.mp4', type: 'video/mp4' }]);
   await act(async () => press('Choose evidence'));
   press('Request Cancellation');
-  await waitFor(() => expect(screen.getByRole('alert')).toHaveTextContent(/already open/));
+  await waitFor(() => expect(screen.getByRole('alert')).toHaveTextContent(/already a request to cancel/));
   expect(onClose).toHaveBeenCalledTimes(2);
 });

@@ -6,8 +6,8 @@ import { isRefusal } from '@/core/requests/retry';
 import {
   addEvidence,
   type CancellationEvidenceFile,
-  cancellationError,
   EVIDENCE_TYPES,
+  getCancellationError,
   SALE_CANCELLATION_EVIDENCE_REQUIRED,
 } from '@/data/sales/evidenceRules';
 import {
@@ -43,7 +43,7 @@ interface SaleCancellationSheetProps {
 const reasons = Object.keys(SALE_CANCELLATION_REASON_LABELS) as SaleCancellationReason[];
 
 /** The other side opens these files, and a photo as it was taken tells where: usually at home. */
-async function withoutPlace(file: CancellationEvidenceFile): Promise<CancellationEvidenceFile> {
+async function removeLocation(file: CancellationEvidenceFile): Promise<CancellationEvidenceFile> {
   if (!file.type.startsWith('image/')) return file;
   const name = file.name.replace(/\.\w+$/, '.jpg');
   return { ...file, name, uri: await convertAndCompress(file.uri), type: 'image/jpeg' };
@@ -61,7 +61,7 @@ export function SaleCancellationSheet({
   const [details, setDetails] = useState('');
   const [evidence, setEvidence] = useState<readonly CancellationEvidenceFile[]>([]);
   /** A request was sent whose answer got lost. */
-  const [isLost, setIsLost] = useState(false);
+  const [isUnconfirmed, setIsUnconfirmed] = useState(false);
   const { run, isBusy, error, setError } = useAction({
     failure: 'Could not submit the cancellation request.',
   });
@@ -73,19 +73,19 @@ export function SaleCancellationSheet({
       const picked = await pickDocuments(EVIDENCE_TYPES).catch(
         rethrowAs('These files could not be opened. Please choose them again.'),
       );
-      const { files, fault } = addEvidence(evidence, picked);
+      const { files, error } = addEvidence(evidence, picked);
       setEvidence(files);
-      if (fault) setError(fault);
+      if (error) setError(error);
     }, 'evidence');
 
   async function submit() {
-    const error = cancellationError(reason, details, evidence);
+    const error = getCancellationError(reason, details, evidence);
     if (error) return setError(error);
     await run(async () => {
-      const files = await Promise.all(evidence.map(withoutPlace));
+      const files = await Promise.all(evidence.map(removeLocation));
       const request = { listingId, reason, details, evidence: files };
       const created = await createSaleCancellation(request).catch((failure) => {
-        setIsLost(!isRefusal(failure));
+        setIsUnconfirmed(!isRefusal(failure));
         throw failure;
       });
       haptics.success();
@@ -103,11 +103,11 @@ export function SaleCancellationSheet({
 
   function close() {
     onClose();
-    if (!isLost) return;
+    if (!isUnconfirmed) return;
     void alert({
-      title: 'No answer',
+      title: 'Request not confirmed',
       message:
-        'Your request may have arrived all the same. Look under Sale Cancellations, where you can withdraw it.',
+        'Your request may still have gone through. Check Sale Cancellations, where you can withdraw it.',
     });
   }
 
@@ -151,13 +151,13 @@ export function SaleCancellationSheet({
       </Card>
       <View role="radiogroup" aria-label="Why are you cancelling?" style={styles.group}>
         <FieldLabel text="WHY ARE YOU CANCELLING?" />
-        {reasons.map((one) => (
+        {reasons.map((option) => (
           <ChoiceRow
-            key={one}
-            label={SALE_CANCELLATION_REASON_LABELS[one]}
-            isChosen={one === reason}
+            key={option}
+            label={SALE_CANCELLATION_REASON_LABELS[option]}
+            isChosen={option === reason}
             onPress={() => {
-              setReason(one);
+              setReason(option);
               setError(null);
             }}
           />
@@ -176,7 +176,7 @@ export function SaleCancellationSheet({
         files={evidence}
         isRequired={SALE_CANCELLATION_EVIDENCE_REQUIRED.has(reason)}
         onPick={() => void pickEvidence()}
-        onRemove={(file) => setEvidence(evidence.filter((one) => one !== file))}
+        onRemove={(file) => setEvidence(evidence.filter((other) => other !== file))}
       />
       <Card padded>
         <AppText kind="note">

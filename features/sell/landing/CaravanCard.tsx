@@ -6,7 +6,7 @@ import { Card } from '@/ui/Card';
 import { SideBySide } from '@/ui/SideBySide';
 import { Type } from '@/ui/tokens';
 
-const ways = [
+const methods = [
   { listingType: 'AUCTION', label: 'Caravan / Campervan Auction' },
   { listingType: 'CLASSIFIED', label: '£1 Caravan / Campervan Retail' },
 ] as const;
@@ -21,8 +21,8 @@ export function CaravanCard() {
         Choose Caravan or Campervan in the form and set your own price. Towable caravans need no VIN or
         registration; motorised campervans retain vehicle checks.
       </AppText>
-      <SideBySide style={styles.ways}>
-        {ways.map(({ listingType, label }) => (
+      <SideBySide style={styles.buttons}>
+        {methods.map(({ listingType, label }) => (
           <Button
             key={listingType}
             size="sm"
@@ -31,7 +31,7 @@ export function CaravanCard() {
             onPress={() =>
               navigation.navigate('SellCarFlow', { listingType, prefill: { bodyType: 'CARAVAN' } })
             }
-            style={styles.way}
+            style={styles.button}
             textStyle={styles.label}
           />
         ))}
@@ -42,7 +42,7 @@ export function CaravanCard() {
 
 const styles = StyleSheet.create({
   card: { gap: 8 },
-  ways: { marginTop: 4 },
-  way: { flexGrow: 1, paddingHorizontal: 8 },
+  buttons: { marginTop: 4 },
+  button: { flexGrow: 1, paddingHorizontal: 8 },
   label: { fontSize: Type.label },
 });

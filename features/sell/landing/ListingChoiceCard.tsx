@@ -18,7 +18,7 @@ interface ListingChoiceCardProps {
 
 /** One way to sell, as a single large button. */
 export function ListingChoiceCard({ choice, onPress }: ListingChoiceCardProps) {
-  const { method, title, action, description, benefits, look } = choice;
+  const { method, title, action, description, benefits, appearance } = choice;
   const isAuction = method === 'AUCTION';
   return (
     <Pressable
@@ -33,9 +33,9 @@ export function ListingChoiceCard({ choice, onPress }: ListingChoiceCardProps) {
         </Badge>
       ) : null}
       <IconTile
-        icon={look.icon}
+        icon={appearance.icon}
         size={52}
-        color={look.ink}
+        color={appearance.color}
         tint={isAuction ? Colors.warningAlpha12 : Colors.accentAlpha08}
       />
       <View style={styles.texts}>
@@ -52,18 +52,18 @@ export function ListingChoiceCard({ choice, onPress }: ListingChoiceCardProps) {
       <View style={styles.benefits}>
         {benefits.map((benefit) => (
           <View key={benefit} style={styles.benefit}>
-            <Ionicons name="checkmark" size={18} color={look.tick} />
+            <Ionicons name="checkmark" size={18} color={appearance.checkColor} />
             <AppText kind="rowTitle" style={styles.text}>
               {benefit}
             </AppText>
           </View>
         ))}
       </View>
-      <View style={[styles.action, { backgroundColor: look.ink }]}>
-        <AppText kind="rowTitle" style={[styles.actionText, { color: look.onInk }]}>
+      <View style={[styles.action, { backgroundColor: appearance.color }]}>
+        <AppText kind="rowTitle" style={[styles.actionText, { color: appearance.onColor }]}>
           {action}
         </AppText>
-        <Ionicons name={look.lead} size={18} color={look.onInk} />
+        <Ionicons name={appearance.actionIcon} size={18} color={appearance.onColor} />
       </View>
       {isAuction ? (
         <Image

@@ -31,7 +31,7 @@ export const PriceGuide = ({ guide, fields: { year, make, model }, onStart }: Pr
       label="Estimated dealer auction value"
       amount={guide.auction.marketValue}
       note="Verified dealers bid. You choose your reserve. Free seller listing."
-      look={auction}
+      colors={auctionColors}
     >
       <Button fullWidth label="Choose Free Auction" onPress={() => onStart('AUCTION')} />
     </PriceCard>
@@ -41,7 +41,7 @@ export const PriceGuide = ({ guide, fields: { year, make, model }, onStart }: Pr
       label="Suggested retail asking price"
       amount={guide.retail.suggestedAsking}
       note="Advertise directly to retail buyers. One-time £1 listing fee."
-      look={retail}
+      colors={retailColors}
     >
       <Button
         fullWidth
@@ -59,8 +59,8 @@ export const PriceGuide = ({ guide, fields: { year, make, model }, onStart }: Pr
   </View>
 );
 
-const auction = { ink: Colors.accent, tint: cardTint(Colors.accentAlpha05) };
-const retail = { ink: Colors.infoBlue, tint: cardTint(Colors.infoBlueAlpha06) };
+const auctionColors = { color: Colors.accent, backgroundColor: cardTint(Colors.accentAlpha05) };
+const retailColors = { color: Colors.infoBlue, backgroundColor: cardTint(Colors.infoBlueAlpha06) };
 
 interface PriceCardProps {
   icon: IconName;
@@ -68,14 +68,14 @@ interface PriceCardProps {
   label: string;
   amount: number;
   note: string;
-  look: typeof auction;
+  colors: typeof auctionColors;
   children: React.ReactNode;
 }
 
-const PriceCard = ({ icon, title, label, amount, note, look, children }: PriceCardProps) => (
-  <View style={[styles.card, { borderColor: look.ink, backgroundColor: look.tint }]}>
+const PriceCard = ({ icon, title, label, amount, note, colors, children }: PriceCardProps) => (
+  <View style={[styles.card, { borderColor: colors.color, backgroundColor: colors.backgroundColor }]}>
     <View style={styles.title}>
-      <Ionicons name={icon} size={20} color={look.ink} />
+      <Ionicons name={icon} size={20} color={colors.color} />
       <AppText kind="cardTitle" style={styles.name}>
         {title}
       </AppText>

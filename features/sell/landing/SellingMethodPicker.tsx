@@ -7,7 +7,7 @@ import { Ionicons } from '@/ui/icons';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 
-const ways = [
+const methods = [
   {
     listingType: 'AUCTION',
     icon: 'hammer-outline',
@@ -24,9 +24,9 @@ const ways = [
 
 /** For those who list their vehicle without a valuation. */
 export const SellingMethodPicker = ({ onStart }: { onStart: (listingType: ListingType) => void }) => (
-  <View style={styles.part}>
+  <View style={styles.section}>
     <AppText kind="section">Choose how to sell</AppText>
-    {ways.map(({ listingType, icon, title, text }) => {
+    {methods.map(({ listingType, icon, title, text }) => {
       const isAuction = listingType === 'AUCTION';
       return (
         <Pressable
@@ -34,7 +34,7 @@ export const SellingMethodPicker = ({ onStart }: { onStart: (listingType: Listin
           role="button"
           aria-label={`${title}, continue to listing`}
           onPress={() => onStart(listingType)}
-          style={[styles.way, isAuction && styles.auction]}
+          style={[styles.method, isAuction && styles.auction]}
         >
           <Ionicons name={icon} size={24} color={isAuction ? Colors.accent : Colors.textMuted} />
           <View style={styles.texts}>
@@ -49,8 +49,8 @@ export const SellingMethodPicker = ({ onStart }: { onStart: (listingType: Listin
 );
 
 const styles = StyleSheet.create({
-  part: { gap: 12 },
-  way: {
+  section: { gap: 12 },
+  method: {
     minHeight: 72,
     flexDirection: 'row',
     alignItems: 'center',

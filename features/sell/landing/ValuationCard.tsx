@@ -28,7 +28,7 @@ export function ValuationCard({ landing, onStart }: ValuationCardProps) {
     if (message) announce(message);
   }, [message]);
 
-  const input = (field: LandingField): Pick<TextFieldProps, 'value' | 'onChangeText'> => ({
+  const getInputProps = (field: LandingField): Pick<TextFieldProps, 'value' | 'onChangeText'> => ({
     value: fields[field],
     onChangeText: (text) => landing.edit(field, text),
   });
@@ -45,7 +45,7 @@ export function ValuationCard({ landing, onStart }: ValuationCardProps) {
           placeholder="AB12 CDE"
           autoCapitalize="characters"
           onSubmitEditing={landing.findRegistration}
-          {...input('vrm')}
+          {...getInputProps('vrm')}
         />
         <Button
           variant="outline"
@@ -62,11 +62,11 @@ export function ValuationCard({ landing, onStart }: ValuationCardProps) {
         placeholder="e.g. 45000"
         keyboardType="number-pad"
         {...place('mileage')}
-        {...input('mileage')}
+        {...getInputProps('mileage')}
       />
       <SideBySide>
-        <TextField label="Make" placeholder="e.g. Ford" {...place('make')} {...input('make')} />
-        <TextField label="Model" placeholder="e.g. Focus" {...place('model')} {...input('model')} />
+        <TextField label="Make" placeholder="e.g. Ford" {...place('make')} {...getInputProps('make')} />
+        <TextField label="Model" placeholder="e.g. Focus" {...place('model')} {...getInputProps('model')} />
       </SideBySide>
       <TextField
         label="Year"
@@ -74,7 +74,7 @@ export function ValuationCard({ landing, onStart }: ValuationCardProps) {
         keyboardType="number-pad"
         onSubmitEditing={landing.getGuide}
         {...place('year')}
-        {...input('year')}
+        {...getInputProps('year')}
       />
       {message ? <AppText kind="fault">{message}</AppText> : null}
       <Button

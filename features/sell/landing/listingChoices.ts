@@ -15,13 +15,13 @@ export const DEALER_LISTING_CHOICES = [
       'Set your reserve price',
       'Connect with winner via chat',
     ],
-    opens: { listingType: 'AUCTION' },
-    look: {
+    params: { listingType: 'AUCTION' },
+    appearance: {
       icon: 'hammer-outline',
-      lead: 'hammer-outline',
-      ink: Colors.warning,
-      onInk: Colors.bgCard,
-      tick: Colors.warning,
+      actionIcon: 'hammer-outline',
+      color: Colors.warning,
+      onColor: Colors.bgCard,
+      checkColor: Colors.warning,
     },
   },
   {
@@ -35,13 +35,13 @@ export const DEALER_LISTING_CHOICES = [
       'Set your own asking price',
       'Reach retail buyers across the UK',
     ],
-    opens: { listingType: 'CLASSIFIED', badgeTier: 'BASIC' },
-    look: {
+    params: { listingType: 'CLASSIFIED', badgeTier: 'BASIC' },
+    appearance: {
       icon: 'pricetag-outline',
-      lead: 'arrow-forward',
-      ink: Colors.accent,
-      onInk: Colors.onAccent,
-      tick: Colors.success,
+      actionIcon: 'arrow-forward',
+      color: Colors.accent,
+      onColor: Colors.onAccent,
+      checkColor: Colors.success,
     },
   },
 ] as const;

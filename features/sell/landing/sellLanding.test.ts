@@ -1,31 +1,31 @@
 import { lookUpVehicle } from '@/data/listings/vehicleLookup';
 import { getVehicleValuation } from '@/features/sell/valuation/valuationApi';
 import { createSellForm } from '@/features/sell/wizard/form/formValues';
-import { createSellLanding, prefillOf } from './sellLanding';
+import { createSellLandingStore, toPrefill } from './sellLanding';
 
 jest.mock('@/data/listings/vehicleLookup');
 jest.mock('@/features/sell/valuation/valuationApi');
-const lookUp = jest.mocked(lookUpVehicle);
-const value = jest.mocked(getVehicleValuation);
+const lookUpMock = jest.mocked(lookUpVehicle);
+const getValuationMock = jest.mocked(getVehicleValuation);
 
 const record = { vrm: 'KY19ZRD', make: 'Skoda', model: 'Kodiaq', year: 2019, doors: 5, color: 'Blue' };
 const guide = { auction: { marketValue: 12_200 }, retail: { suggestedAsking: 14_640 } };
 
 beforeEach(() => {
-  lookUp.mockReset().mockResolvedValue(record);
-  value.mockReset().mockResolvedValue(guide);
+  lookUpMock.mockReset().mockResolvedValue(record);
+  getValuationMock.mockReset().mockResolvedValue(guide);
 });
 
 test('what has been found out about a vehicle goes into its form', async () => {
-  const landing = createSellLanding();
+  const landing = createSellLandingStore();
   landing.edit('vrm', ' ky19 zrd');
   landing.edit('mileage', '45,000 mi');
   await landing.findRegistration();
   await landing.getGuide();
-  expect(value).toHaveBeenCalledWith(
+  expect(getValuationMock).toHaveBeenCalledWith(
     expect.objectContaining({ make: 'Skoda', model: 'Kodiaq', year: 2019, mileage: 45_000, doors: 5 }),
   );
-  const prefill = prefillOf(landing.getState());
+  const prefill = toPrefill(landing.getState());
   expect(prefill.valuation).toBe(guide);
   expect(createSellForm({ prefill })).toMatchObject({
     vrm: 'KY19ZRD',
@@ -46,7 +46,7 @@ test('what has been found out about a vehicle goes into its form', async () => {
     model: '',
     year: '',
   });
-  expect(createSellForm({ prefill: prefillOf(landing.getState()) })).toMatchObject({
+  expect(createSellForm({ prefill: toPrefill(landing.getState()) })).toMatchObject({
     color: '',
     doors: '',
     title: '',
@@ -54,42 +54,42 @@ test('what has been found out about a vehicle goes into its form', async () => {
 });
 
 test('an answer that comes after the vehicle was changed is dropped', async () => {
-  const landing = createSellLanding();
+  const landing = createSellLandingStore();
   landing.edit('vrm', 'KY19ZRD');
-  const slow = landing.findRegistration();
+  const lookup = landing.findRegistration();
   expect(landing.getState().busy).toBe('lookup');
   landing.edit('make', 'Ford');
   expect(landing.getState().busy).toBeNull();
-  await slow;
+  await lookup;
   expect(landing.getState()).toMatchObject({ record: null, message: null, fields: { make: 'Ford' } });
 });
 
 test('the mileage can be typed while the registration is looked up', async () => {
-  const landing = createSellLanding();
+  const landing = createSellLandingStore();
   landing.edit('vrm', 'KY19ZRD');
-  const slow = landing.findRegistration();
+  const lookup = landing.findRegistration();
   landing.edit('mileage', '45000');
   expect(landing.getState().busy).toBe('lookup');
-  await slow;
+  await lookup;
   expect(landing.getState()).toMatchObject({ busy: null, fields: { make: 'Skoda', mileage: '45000' } });
 });
 
-const known = { make: 'Ford', model: 'Focus', year: '2018', mileage: '45000' };
+const validFields = { make: 'Ford', model: 'Focus', year: '2018', mileage: '45000' };
 
 test.each([
-  [{ ...known, mileage: '45,00' }, 'Enter the make, actual model'],
-  [{ ...known, mileage: '3000001' }, 'Enter the make, actual model'],
-  [{ ...known, year: '1899' }, 'Enter the make, actual model'],
-  [{ ...known, year: `${new Date().getFullYear() + 2}` }, 'Enter the make, actual model'],
-  [{ ...known, model: ' ' }, 'Enter the make, actual model'],
-  [{ ...known, year: `${new Date().getFullYear() + 1}` }, null],
-  [known, null],
+  [{ ...validFields, mileage: '45,00' }, 'Enter the make, actual model'],
+  [{ ...validFields, mileage: '3000001' }, 'Enter the make, actual model'],
+  [{ ...validFields, year: '1899' }, 'Enter the make, actual model'],
+  [{ ...validFields, year: `${new Date().getFullYear() + 2}` }, 'Enter the make, actual model'],
+  [{ ...validFields, model: ' ' }, 'Enter the make, actual model'],
+  [{ ...validFields, year: `${new Date().getFullYear() + 1}` }, null],
+  [validFields, null],
 ])('a valuation for %j says %s', async (fields, message) => {
-  const landing = createSellLanding();
-  for (const [name, text] of Object.entries(fields)) landing.edit(name as keyof typeof known, text);
+  const landing = createSellLandingStore();
+  for (const [name, text] of Object.entries(fields)) landing.edit(name as keyof typeof validFields, text);
   await landing.getGuide();
   expect(landing.getState().message).toEqual(message && expect.stringContaining(message));
-  expect(value).toHaveBeenCalledTimes(message ? 0 : 1);
+  expect(getValuationMock).toHaveBeenCalledTimes(message ? 0 : 1);
 });
 
 test.each([
@@ -102,11 +102,11 @@ test.each([
   ],
   ['KY19ZRD', new Error(''), 'Could not confirm this registration. Enter make, model and year manually.'],
   ['KY19ZRD', new Error('No vehicle has this registration.'), 'No vehicle has this registration.'],
-])('a lookup of %s that gives %j says: %s', async (vrm, answer, message) => {
-  lookUp.mockImplementation(() =>
-    answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer),
+])('a lookup of %s that gives %j says: %s', async (vrm, response, message) => {
+  lookUpMock.mockImplementation(() =>
+    response instanceof Error ? Promise.reject(response) : Promise.resolve(response),
   );
-  const landing = createSellLanding();
+  const landing = createSellLandingStore();
   landing.edit('vrm', vrm);
   await landing.findRegistration();
   expect(landing.getState()).toMatchObject({ message, busy: null });
@@ -115,12 +115,13 @@ test.each([
 test.each([
   [{ auction: { marketValue: '9000' }, retail: { suggestedAsking: '10800' } }, /No reliable price figures/],
   [new Error('VALUATION_TIMEOUT'), /^Valuation temporarily unavailable/],
-])('an answer %j is no guide', async (answer, message) => {
-  value.mockImplementation(() =>
-    answer instanceof Error ? Promise.reject(answer) : Promise.resolve(answer as never),
+])('an answer %j is no guide', async (response, message) => {
+  getValuationMock.mockImplementation(() =>
+    response instanceof Error ? Promise.reject(response) : Promise.resolve(response as never),
   );
-  const landing = createSellLanding();
-  for (const [name, text] of Object.entries(known)) landing.edit(name as keyof typeof known, text);
+  const landing = createSellLandingStore();
+  for (const [name, text] of Object.entries(validFields))
+    landing.edit(name as keyof typeof validFields, text);
   await landing.getGuide();
   expect(landing.getState()).toMatchObject({ guide: null, message: expect.stringMatching(message) });
 });

@@ -6,7 +6,7 @@ import { getVehicleValuation } from '@/features/sell/valuation/valuationApi';
 import { type VehicleValuation, validServerQuote } from '@/features/sell/valuation/vehicleValuation';
 import { readNumber } from '@/features/sell/wizard/form/fieldKinds';
 import type { SellCarFlowPrefill } from '@/features/sell/wizard/form/sellForm';
-import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleWords';
+import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleValues';
 
 const EMPTY_FIELDS = { vrm: '', mileage: '', make: '', model: '', year: '' };
 
@@ -23,7 +23,7 @@ interface Landing {
   message: string | null;
 }
 
-const filters: Partial<Record<LandingField, (input: string) => string>> = {
+const inputFilters: Partial<Record<LandingField, (input: string) => string>> = {
   vrm: normalizeNativeRegistration,
   mileage: (input) => input.replace(/[^\d,]/g, ''),
   year: (input) => input.replace(/\D/g, '').slice(0, 4),
@@ -32,7 +32,7 @@ const filters: Partial<Record<LandingField, (input: string) => string>> = {
 const readYear = (input: string) => readNumber(input, { min: 1900, max: new Date().getFullYear() + 1 });
 
 /** What the form of a new listing starts with. */
-export const prefillOf = ({ fields, record, guide }: Landing): SellCarFlowPrefill => ({
+export const toPrefill = ({ fields, record, guide }: Landing): SellCarFlowPrefill => ({
   ...record,
   vrm: fields.vrm || undefined,
   make: fields.make || undefined,
@@ -43,7 +43,7 @@ export const prefillOf = ({ fields, record, guide }: Landing): SellCarFlowPrefil
 });
 
 /** Finds out about a vehicle before anybody signs in: what it is, and what it's worth. */
-export function createSellLanding() {
+export function createSellLandingStore() {
   const store = createStore<Landing>(() => ({
     fields: EMPTY_FIELDS,
     record: null,
@@ -52,13 +52,13 @@ export function createSellLanding() {
     message: null,
   }));
   /** Only the newest request counts, and none after the vehicle has been changed. */
-  let newest = 0;
+  let latestRequest = 0;
 
   function edit(field: LandingField, input: string): void {
     // Who waits for the registers goes on with the mileage, which they don't know.
     const isLookingUp = field === 'mileage' && store.getState().busy === 'lookup';
-    if (!isLookingUp) newest += 1;
-    const text = filters[field]?.(input) ?? input;
+    if (!isLookingUp) latestRequest += 1;
+    const text = inputFilters[field]?.(input) ?? input;
     store.setState(({ fields, record }) => ({
       // Another registration is another vehicle, but who types it may have read the mileage already.
       ...(field === 'vrm'
@@ -70,12 +70,15 @@ export function createSellLanding() {
     }));
   }
 
-  async function ask(busy: Landing['busy'], find: () => Promise<Partial<Landing>>): Promise<void> {
-    newest += 1;
-    const own = newest;
+  async function runRequest(
+    busy: Landing['busy'],
+    sendRequest: () => Promise<Partial<Landing>>,
+  ): Promise<void> {
+    latestRequest += 1;
+    const requestNumber = latestRequest;
     store.setState({ busy, guide: null, message: null });
-    const found = await find();
-    if (own === newest) store.setState({ ...found, busy: null });
+    const changes = await sendRequest();
+    if (requestNumber === latestRequest) store.setState({ ...changes, busy: null });
   }
 
   async function findRegistration(): Promise<void> {
@@ -83,7 +86,7 @@ export function createSellLanding() {
     if (vrm.length < 5 || vrm.length > 8) {
       return store.setState({ message: 'Enter a valid UK vehicle registration.' });
     }
-    await ask('lookup', () =>
+    await runRequest('lookup', () =>
       lookUpVehicle(vrm).then(
         (record) => {
           const { make, model, year } = record;
@@ -116,9 +119,9 @@ export function createSellLanding() {
       });
     }
     const { transmission, fuelType, variant, euroStandard, doors, seats } = record ?? {};
-    const known = { transmission, fuelType, variant, euroStandard, doors, seats };
-    await ask('valuation', () =>
-      getVehicleValuation({ ...known, make, model, year, mileage, registration: fields.vrm }).then(
+    const specs = { transmission, fuelType, variant, euroStandard, doors, seats };
+    await runRequest('valuation', () =>
+      getVehicleValuation({ ...specs, make, model, year, mileage, registration: fields.vrm }).then(
         (guide) =>
           validServerQuote(guide)
             ? { guide }
@@ -134,4 +137,4 @@ export function createSellLanding() {
   return { ...store, edit, findRegistration, getGuide };
 }
 
-export type SellLandingStore = ReturnType<typeof createSellLanding>;
+export type SellLandingStore = ReturnType<typeof createSellLandingStore>;

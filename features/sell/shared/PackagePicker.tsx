@@ -18,19 +18,19 @@ interface PackagePickerProps {
 /** What a listing comes with, and what it costs. */
 export const PackagePicker = ({ label, packages, chosen, onChoose }: PackagePickerProps) => (
   <View role="radiogroup" aria-label={label} style={styles.packages}>
-    {packages.map((offer) => (
+    {packages.map((listingPackage) => (
       <PackageCard
-        key={offer.id}
-        offer={offer}
-        isChosen={offer.id === chosen}
-        onPress={() => onChoose(offer.id)}
+        key={listingPackage.id}
+        listingPackage={listingPackage}
+        isChosen={listingPackage.id === chosen}
+        onPress={() => onChoose(listingPackage.id)}
       />
     ))}
   </View>
 );
 
 interface PackageCardProps {
-  offer: ListingPackage;
+  listingPackage: ListingPackage;
   isChosen: boolean;
   onPress: () => void;
 }
@@ -38,8 +38,8 @@ interface PackageCardProps {
 const tags: Partial<Record<ListingPackage['id'], string>> = { STANDARD: 'Standard', PREMIUM: 'Best Value' };
 
 /** One package, in its own colour. */
-function PackageCard({ offer, isChosen, onPress }: PackageCardProps) {
-  const { id, label, price, sub, features, accent } = offer;
+function PackageCard({ listingPackage, isChosen, onPress }: PackageCardProps) {
+  const { id, label, price, sub, features, accent } = listingPackage;
   const tag = tags[id];
   return (
     <Pressable

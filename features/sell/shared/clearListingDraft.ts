@@ -2,7 +2,7 @@ import { getCurrentUserId } from '@/core/session/authStore';
 import { loadSellWizardDraftForUser, useSellWizardStore } from '@/data/sellDraftStore';
 import { restoreDraft } from '@/features/sell/wizard/draft/draftForm';
 
-async function forget(listingId: string): Promise<void> {
+async function clearDraftOfListing(listingId: string): Promise<void> {
   const userId = getCurrentUserId();
   if (!userId || !(await loadSellWizardDraftForUser(userId))) return;
   const { form, saved } = restoreDraft(useSellWizardStore.getState().draft) ?? {};
@@ -13,4 +13,4 @@ async function forget(listingId: string): Promise<void> {
 
 /** Clears the seller's unfinished listing once it was changed or handed in elsewhere: what it holds is out of date. */
 export const clearListingDraft = (listingId: string): Promise<void> =>
-  forget(listingId).catch((error) => console.warn('The sell draft stays as it is:', error));
+  clearDraftOfListing(listingId).catch((error) => console.warn('The sell draft stays as it is:', error));

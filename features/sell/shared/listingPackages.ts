@@ -13,7 +13,7 @@ export interface ListingPackage {
   accent: string;
 }
 
-const priceOf = (tier: BadgeTier) => formatPounds(LISTING_FEE_BY_TIER[tier]);
+const formatFee = (tier: BadgeTier) => formatPounds(LISTING_FEE_BY_TIER[tier]);
 
 const LISTING_PACKAGES: readonly ListingPackage[] = [
   {
@@ -28,7 +28,7 @@ const LISTING_PACKAGES: readonly ListingPackage[] = [
   {
     id: 'BASIC',
     label: PRICING.listing.basic.label,
-    price: priceOf('BASIC'),
+    price: formatFee('BASIC'),
     sub: 'One-off · advertised until sold',
     listingType: 'CLASSIFIED',
     features: ['Public marketplace listing', 'Offer range system', 'Vehicle history check optional'],
@@ -37,7 +37,7 @@ const LISTING_PACKAGES: readonly ListingPackage[] = [
   {
     id: 'STANDARD',
     label: PRICING.listing.standard.label,
-    price: priceOf('STANDARD'),
+    price: formatFee('STANDARD'),
     sub: 'Vehicle history report included',
     listingType: 'CLASSIFIED',
     features: ['Everything in Basic', 'Vehicle history report included', 'Standard package badge'],
@@ -46,7 +46,7 @@ const LISTING_PACKAGES: readonly ListingPackage[] = [
   {
     id: 'PREMIUM',
     label: PRICING.listing.premium.label,
-    price: priceOf('PREMIUM'),
+    price: formatFee('PREMIUM'),
     sub: 'Vehicle history report + 28-day Featured Boost included',
     listingType: 'CLASSIFIED',
     features: [
@@ -61,20 +61,20 @@ const LISTING_PACKAGES: readonly ListingPackage[] = [
 export const getPackage = (tier: BadgeTier) =>
   LISTING_PACKAGES.find(({ id }) => id === tier) as ListingPackage;
 
-interface Packaged {
+interface PackagedVehicle {
   listingType: ListingType;
   bodyType?: string | null;
 }
 
 /** The packages that this vehicle can have, the smallest first. Caravans have no history report to include. */
-export const getAvailablePackages = ({ listingType, bodyType }: Packaged): ListingPackage[] =>
-  LISTING_PACKAGES.filter((offer) => offer.listingType === listingType).slice(
+export const getAvailablePackages = ({ listingType, bodyType }: PackagedVehicle): ListingPackage[] =>
+  LISTING_PACKAGES.filter((listingPackage) => listingPackage.listingType === listingType).slice(
     0,
     bodyType === 'CARAVAN' ? 1 : undefined,
   );
 
 /** The wanted package, or the smallest where the vehicle can't have that one. */
-export function getAvailableTier(vehicle: Packaged & { badgeTier: BadgeTier }): BadgeTier {
-  const offered = getAvailablePackages(vehicle).map(({ id }) => id);
-  return offered.includes(vehicle.badgeTier) ? vehicle.badgeTier : (offered[0] ?? 'BASIC');
+export function getAvailableTier(vehicle: PackagedVehicle & { badgeTier: BadgeTier }): BadgeTier {
+  const availableTiers = getAvailablePackages(vehicle).map(({ id }) => id);
+  return availableTiers.includes(vehicle.badgeTier) ? vehicle.badgeTier : (availableTiers[0] ?? 'BASIC');
 }

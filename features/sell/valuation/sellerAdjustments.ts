@@ -5,22 +5,22 @@ import type { VehicleValuation } from './vehicleValuation';
 /** What the seller says of a vehicle, as far as it changes its worth. */
 export type VehicleProfile = Partial<Omit<VehicleValuationRequest, 'make' | 'model' | 'year' | 'mileage'>>;
 
-const capitals = (text: unknown): string => String(text ?? '').toUpperCase();
-const codeOf = (text: unknown): string => capitals(text).replace(/[^A-Z\d]/g, '');
-const lookUp = (factors: Record<string, number>, key: string | number): number =>
+const toUpperCase = (text: unknown): string => String(text ?? '').toUpperCase();
+const toCode = (text: unknown): string => toUpperCase(text).replace(/[^A-Z\d]/g, '');
+const getFactor = (factors: Record<string, number>, key: string | number): number =>
   getOwnValue(factors, `${key}`) ?? 1;
 
 /** Gives the factor of the first words that stand in the text. */
-const firstOf = (text: string, rows: readonly (readonly [number, ...string[]])[]): number =>
-  rows.find(([, ...words]) => words.some((word) => text.includes(word)))?.[0] ?? 1;
+const findFactor = (text: string, rows: readonly (readonly [number, ...string[]])[]): number =>
+  rows.find(([, ...keywords]) => keywords.some((keyword) => text.includes(keyword)))?.[0] ?? 1;
 
-const conditions = { EXCELLENT: 1.03, FAIR: 0.93, POOR: 0.84 };
-const grades = { 2: 0.99, 3: 0.97, 4: 0.94, 5: 0.9 };
-const ownerCounts = { 1: 1.02, 2: 1.01, 4: 0.98, 5: 0.96 };
-const emissions = { EURO6D: 1.01, EURO6: 1.01, EURO5: 0.995, EURO4: 0.985 };
-const writeOffs = { CAT_N: 0.82, CAT_S: 0.75, CAT_B: 0.3, CAT_A: 0.25 };
-const doorCounts = { 5: 1.004, 3: 0.996, 2: 0.992 };
-const gearboxes = {
+const conditionFactors = { EXCELLENT: 1.03, FAIR: 0.93, POOR: 0.84 };
+const gradeFactors = { 2: 0.99, 3: 0.97, 4: 0.94, 5: 0.9 };
+const ownerFactors = { 1: 1.02, 2: 1.01, 4: 0.98, 5: 0.96 };
+const emissionFactors = { EURO6D: 1.01, EURO6: 1.01, EURO5: 0.995, EURO4: 0.985 };
+const writeOffFactors = { CAT_N: 0.82, CAT_S: 0.75, CAT_B: 0.3, CAT_A: 0.25 };
+const doorFactors = { 5: 1.004, 3: 0.996, 2: 0.992 };
+const gearboxFactors = {
   AUTOMATIC: 1.03,
   AUTO: 1.03,
   CVT: 1.03,
@@ -29,7 +29,7 @@ const gearboxes = {
   MANUAL: 0.98,
 };
 
-/** Each group counts once, and together they add no more than `MOST_FOR_FEATURES`. */
+/** Each group counts once, and together they add no more than `MAX_FEATURE_BONUS`. */
 const featureBonuses: readonly (readonly [number, ...string[]])[] = [
   [0.005, 'PANORAMIC', 'PAN ROOF', 'SUNROOF'],
   [0.004, 'LEATHER'],
@@ -40,9 +40,9 @@ const featureBonuses: readonly (readonly [number, ...string[]])[] = [
   [0.002, 'PARKING SENSOR'],
   [0.0015, 'LED HEADLIGHT', 'MATRIX LED'],
 ];
-const MOST_FOR_FEATURES = 0.018;
+const MAX_FEATURE_BONUS = 0.018;
 
-const variants: readonly (readonly [number, ...string[]])[] = [
+const variantFactors: readonly (readonly [number, ...string[]])[] = [
   [1.01, 'AMG LINE'],
   [1.02, 'AMG', 'M SPORT COMPETITION', 'M COMPETITION', 'VRS', 'GTI', 'TYPE R', 'GR SPORT', 'GRMN'],
   [1.02, 'N PERFORMANCE'],
@@ -52,7 +52,7 @@ const variants: readonly (readonly [number, ...string[]])[] = [
 
 function serviceFactor(history: string): number {
   if (history === 'NONE') return 0.96;
-  return firstOf(history, [
+  return findFactor(history, [
     [1.02, 'FULL'],
     [0.99, 'PARTIAL'],
     [0.96, 'NO SERVICE'],
@@ -60,20 +60,21 @@ function serviceFactor(history: string): number {
 }
 
 function fuelFactor(fuel: string): number {
-  const hybrid = firstOf(fuel, [
+  const hybrid = findFactor(fuel, [
     [1.01, 'PLUGINHYBRID'],
     [1.0075, 'HYBRID'],
   ]);
-  return hybrid * lookUp({ DIESEL: 0.995, LPG: 0.98, BIFUEL: 0.98, NATURALGAS: 0.98 }, fuel);
+  return hybrid * getFactor({ DIESEL: 0.995, LPG: 0.98, BIFUEL: 0.98, NATURALGAS: 0.98 }, fuel);
 }
 
 function featuresFactor(features: readonly string[]): number {
-  const names = features.map(capitals).join('\n');
+  const names = features.map(toUpperCase).join('\n');
   const bonus = featureBonuses.reduce(
-    (sum, [worth, ...words]) => sum + (words.some((word) => names.includes(word)) ? worth : 0),
+    (sum, [featureBonus, ...keywords]) =>
+      sum + (keywords.some((keyword) => names.includes(keyword)) ? featureBonus : 0),
     0,
   );
-  return 1 + Math.min(bonus, MOST_FOR_FEATURES);
+  return 1 + Math.min(bonus, MAX_FEATURE_BONUS);
 }
 
 const seatsFactor = (seats: number): number => (seats >= 7 ? 1.008 : seats === 1 || seats === 2 ? 0.995 : 1);
@@ -82,25 +83,25 @@ const cleanAirFactor = ({ ulezCompliant, euroStandard }: VehicleProfile): number
     ? ulezCompliant
       ? 1.01
       : 0.96
-    : lookUp(emissions, codeOf(euroStandard));
+    : getFactor(emissionFactors, toCode(euroStandard));
 
 /** By how much a vehicle is worth more or less than others of its model, age and mileage. */
 export function vehicleSpecificationAdjustmentFactor(profile: VehicleProfile): number {
-  const owners = Number(capitals(profile.owners).replace(/\D/g, ''));
+  const owners = Number(toUpperCase(profile.owners).replace(/\D/g, ''));
   const factors = [
-    lookUp(conditions, capitals(profile.condition)),
-    lookUp(grades, Math.min(5, profile.exteriorGrade ?? 1)),
-    serviceFactor(capitals(profile.serviceHistory)),
-    lookUp(ownerCounts, Math.min(5, owners)),
+    getFactor(conditionFactors, toUpperCase(profile.condition)),
+    getFactor(gradeFactors, Math.min(5, profile.exteriorGrade ?? 1)),
+    serviceFactor(toUpperCase(profile.serviceHistory)),
+    getFactor(ownerFactors, Math.min(5, owners)),
     profile.numberOfKeys === 1 ? 0.985 : 1,
     cleanAirFactor(profile),
     featuresFactor(profile.features ?? []),
-    lookUp(writeOffs, capitals(profile.writeOffCategory)),
+    getFactor(writeOffFactors, toUpperCase(profile.writeOffCategory)),
     profile.isImported ? 0.92 : 1,
-    lookUp(gearboxes, capitals(profile.transmission).replace(/[^A-Z]/g, '')),
-    fuelFactor(codeOf(profile.fuelType)),
-    firstOf(capitals(profile.variant), variants),
-    lookUp(doorCounts, Number(profile.doors)),
+    getFactor(gearboxFactors, toUpperCase(profile.transmission).replace(/[^A-Z]/g, '')),
+    fuelFactor(toCode(profile.fuelType)),
+    findFactor(toUpperCase(profile.variant), variantFactors),
+    getFactor(doorFactors, Number(profile.doors)),
     seatsFactor(Number(profile.seats)),
   ];
   const factor = factors.reduce((product, one) => product * one, 1);

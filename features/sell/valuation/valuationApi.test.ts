@@ -1,11 +1,11 @@
 import { getVehicleValuation, valuationQuery } from './valuationApi';
 
-const golf = { make: 'Land Rover', model: 'Defender', year: 2019, mileage: 45_000 };
+const vehicle = { make: 'Land Rover', model: 'Defender', year: 2019, mileage: 45_000 };
 
 test('only what is known is sent', () => {
   expect(
     valuationQuery({
-      ...golf,
+      ...vehicle,
       variant: '',
       doors: 0,
       features: [],
@@ -36,21 +36,21 @@ test.each([
   [200, null, false],
   [500, quote(9000), false],
 ])('an answer %d %j is a valuation: %s', async (status, body, isQuote) => {
-  const ask = jest.fn(
+  const fetchMock = jest.fn(
     async (..._: Parameters<typeof fetch>) => new Response(JSON.stringify(body), { status }),
   );
-  globalThis.fetch = ask;
-  const answer = getVehicleValuation(golf);
-  if (isQuote) expect(await answer).toEqual(body && 'data' in body && body.data);
-  else await expect(answer).rejects.toThrow('VALUATION_UNAVAILABLE');
+  globalThis.fetch = fetchMock;
+  const request = getVehicleValuation(vehicle);
+  if (isQuote) expect(await request).toEqual(body && 'data' in body && body.data);
+  else await expect(request).rejects.toThrow('VALUATION_UNAVAILABLE');
   // Guests ask in the same way.
-  expect(ask.mock.lastCall?.[1]?.headers).toEqual({ 'Content-Type': 'application/json' });
+  expect(fetchMock.mock.lastCall?.[1]?.headers).toEqual({ 'Content-Type': 'application/json' });
 });
 
 test('a search that takes too long is told apart', async () => {
   jest.useFakeTimers();
   globalThis.fetch = () => new Promise(() => {});
-  const answer = expect(getVehicleValuation(golf)).rejects.toThrow('VALUATION_TIMEOUT');
+  const request = expect(getVehicleValuation(vehicle)).rejects.toThrow('VALUATION_TIMEOUT');
   jest.advanceTimersByTime(65_000);
-  await answer;
+  await request;
 });

@@ -3,7 +3,7 @@ import { withTimeout } from '@/core/requests/timeouts';
 import { settings } from '@/core/settings';
 import type { VehicleValuation } from './vehicleValuation';
 
-const LIMIT = 65_000;
+const TIMEOUT_MS = 65_000;
 
 export interface VehicleValuationRequest {
   make: string;
@@ -51,7 +51,7 @@ export function valuationQuery(request: VehicleValuationRequest): string {
 }
 
 /** Guests may ask, too, so the request says nothing of who does. */
-async function ask(query: string): Promise<VehicleValuation> {
+async function fetchValuation(query: string): Promise<VehicleValuation> {
   const response = await fetch(`${settings.API_BASE_URL}/listings/valuation?${query}`, {
     headers: { 'Content-Type': 'application/json' },
   });
@@ -63,6 +63,6 @@ async function ask(query: string): Promise<VehicleValuation> {
 
 /** What a vehicle is worth. Fails with "VALUATION_TIMEOUT" or "VALUATION_UNAVAILABLE". */
 export const getVehicleValuation = (request: VehicleValuationRequest): Promise<VehicleValuation> =>
-  withTimeout(LIMIT, ask(valuationQuery(request))).catch((error) => {
+  withTimeout(TIMEOUT_MS, fetchValuation(valuationQuery(request))).catch((error) => {
     throw new Error(error.message === 'REQUEST_TIMEOUT' ? 'VALUATION_TIMEOUT' : 'VALUATION_UNAVAILABLE');
   });

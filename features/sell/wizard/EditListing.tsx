@@ -8,8 +8,8 @@ import { EmptyState } from '@/ui/EmptyState';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { loadListingForEdit } from './editing/loadListingForEdit';
 import { applyDependentAnswers } from './form/formValues';
-import { WizardHeader } from './frame/WizardHeader';
-import { WizardScreen } from './frame/WizardScreen';
+import { WizardHeader } from './layout/WizardHeader';
+import { WizardScreen } from './layout/WizardScreen';
 import { NewListing } from './NewListing';
 import { createSellWizard, type EditedListing } from './sellWizard';
 
@@ -27,14 +27,14 @@ export function EditListing({ userId, listingId, isForRetail }: EditListingProps
     on: 'mount',
     failure: 'Failed to load this listing for editing. Please try again.',
   });
-  if (data?.obstacle) {
+  if (data?.blockedReason) {
     return (
       <View style={styles.page}>
         <WizardHeader title="Edit listing" onBack={() => navigation.goBack()} />
         <EmptyState
           icon="lock-closed-outline"
           title="This listing can’t be edited"
-          subtitle={data.obstacle}
+          subtitle={data.blockedReason}
           ctaLabel="Go back"
           onCtaPress={() => navigation.goBack()}
         />
@@ -46,7 +46,7 @@ export function EditListing({ userId, listingId, isForRetail }: EditListingProps
       <NewListing userId={userId} form={applyDependentAnswers({ ...data.form, listingType: 'CLASSIFIED' })} />
     );
   }
-  if (data) return <Editor edited={data} />;
+  if (data) return <ListingEditor edited={data} />;
   return (
     <View style={styles.page}>
       <WizardHeader title="Edit listing" onBack={() => navigation.goBack()} />
@@ -64,7 +64,7 @@ export function EditListing({ userId, listingId, isForRetail }: EditListingProps
   );
 }
 
-function Editor({ edited }: { edited: EditedListing }) {
+function ListingEditor({ edited }: { edited: EditedListing }) {
   const [wizard] = useState(() => createSellWizard(edited.form, { edited }));
   return <WizardScreen wizard={wizard} />;
 }

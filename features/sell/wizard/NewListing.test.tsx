@@ -6,13 +6,13 @@ import { useSellWizardStore } from '@/data/sellDraftStore';
 import { clearListingDraft } from '@/features/sell/shared/clearListingDraft';
 import { showDialog } from '@/platform/showDialog';
 import { createSellForm } from './form/formValues';
-import { WizardScreen } from './frame/WizardScreen';
+import { WizardScreen } from './layout/WizardScreen';
 import { NewListing } from './NewListing';
 import { sampleForm } from './sampleForm';
 import type { SellWizard } from './sellWizard';
 
 jest.mock('@/platform/showDialog');
-jest.mock('./frame/WizardScreen', () => ({ WizardScreen: jest.fn(() => null) }));
+jest.mock('./layout/WizardScreen', () => ({ WizardScreen: jest.fn(() => null) }));
 jest.mock('@react-navigation/native', () => ({
   ...jest.requireActual('@react-navigation/native'),
   useNavigation: () => ({ goBack: jest.fn() }),
@@ -20,72 +20,72 @@ jest.mock('@react-navigation/native', () => ({
 }));
 
 /** The form that was opened last. */
-function newest() {
+function getNewestWizard() {
   const forms = new Set(jest.mocked(WizardScreen).mock.calls.map(([{ wizard }]) => wizard));
   return [...forms].at(-1) as SellWizard;
 }
 /** Until what was typed is in the draft. */
-const pause = () => act(() => jest.advanceTimersByTimeAsync(600));
+const waitForAutosave = () => act(() => jest.advanceTimersByTimeAsync(600));
 const page = () => <NewListing userId="anna" form={createSellForm()} />;
 
 beforeEach(() => void jest.useFakeTimers());
 
 test('a form under another one goes on, when the seller comes back to it, with what was typed last', async () => {
   const first = render(page());
-  await pause();
-  act(() => newest().change({ make: 'BMW', description: 'First words' }));
-  await pause();
+  await waitForAutosave();
+  act(() => getNewestWizard().change({ make: 'BMW', description: 'First words' }));
+  await waitForAutosave();
 
   jest.mocked(useIsFocused).mockReturnValue(false);
   first.rerender(page());
   jest.mocked(showDialog).mockResolvedValueOnce('resume');
   jest.mocked(useIsFocused).mockReturnValueOnce(true);
   const second = render(page());
-  await pause();
-  act(() => newest().change({ description: 'Second words' }));
+  await waitForAutosave();
+  act(() => getNewestWizard().change({ description: 'Second words' }));
   second.unmount();
 
   jest.mocked(useIsFocused).mockReturnValue(true);
   first.rerender(page());
-  await pause();
-  expect(newest().getForm()).toMatchObject({ make: 'BMW', description: 'Second words' });
-  act(() => newest().change({ description: 'Third words' }));
+  await waitForAutosave();
+  expect(getNewestWizard().getForm()).toMatchObject({ make: 'BMW', description: 'Second words' });
+  act(() => getNewestWizard().change({ description: 'Third words' }));
   first.unmount();
 
   jest.mocked(showDialog).mockResolvedValueOnce('resume');
   render(page());
-  await pause();
-  expect(newest().getForm().description).toBe('Third words');
+  await waitForAutosave();
+  expect(getNewestWizard().getForm().description).toBe('Third words');
 });
 
 test('a form whose listing was changed elsewhere has nothing left of it', async () => {
   useAuthStore.setState({ isAuthenticated: true, user: { id: 'anna' } as AuthUser });
   jest.mocked(showDialog).mockResolvedValueOnce('fresh');
   render(<NewListing userId="anna" form={sampleForm([])} />);
-  await pause();
-  act(() => newest().setState({ saved: { vrm: 'KY19ZRD', since: 1, listingId: 'l1' } }));
+  await waitForAutosave();
+  act(() => getNewestWizard().setState({ saved: { vrm: 'KY19ZRD', since: 1, listingId: 'l1' } }));
   await act(() => clearListingDraft('l1'));
-  await pause();
-  expect(newest().getForm()).toEqual(createSellForm());
+  await waitForAutosave();
+  expect(getNewestWizard().getForm()).toEqual(createSellForm());
 });
 
 test('a form that opens beneath another page asks nothing before the seller has come to it', async () => {
-  const former = render(page());
-  await pause();
-  act(() => newest().change({ make: 'BMW' }));
-  former.unmount();
+  const previous = render(page());
+  await waitForAutosave();
+  act(() => getNewestWizard().change({ make: 'BMW' }));
+  previous.unmount();
 
   jest.mocked(showDialog).mockClear().mockResolvedValueOnce('resume');
   jest.mocked(useIsFocused).mockReturnValue(false);
   const beneath = render(page());
-  await pause();
+  await waitForAutosave();
   expect(showDialog).not.toHaveBeenCalled();
 
   jest.mocked(useIsFocused).mockReturnValue(true);
   beneath.rerender(page());
-  await pause();
-  expect(newest().getForm().make).toBe('BMW');
-  act(() => newest().change({ model: 'M4' }));
+  await waitForAutosave();
+  expect(getNewestWizard().getForm().make).toBe('BMW');
+  act(() => getNewestWizard().change({ model: 'M4' }));
   beneath.unmount();
   expect(useSellWizardStore.getState().draft.model).toBe('M4');
 });

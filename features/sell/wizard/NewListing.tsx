@@ -12,7 +12,7 @@ import { Pressable } from '@/ui/Pressable';
 import { openDraft } from './draft/openDraft';
 import { EMPTY_SELL_FORM } from './form/formValues';
 import type { SellForm } from './form/sellForm';
-import { WizardScreen } from './frame/WizardScreen';
+import { WizardScreen } from './layout/WizardScreen';
 import { createSellWizard, type SellWizard } from './sellWizard';
 import { alertIfReportingDamage } from './stepNavigation';
 import { useWizardState } from './useSellWizard';
@@ -27,18 +27,18 @@ interface DraftOptions {
 function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOptions) {
   const navigation = useNavigation();
   const isFocused = useIsFocused();
-  const [isTaken, setIsTaken] = useState(false);
+  const [isTakenOver, setIsTakenOver] = useState(false);
   // After a sign-in it may open beneath another page, where nobody would know what the question is about.
-  const [isSeen, setIsSeen] = useState(isFocused);
-  if (isFocused && !isSeen) setIsSeen(true);
+  const [wasFocused, setWasFocused] = useState(isFocused);
+  if (isFocused && !wasFocused) setWasFocused(true);
   const leave = useEffectEvent(() => navigation.goBack());
   const reopen = useEffectEvent(onReopen);
   useEffect(() => {
-    if (!isSeen) return;
+    if (!wasFocused) return;
     let isOpen = true;
     let save: (() => void) | null = null;
-    const onTaken = () => isOpen && setIsTaken(true);
-    openDraft(wizard, { userId, isOpen: () => isOpen, onTaken, isResumed: isReopened }).then(
+    const onTakenOver = () => isOpen && setIsTakenOver(true);
+    openDraft(wizard, { userId, isOpen: () => isOpen, onTakenOver, isResumed: isReopened }).then(
       (opened) => {
         save = opened;
         if (!save && isOpen) leave();
@@ -52,12 +52,12 @@ function useDraft(wizard: SellWizard, { userId, isReopened, onReopen }: DraftOpt
       subscription.remove();
       save?.();
     };
-  }, [wizard, userId, isReopened, isSeen]);
+  }, [wizard, userId, isReopened, wasFocused]);
 
   // A form further up has gone on with the draft, and the seller has come back to this one.
   useEffect(() => {
-    if (isTaken && isFocused) reopen();
-  }, [isTaken, isFocused]);
+    if (isTakenOver && isFocused) reopen();
+  }, [isTakenOver, isFocused]);
 }
 
 interface NewListingProps {
@@ -70,15 +70,22 @@ interface NewListingProps {
 
 /** There may be several on top of each other. The one that is in front has the seller's draft. */
 export function NewListing(props: NewListingProps) {
-  const [number, setNumber] = useState(0);
-  return <OpenForm key={number} {...props} isReopened={number > 0} onReopen={() => setNumber(number + 1)} />;
+  const [formNumber, setFormNumber] = useState(0);
+  return (
+    <NewListingForm
+      key={formNumber}
+      {...props}
+      isReopened={formNumber > 0}
+      onReopen={() => setFormNumber(formNumber + 1)}
+    />
+  );
 }
 
-function OpenForm({ form, valuation, ...draft }: NewListingProps & DraftOptions) {
+function NewListingForm({ form, valuation, ...draft }: NewListingProps & DraftOptions) {
   const navigation = useNavigation();
   // Where the draft is gone, the vehicle that the form began with has been listed or given up.
-  const start = draft.isReopened ? EMPTY_SELL_FORM : form;
-  const [wizard] = useState(() => createSellWizard(start, { valuation }));
+  const initialForm = draft.isReopened ? EMPTY_SELL_FORM : form;
+  const [wizard] = useState(() => createSellWizard(initialForm, { valuation }));
   useDraft(wizard, draft);
 
   async function handleStartFresh() {
@@ -107,12 +114,12 @@ function OpenForm({ form, valuation, ...draft }: NewListingProps & DraftOptions)
     <WizardScreen
       wizard={wizard}
       onSaveAndExit={handleSaveDraftExit}
-      action={<FreshStart onPress={handleStartFresh} />}
+      action={<StartFreshButton onPress={handleStartFresh} />}
     />
   );
 }
 
-function FreshStart({ onPress }: { onPress: () => void }) {
+function StartFreshButton({ onPress }: { onPress: () => void }) {
   const publishing = useWizardState((state) => state.publishing);
   return (
     <Pressable
@@ -120,7 +127,7 @@ function FreshStart({ onPress }: { onPress: () => void }) {
       aria-label="Start a fresh vehicle listing"
       disabled={publishing}
       onPress={onPress}
-      style={[styles.fresh, publishing && styles.disabled]}
+      style={[styles.startFresh, publishing && styles.disabled]}
     >
       <Ionicons name="refresh-outline" size={14} color={Colors.textMuted} />
       <AppText kind="fact">START FRESH</AppText>
@@ -130,5 +137,5 @@ function FreshStart({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   disabled: { opacity: 0.4 },
-  fresh: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  startFresh: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 6 },
 });

@@ -7,7 +7,7 @@ import {
   validServerQuote,
 } from '@/features/sell/valuation/vehicleValuation';
 import { applyDependentAnswers, SELL_FIELD_ENTRIES } from './form/formValues';
-import { photoSource } from './form/photos';
+import { getPhotoUrl } from './form/photos';
 import type { SellFieldName, SellForm } from './form/sellForm';
 import type { SellStepName } from './form/sellSteps';
 
@@ -67,15 +67,15 @@ export interface SellWizard extends StoreApi<WizardState> {
    * What a step needs beside the form, and keeps when the seller goes to another one: made at the first call, and the
    * same object at every later one.
    */
-  part: <Part>(create: (wizard: SellWizard) => Part) => Part;
+  getStore: <Store>(create: (wizard: SellWizard) => Store) => Store;
   /** What the page before has found out about the worth of a vehicle, and the key of that vehicle. */
   valuation: { key: string; quote: VehicleValuation } | null;
   /** The addresses of photos that a listing on the marketplace shows. The form deletes none of them. */
   savedPhotos: Set<string>;
   /** The fields of the edited listing that a save has carried. They may have arrived, also where it has failed. */
-  sent: Set<string>;
+  sentFields: Set<string>;
   /** Where the fields that are on the screen stand. */
-  places: Map<SellFieldName, ViewInstance>;
+  fieldViews: Map<SellFieldName, ViewInstance>;
 }
 
 interface WizardOptions {
@@ -83,9 +83,12 @@ interface WizardOptions {
   valuation?: VehicleValuation;
 }
 
-export function createSellWizard(start: SellForm, { edited, valuation }: WizardOptions = {}): SellWizard {
+export function createSellWizard(
+  initialForm: SellForm,
+  { edited, valuation }: WizardOptions = {},
+): SellWizard {
   const store = createStore<WizardState>(() => ({
-    form: start,
+    form: initialForm,
     filledIn: {},
     currentStep: 'DETAILS',
     touchedFields: new Set(),
@@ -96,14 +99,14 @@ export function createSellWizard(start: SellForm, { edited, valuation }: WizardO
     saved: null,
     isDone: false,
   }));
-  const parts = new Map<unknown, unknown>();
+  const stores = new Map<unknown, unknown>();
   const wizard: SellWizard = {
     ...store,
     edited: edited ?? null,
-    valuation: validServerQuote(valuation) ? { key: nativeQuoteKey(start), quote: valuation } : null,
-    savedPhotos: new Set(edited?.form.images.map(photoSource)),
-    sent: new Set(),
-    places: new Map(),
+    valuation: validServerQuote(valuation) ? { key: nativeQuoteKey(initialForm), quote: valuation } : null,
+    savedPhotos: new Set(edited?.form.images.map(getPhotoUrl)),
+    sentFields: new Set(),
+    fieldViews: new Map(),
     getForm: () => store.getState().form,
     change: (answers) =>
       store.setState(({ form }) => ({ form: applyDependentAnswers({ ...form, ...answers }) })),
@@ -117,9 +120,9 @@ export function createSellWizard(start: SellForm, { edited, valuation }: WizardO
           ? {}
           : { touchedFields: new Set([...touchedFields, ...names]) },
       ),
-    part<Part>(create: (wizard: SellWizard) => Part) {
-      if (!parts.has(create)) parts.set(create, create(wizard));
-      return parts.get(create) as Part;
+    getStore<Store>(create: (wizard: SellWizard) => Store) {
+      if (!stores.has(create)) stores.set(create, create(wizard));
+      return stores.get(create) as Store;
     },
   };
   return wizard;

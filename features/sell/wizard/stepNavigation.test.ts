@@ -12,10 +12,10 @@ beforeEach(() => jest.clearAllMocks());
 
 const photos = Array.from({ length: 10 }, (_, index) => `https://photos.example/${index}.jpg`);
 const listing = { id: 'l1', status: 'ACTIVE' } as ApiListing;
-const wizardWith = (answers: Partial<SellForm> = {}) => createSellWizard(sampleForm(photos, answers));
-const step = (wizard: SellWizard) => wizard.getState().currentStep;
-const notice = (wizard: SellWizard) => wizard.getState().missingFieldNotice;
-const told = () => jest.mocked(alert).mock.lastCall?.[0].title;
+const createWizard = (answers: Partial<SellForm> = {}) => createSellWizard(sampleForm(photos, answers));
+const getStep = (wizard: SellWizard) => wizard.getState().currentStep;
+const getNotice = (wizard: SellWizard) => wizard.getState().missingFieldNotice;
+const getAlertTitle = () => jest.mocked(alert).mock.lastCall?.[0].title;
 
 test.each([
   ['retail', {}, ['MEDIA', 'PRICING', 'REVIEW', 'REVIEW']],
@@ -25,23 +25,23 @@ test.each([
     ['MEDIA', 'PRICING', 'AUCTION', 'REVIEW'],
   ],
 ])('the steps of a %s listing', (_, answers, steps) => {
-  const wizard = wizardWith(answers);
-  const taken = steps.map(() => {
+  const wizard = createWizard(answers);
+  const visitedSteps = steps.map(() => {
     handleNext(wizard);
-    return step(wizard);
+    return getStep(wizard);
   });
-  expect(taken).toEqual(steps);
+  expect(visitedSteps).toEqual(steps);
   expect(goToPreviousStep(wizard)).toBe(true);
-  expect(step(wizard)).not.toBe('REVIEW');
+  expect(getStep(wizard)).not.toBe('REVIEW');
   goToStep(wizard, 'DETAILS');
   expect(goToPreviousStep(wizard)).toBe(false);
 });
 
 test('a step that isn’t complete names the first field, and shows all that is wrong', () => {
-  const wizard = wizardWith({ make: '', vrm: '', doors: '1' });
+  const wizard = createWizard({ make: '', vrm: '', doors: '1' });
   handleNext(wizard);
-  expect(step(wizard)).toBe('DETAILS');
-  expect(notice(wizard)).toEqual({ field: 'vrm', message: 'Enter a valid registration' });
+  expect(getStep(wizard)).toBe('DETAILS');
+  expect(getNotice(wizard)).toEqual({ field: 'vrm', message: 'Enter a valid registration' });
   expect(getVisibleFieldError(wizard, 'doors')).toMatch(/between 2 and 8/);
 });
 
@@ -51,21 +51,21 @@ test.each([
   ['AUCTION', { listingType: 'AUCTION', reservePrice: '' }, 'Review auction settings'],
   ['REVIEW', { images: photos.slice(3) }, 'More Photos Needed'],
   ['REVIEW', {}, undefined],
-] as const)('before publishing the seller is led to what is wrong: %s', (where, answers, title) => {
-  const wizard = wizardWith(answers as Partial<SellForm>);
+] as const)('before publishing the seller is led to what is wrong: %s', (expectedStep, answers, title) => {
+  const wizard = createWizard(answers as Partial<SellForm>);
   goToStep(wizard, 'REVIEW');
   expect(checkReadyToPublish(wizard)).toBe(title === undefined);
-  expect(told()).toBe(title);
-  expect(step(wizard)).toBe(where);
+  expect(getAlertTitle()).toBe(title);
+  expect(getStep(wizard)).toBe(expectedStep);
 });
 
 test('a Cat B vehicle is only sold at auction', () => {
-  const wizard = wizardWith({ writeOffCat: 'CAT_B' });
+  const wizard = createWizard({ writeOffCat: 'CAT_B' });
   handleNext(wizard);
-  expect([step(wizard), told()]).toEqual(['DETAILS', 'Auction Only']);
+  expect([getStep(wizard), getAlertTitle()]).toEqual(['DETAILS', 'Auction Only']);
   wizard.change({ listingType: 'AUCTION' });
   handleNext(wizard);
-  expect(step(wizard)).toBe('MEDIA');
+  expect(getStep(wizard)).toBe('MEDIA');
 });
 
 test('an edit can’t choose the auction, and says what leads there', () => {
@@ -76,14 +76,14 @@ test('an edit can’t choose the auction, and says what leads there', () => {
 });
 
 test('nothing moves while a damage is being reported, or the listing is being sent', () => {
-  const wizard = wizardWith();
+  const wizard = createWizard();
   goToStep(wizard, 'MEDIA');
   wizard.setState({ damageReportOpen: true });
   handleNext(wizard);
   goToPreviousStep(wizard);
   wizard.setState({ damageReportOpen: false, publishing: true });
   goToPreviousStep(wizard);
-  expect(step(wizard)).toBe('MEDIA');
+  expect(getStep(wizard)).toBe('MEDIA');
   expect(alert).toHaveBeenCalledTimes(2);
 });
 
@@ -106,12 +106,12 @@ test('an edit asks for nothing that the listing never had, until it is touched',
   wizard.change({ price: '9000' });
   expect(checkReadyToPublish(wizard)).toBe(true);
 
-  const missing = (answers: Partial<SellForm>) => {
+  const findMissingField = (answers: Partial<SellForm>) => {
     wizard.change(answers);
-    return checkReadyToPublish(wizard) ? null : notice(wizard)?.field;
+    return checkReadyToPublish(wizard) ? null : getNotice(wizard)?.field;
   };
-  expect(missing({ mechanicalIssues: 'yes' })).toBe('mechanicalIssues');
+  expect(findMissingField({ mechanicalIssues: 'yes' })).toBe('mechanicalIssues');
   // The declaration is about the details, so it is given anew with them.
-  expect(missing({ mechanicalIssues: 'Oil leak' })).toBe('declAcknowledged');
-  expect(missing({ declAcknowledged: true })).toBeNull();
+  expect(findMissingField({ mechanicalIssues: 'Oil leak' })).toBe('declAcknowledged');
+  expect(findMissingField({ declAcknowledged: true })).toBeNull();
 });

@@ -25,12 +25,12 @@ export function validateStep(wizard: SellWizard, step: SellStepName): boolean {
     }
   }
   if (step !== 'DETAILS' || !needsAuction(wizard)) return true;
-  const wayOut = isFieldLocked(wizard, 'listingType')
+  const instruction = isFieldLocked(wizard, 'listingType')
     ? 'Withdraw this listing, then list the vehicle for auction.'
     : 'Choose Auction at the top of Vehicle Details.';
   void alert({
     title: 'Auction Only',
-    message: `Cat A and Cat B write-off vehicles can only be listed via auction. ${wayOut}`,
+    message: `Cat A and Cat B write-off vehicles can only be listed via auction. ${instruction}`,
   });
   return false;
 }
@@ -64,7 +64,7 @@ export function handleNext(wizard: SellWizard): void {
 
 /** One step back. Gives false where that leads out of the wizard. */
 export function goToPreviousStep(wizard: SellWizard): boolean {
-  const { before } = getAdjacentSteps(wizard.getForm().listingType, wizard.getState().currentStep);
-  if (before && !alertIfReportingDamage(wizard)) goToStep(wizard, before.name);
-  return before !== undefined;
+  const { previous } = getAdjacentSteps(wizard.getForm().listingType, wizard.getState().currentStep);
+  if (previous && !alertIfReportingDamage(wizard)) goToStep(wizard, previous.name);
+  return previous !== undefined;
 }

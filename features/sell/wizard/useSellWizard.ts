@@ -13,9 +13,9 @@ export function useSellWizard(): SellWizard {
 }
 
 /** Draws again when this part of the state changes. Select texts, flags and what stands in the state itself. */
-export const useWizardState = <Part>(select: (state: WizardState) => Part): Part =>
+export const useWizardState = <Value>(select: (state: WizardState) => Value): Value =>
   useStore(useSellWizard(), select);
 
 /** The same for the answers of the form. */
-export const useSellForm = <Part>(select: (form: SellForm) => Part): Part =>
+export const useSellForm = <Value>(select: (form: SellForm) => Value): Value =>
   useWizardState(({ form }) => select(form));

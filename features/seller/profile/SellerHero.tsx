@@ -4,10 +4,10 @@ import { useLoad } from '@/core/loading/useLoad';
 import { getSellerPhone } from '@/data/sellers/sellerPhone';
 import type { SellerPublicProfile } from '@/features/seller/sellerApi';
 import {
+  formatRatingAndReviews,
   getNameAndInitials,
+  getSellerSubtitle,
   isVerifiedDealer,
-  ratingText,
-  sellerSubtitle,
 } from '@/features/seller/sellerTexts';
 import { openUrl } from '@/platform/openUrl';
 import { AppText } from '@/ui/AppText';
@@ -27,19 +27,19 @@ export function SellerHero({ seller }: { seller: SellerPublicProfile }) {
     <Card padded style={styles.hero}>
       <Avatar initials={initials} photo={user?.profileImage} size={76} />
       <View style={styles.name}>
-        <AppText kind="section" style={styles.words}>
+        <AppText kind="section" style={styles.centredText}>
           {name}
         </AppText>
         {isVerifiedDealer(seller) ? (
           <Ionicons name="checkmark-circle" size={20} color={Colors.infoBlue} />
         ) : null}
       </View>
-      <AppText kind="note" style={styles.words}>
-        {sellerSubtitle(seller)}
+      <AppText kind="note" style={styles.centredText}>
+        {getSellerSubtitle(seller)}
       </AppText>
       <View style={styles.rating}>
         <Stars filled={averageRating} />
-        <AppText kind="rowTitle">{ratingText(seller)}</AppText>
+        <AppText kind="rowTitle">{formatRatingAndReviews(seller)}</AppText>
       </View>
       {phone ? (
         <Button
@@ -60,7 +60,7 @@ export function SellerHero({ seller }: { seller: SellerPublicProfile }) {
 const styles = StyleSheet.create({
   hero: { alignItems: 'center', gap: 8 },
   name: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  words: { flexShrink: 1, textAlign: 'center' },
+  centredText: { flexShrink: 1, textAlign: 'center' },
   rating: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'center', gap: 8 },
   phone: { color: Colors.successLight },
 });

@@ -25,12 +25,12 @@ interface SellerListingsRailProps {
   sellerName: string;
 }
 
-const SHOWN = 6;
+const MAX_SHOWN = 6;
 
 /** The latest of what a seller has on offer, with the way to all of it. */
 export function SellerListingsRail({ sellerId, sellerName }: SellerListingsRailProps) {
   const navigation = useNavigation();
-  const load = useLoad(() => getSellerListings(sellerId, 1, SHOWN), { key: sellerId });
+  const load = useLoad(() => getSellerListings(sellerId, 1, MAX_SHOWN), { key: sellerId });
   const { items = [], total = 0 } = load.data ?? {};
   return (
     <Section capitals title="LISTINGS">

@@ -1,7 +1,7 @@
 import { useLoad } from '@/core/loading/useLoad';
 import { useNow } from '@/core/useNow';
 import { getSellerReviews, type SellerPublicProfile } from '@/features/seller/sellerApi';
-import { getNameAndInitials, reviewAge } from '@/features/seller/sellerTexts';
+import { formatReviewAge, getNameAndInitials } from '@/features/seller/sellerTexts';
 import { ReviewRow } from '@/features/vehicle/shared/ReviewRow';
 import { AppText } from '@/ui/AppText';
 import { ErrorBanner } from '@/ui/ErrorBanner';
@@ -34,7 +34,7 @@ export function SellerReviews({ profile, isOwn, onReviewed }: SellerReviewsProps
               key={id}
               {...getNameAndInitials(reviewer)}
               photo={reviewer?.profileImage}
-              written={reviewAge(createdAt, now)}
+              written={formatReviewAge(createdAt, now)}
               rating={rating}
               comment={comment ?? null}
             />

@@ -13,7 +13,7 @@ interface CompletionCardProps {
   actions: PageActions;
 }
 
-function reviewText(review: ReturnType<typeof serviceCompletionReview>): string {
+function getReviewText(review: ReturnType<typeof serviceCompletionReview>): string {
   if (!review) return 'Completion is awaiting verification. Do not rely on an automatic payout date yet.';
   return review.elapsed
     ? 'The 48-hour review period has elapsed. Automatic confirmation may still be processing; check payment status.'
@@ -44,7 +44,7 @@ export function CompletionCard({ job, actions }: CompletionCardProps) {
       <AppText>
         {`The provider marked this ${work} complete. Confirm only when you are satisfied. Confirming authorises provider payout; raise a dispute if the work is incomplete or incorrect.`}
       </AppText>
-      <AppText kind="note">{reviewText(review)}</AppText>
+      <AppText kind="note">{getReviewText(review)}</AppText>
       <Button
         fullWidth
         label="CONFIRM COMPLETION"

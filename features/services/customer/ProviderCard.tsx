@@ -4,7 +4,7 @@ import type { PageActions } from '@/core/loading/usePageActions';
 import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import { getOrCreateServiceJobRoom } from '@/data/chat/chatApi';
 import type { ServiceJob } from '@/data/services/serviceRecords';
-import { providerName, ratingLine } from '@/features/services/jobs/jobTexts';
+import { formatProviderRating, getProviderName } from '@/features/services/jobs/jobTexts';
 import { openChat } from '@/navigation/openListingChat';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
@@ -23,8 +23,8 @@ export function ProviderCard({ job: { id, contractor }, actions }: ProviderCardP
   return (
     <TitledCard title="YOUR PROVIDER">
       <View style={styles.texts}>
-        <AppText kind="cardTitle">{providerName(contractor, 'Verified provider')}</AppText>
-        <AppText kind="note">{ratingLine(contractor)}</AppText>
+        <AppText kind="cardTitle">{getProviderName(contractor, 'Verified provider')}</AppText>
+        <AppText kind="note">{formatProviderRating(contractor)}</AppText>
       </View>
       <SideBySide>
         {phone ? (

@@ -3,7 +3,7 @@ import { formatDateTimeInText, formatPence, pluralize } from '@/core/formats';
 import type { PageActions } from '@/core/loading/usePageActions';
 import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
 import { comparableServiceQuotes, isServiceQuoteSelectable } from '@/data/services/serviceRules';
-import { providerName, ratingLine } from '@/features/services/jobs/jobTexts';
+import { formatProviderRating, getProviderName } from '@/features/services/jobs/jobTexts';
 import { confirm } from '@/platform/dialog';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
@@ -17,7 +17,7 @@ interface QuotesProps {
   actions: PageActions;
 }
 
-const nameOf = ({ contractor }: ServiceQuote) => providerName(contractor, 'Service provider');
+const getQuoteProvider = ({ contractor }: ServiceQuote) => getProviderName(contractor, 'Service provider');
 
 const failure = 'Could not open secure checkout.';
 
@@ -34,7 +34,7 @@ export function QuotesCard({ job, actions }: QuotesProps) {
     const price = formatPence(quote.amountPence);
     const isChosen = await confirm({
       title: 'Choose this provider?',
-      message: `${nameOf(quote)} quoted ${price} for the whole job. Only this quote will be accepted. Secure payment comes next; work starts after payment is confirmed.`,
+      message: `${getQuoteProvider(quote)} quoted ${price} for the whole job. Only this quote will be accepted. Secure payment comes next; work starts after payment is confirmed.`,
       action: 'Continue to payment',
       cancel: 'Keep comparing',
     });
@@ -46,7 +46,7 @@ export function QuotesCard({ job, actions }: QuotesProps) {
       {quotes.length === 0 ? (
         <View style={styles.texts}>
           <AppText kind="cardTitle">No quotes yet.</AppText>
-          <AppText>{providersText(job.eligibleProviderCount)}</AppText>
+          <AppText>{getProvidersText(job.eligibleProviderCount)}</AppText>
         </View>
       ) : null}
       {quotes.map((quote, index) => {
@@ -54,10 +54,10 @@ export function QuotesCard({ job, actions }: QuotesProps) {
         return (
           <View key={id} style={index > 0 && styles.next}>
             <ListRow
-              title={nameOf(quote)}
+              title={getQuoteProvider(quote)}
               figure={formatPence(amountPence)}
               figureLabel="Total for the whole request"
-              facts={[contractor ? ratingLine(contractor) : 'Service provider']}
+              facts={[contractor ? formatProviderRating(contractor) : 'Service provider']}
               badge={index === 0 ? { label: 'Lowest current quote', tone: 'good' } : undefined}
             >
               <View style={styles.texts}>
@@ -75,7 +75,7 @@ export function QuotesCard({ job, actions }: QuotesProps) {
                 fullWidth
                 variant={index === 0 ? 'primary' : 'outline'}
                 label="CHOOSE & CONTINUE TO PAYMENT"
-                accessibilityLabel={`CHOOSE & CONTINUE TO PAYMENT: ${nameOf(quote)}`}
+                accessibilityLabel={`CHOOSE & CONTINUE TO PAYMENT: ${getQuoteProvider(quote)}`}
                 loading={actions.isDoing(id)}
                 disabled={actions.busy}
                 onPress={() => choose(quote)}
@@ -88,7 +88,7 @@ export function QuotesCard({ job, actions }: QuotesProps) {
   );
 }
 
-const providersText = (count: number | null | undefined): string =>
+const getProvidersText = (count: number | null | undefined): string =>
   count == null
     ? 'Matching verified providers can quote while the job remains open.'
     : `${pluralize(count, 'verified provider')} currently match this request.`;
@@ -100,7 +100,7 @@ export function PaymentRequiredCard({ job, actions }: QuotesProps) {
   return (
     <TitledCard title="PAYMENT REQUIRED">
       <View style={styles.texts}>
-        <AppText kind="cardTitle">{nameOf(quote)}</AppText>
+        <AppText kind="cardTitle">{getQuoteProvider(quote)}</AppText>
         <AppText>{quote.message || 'No additional scope supplied.'}</AppText>
       </View>
       <AppText kind="price">{formatPence(quote.amountPence)}</AppText>

@@ -5,23 +5,23 @@ import { AppText } from '@/ui/AppText';
 import type { Fact } from '@/ui/FactRow';
 import { TitledCard } from '@/ui/TitledCard';
 
-const joined = (parts: readonly unknown[], joint: string) => parts.filter(Boolean).join(joint);
+const joinParts = (parts: readonly unknown[], separator: string) => parts.filter(Boolean).join(separator);
 
-function requestFacts(job: ServiceJob): Fact[] {
+function getRequestFacts(job: ServiceJob): Fact[] {
   const { serviceAddress, servicePostcode, requestedFor } = job;
   const vehicles = job.vehicles ?? [];
   return [
     job.serviceType === 'INSPECTION'
       ? {
           label: 'Inspection location',
-          value: joined([serviceAddress, servicePostcode], ', ') || 'Location pending',
+          value: joinParts([serviceAddress, servicePostcode], ', ') || 'Location pending',
         }
       : { label: 'Route', value: formatJobPlace(job) },
     ...vehicles.map(({ registration, make, model, year, notes }, index) => {
-      const name = joined([registration, make, model, year], ' · ') || 'Vehicle';
+      const name = joinParts([registration, make, model, year], ' · ') || 'Vehicle';
       return {
         label: vehicles.length > 1 ? `Vehicle ${index + 1} of ${vehicles.length}` : 'Vehicle',
-        value: joined([name, notes], '\n'),
+        value: joinParts([name, notes], '\n'),
       };
     }),
     { label: 'Requested time', value: formatUkServiceDateTime(requestedFor) },
@@ -30,7 +30,7 @@ function requestFacts(job: ServiceJob): Fact[] {
 
 /** What the customer has asked for. */
 export const RequestCard = ({ job }: { job: ServiceJob }) => (
-  <TitledCard title="Request details" facts={requestFacts(job)}>
+  <TitledCard title="Request details" facts={getRequestFacts(job)}>
     {job.description ? <AppText selectable>{job.description}</AppText> : null}
   </TitledCard>
 );

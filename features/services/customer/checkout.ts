@@ -5,17 +5,19 @@ import { acceptCustomerQuote, getCustomerServiceJob } from '@/data/services/serv
 import { openUrl } from '@/platform/openUrl';
 
 /** Why the quote that the customer has read can't be paid for as the job stands now, or null. */
-export function checkoutError(job: ServiceJob, read: ServiceQuote): string | null {
+export function checkoutError(job: ServiceJob, shownQuote: ServiceQuote): string | null {
   const { status, acceptedQuoteId, payment, quotes } = job;
   if (status === 'ACCEPTED' || (status !== 'OPEN' && acceptedQuoteId)) {
-    const isAwaited = status === 'ACCEPTED' && acceptedQuoteId === read.id && payment?.status === 'PENDING';
-    return isAwaited
+    const isPaymentPending =
+      status === 'ACCEPTED' && acceptedQuoteId === shownQuote.id && payment?.status === 'PENDING';
+    return isPaymentPending
       ? null
       : 'This job is no longer awaiting checkout. Refresh for the current payment status.';
   }
-  const quote = quotes?.find(({ id }) => id === read.id);
-  const isAsRead = quote?.amountPence === read.amountPence && (quote.message ?? '') === (read.message ?? '');
-  return status === 'OPEN' && isAsRead && isServiceQuoteSelectable(quote)
+  const quote = quotes?.find(({ id }) => id === shownQuote.id);
+  const isUnchanged =
+    quote?.amountPence === shownQuote.amountPence && (quote.message ?? '') === (shownQuote.message ?? '');
+  return status === 'OPEN' && isUnchanged && isServiceQuoteSelectable(quote)
     ? null
     : 'This quote is no longer available. Refresh to compare current offers.';
 }

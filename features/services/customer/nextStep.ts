@@ -14,11 +14,11 @@ const openPayment: Step = [
   'Refresh this request to check the latest payment record before continuing. Contact support if the status does not update.',
 ];
 
-type Shown = Pick<ServiceJob, 'status' | 'changeRequest'> & {
+type JobState = Pick<ServiceJob, 'status' | 'changeRequest'> & {
   payment?: Pick<NonNullable<ServiceJob['payment']>, 'status'> | null;
 };
 
-function stepOf(job: Shown): Step | null {
+function getStep(job: JobState): Step | null {
   const payment = job.payment?.status;
   if (payment === 'REFUNDED') {
     return [
@@ -90,8 +90,8 @@ function stepOf(job: Shown): Step | null {
 }
 
 /** What the customer does next; null for a status that only a newer server knows. */
-export function customerServiceNextStep(job: Shown): ServiceNextStep | null {
-  const [title, description] = stepOf(job) ?? [];
+export function customerServiceNextStep(job: JobState): ServiceNextStep | null {
+  const [title, description] = getStep(job) ?? [];
   return title && description ? { title, description } : null;
 }
 

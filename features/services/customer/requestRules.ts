@@ -14,11 +14,11 @@ export const REQUEST_FILTERS: readonly Chip<RequestFilter>[] = [
   { id: 'past', label: 'Past requests' },
 ];
 
-type Listed = Pick<ServiceJob, 'status' | '_count' | 'changeRequest'>;
+type ListedJob = Pick<ServiceJob, 'status' | '_count' | 'changeRequest'>;
 
-const hasQuotes = ({ _count }: Listed) => (_count?.quotes ?? 0) > 0;
+const hasQuotes = ({ _count }: ListedJob) => (_count?.quotes ?? 0) > 0;
 
-const matching: Record<Exclude<RequestFilter, 'all'>, readonly ServiceJob['status'][]> = {
+const filterStatuses: Record<Exclude<RequestFilter, 'all'>, readonly ServiceJob['status'][]> = {
   quotes: ['OPEN'],
   action: ['ACCEPTED', 'COMPLETED', 'DISPUTED'],
   progress: ['PAID', 'IN_PROGRESS'],
@@ -26,9 +26,9 @@ const matching: Record<Exclude<RequestFilter, 'all'>, readonly ServiceJob['statu
 };
 
 /** An open request waits for others, and once it has quotes for its customer, too. */
-export const requestMatches = (job: Listed, filter: RequestFilter): boolean =>
+export const requestMatches = (job: ListedJob, filter: RequestFilter): boolean =>
   filter === 'all' ||
-  matching[filter].includes(job.status) ||
+  filterStatuses[filter].includes(job.status) ||
   (filter === 'action' && job.status === 'OPEN' && hasQuotes(job));
 
 const nextSteps: Partial<Record<string, string>> = {
@@ -40,7 +40,7 @@ const nextSteps: Partial<Record<string, string>> = {
   DISPUTED: 'View dispute',
 };
 
-export function requestNextStep(job: Listed): string {
+export function requestNextStep(job: ListedJob): string {
   if (hasProposedDate(job)) return 'View proposed date';
   return job.status === 'OPEN' && hasQuotes(job)
     ? 'Review quotes'
@@ -57,5 +57,5 @@ export function trailingText(job: ServiceJob): string {
   return pluralize(count, 'quote');
 }
 
-export const countLine = (matches: number, loaded: number, hasMore: boolean): string =>
+export const formatMatchCount = (matches: number, loaded: number, hasMore: boolean): string =>
   `${matches} matching requests in ${loaded} loaded${hasMore ? ' — load more to search older requests' : ''}.`;

@@ -12,15 +12,15 @@ import { parseUkServiceDateTime } from './ukServiceTime';
 /** Asks for a change: another date, the end of the job, or help with a problem. */
 export function ChangeRequestForm({ job, role, isDoing, draft, send }: CaseFormProps) {
   const { id, status } = job;
-  const { text, date, chosen } = draft.values;
-  const kind = validServiceJobChangeKind(chosen, status, role);
+  const { text, date, selectedKind } = draft.values;
+  const kind = validServiceJobChangeKind(selectedKind, status, role);
   const isNewDate = kind === 'RESCHEDULE';
   const isReady = text.trim().length >= MIN_NOTE_LENGTH && (!isNewDate || date.trim() !== '');
 
   async function request() {
     // The job has moved on since the choice was made: what now stands in its place must be read first.
-    if (chosen && kind !== chosen) {
-      draft.set({ chosen: kind });
+    if (selectedKind && kind !== selectedKind) {
+      draft.set({ selectedKind: kind });
       throw new Error('This request changed. Review the available options and try again.');
     }
     const requestedFor = isNewDate ? parseUkServiceDateTime(date) : undefined;
@@ -38,7 +38,7 @@ export function ChangeRequestForm({ job, role, isDoing, draft, send }: CaseFormP
             key={option.kind}
             label={option.kind === kind ? `Selected: ${option.label}` : option.label}
             isChosen={option.kind === kind}
-            onPress={() => draft.set({ chosen: option.kind })}
+            onPress={() => draft.set({ selectedKind: option.kind })}
           />
         ))}
       </View>
@@ -51,9 +51,9 @@ export function ChangeRequestForm({ job, role, isDoing, draft, send }: CaseFormP
           maxLength={2000}
           {...draft.text('text')}
           // Whoever writes has read what it's for.
-          onChangeText={(input) => draft.set({ text: input, chosen: chosen ?? kind })}
+          onChangeText={(input) => draft.set({ text: input, selectedKind: selectedKind ?? kind })}
         />
-        <AppText kind="note">{`The ${role === 'customer' ? 'provider' : 'customer'} will read this, too.`}</AppText>
+        <AppText kind="note">{`The ${role === 'customer' ? 'provider' : 'customer'} will see this too.`}</AppText>
       </View>
       {isNewDate ? (
         <View style={styles.choices}>

@@ -33,9 +33,7 @@ export function CustomerCard({ job: { id, customer }, actions }: CustomerCardPro
         {email ? (
           <TextLink
             label={email}
-            onPress={() =>
-              openUrlOrAlert(mailtoUrl(email), { title: 'Write to the customer', message: email })
-            }
+            onPress={() => openUrlOrAlert(mailtoUrl(email), { title: 'Email the customer', message: email })}
           />
         ) : null}
       </View>

@@ -32,10 +32,10 @@ export function DisputeForm({ job, role, isDoing, draft, send }: CaseFormProps) 
       ? formatUkServiceDateTime(changeRequest.requestedFor)
       : null;
 
-  async function agreeToShown() {
-    const now = await getCustomerServiceJob(id);
-    if (now.changeRequest?.requestedFor !== changeRequest?.requestedFor) {
-      throw new Error('The proposed date has changed. Look at it again before you agree.');
+  async function acceptShownDate() {
+    const currentJob = await getCustomerServiceJob(id);
+    if (currentJob.changeRequest?.requestedFor !== changeRequest?.requestedFor) {
+      throw new Error('The proposed date has changed. Check it again before you agree.');
     }
     await acceptServiceReschedule(id);
   }
@@ -47,7 +47,7 @@ export function DisputeForm({ job, role, isDoing, draft, send }: CaseFormProps) 
       action: 'Agree to date',
       cancel: 'Keep reviewing',
     });
-    if (isAgreed) await send('date', agreeToShown);
+    if (isAgreed) await send('date', acceptShownDate);
   }
 
   return (

@@ -5,24 +5,24 @@ import { AppText } from '@/ui/AppText';
 import { FactTable } from '@/ui/FactTable';
 import { StatusNote } from '@/ui/StatusNote';
 import { TitledCard } from '@/ui/TitledCard';
-import { paymentFacts } from './paymentFacts';
+import { getPaymentFacts } from './paymentFacts';
 
 interface PaymentCardProps {
   job: ServiceJob;
-  reader: 'customer' | 'provider';
+  viewer: 'customer' | 'provider';
 }
 
 /** What a job costs its customer or brings its provider. Figures that don't agree with each other aren't shown. */
-export function PaymentCard({ job: { agreedAmountPence, payment }, reader }: PaymentCardProps) {
+export function PaymentCard({ job: { agreedAmountPence, payment }, viewer }: PaymentCardProps) {
   if (agreedAmountPence == null) return null;
   const evidence = servicePaymentEvidence(payment, agreedAmountPence);
-  const isCustomer = reader === 'customer';
+  const isCustomer = viewer === 'customer';
   const price = isCustomer ? agreedAmountPence : evidence?.contractorPence;
   return (
     <TitledCard title={isCustomer ? 'SERVICE PAYMENT' : 'Your payout'}>
       {price === undefined ? null : <AppText kind="price">{formatPence(price)}</AppText>}
       {evidence ? (
-        <FactTable facts={paymentFacts(evidence, reader)} />
+        <FactTable facts={getPaymentFacts(evidence, viewer)} />
       ) : (
         <StatusNote
           urgent

@@ -11,7 +11,7 @@ import { FormLockContext } from '@/ui/formLock';
 import { pageStyles } from '@/ui/pageStyles';
 import { TitledCard } from '@/ui/TitledCard';
 import { WithdrawQuoteButton } from './WithdrawQuoteButton';
-import { feeLine, getJobPermissions } from './workRules';
+import { formatQuoteBreakdown, getJobPermissions } from './workRules';
 
 interface QuoteFormProps {
   job: ServiceJob;
@@ -42,10 +42,10 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
     if (amountPence === null) return;
     const message = form.values.message.trim() || undefined;
     const update = async () => {
-      const now = getJobPermissions(await getCustomerServiceJob(job.id)).activeQuote?.amountPence;
+      const currentAmount = getJobPermissions(await getCustomerServiceJob(job.id)).activeQuote?.amountPence;
       // A colleague may have changed the price. One that is there already was sent by an attempt without an answer.
-      if (now !== activeQuote?.amountPence && now !== amountPence) {
-        throw new Error('Your quote has changed meanwhile. Look at it again before you send it.');
+      if (currentAmount !== activeQuote?.amountPence && currentAmount !== amountPence) {
+        throw new Error('Your quote has changed since you opened it. Check it again before you send it.');
       }
       await upsertProviderQuote(job.id, { amountPence, message });
     };
@@ -69,7 +69,7 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
         <AppText kind="note">
           £1 to £50,000 for the entire job. Include VAT if your business charges it.
         </AppText>
-        {amountPence === null ? null : <AppText>{feeLine(amountPence, feeRate)}</AppText>}
+        {amountPence === null ? null : <AppText>{formatQuoteBreakdown(amountPence, feeRate)}</AppText>}
         <FormField
           multiline
           label="Quote message"

@@ -30,7 +30,7 @@ const statuses: readonly string[] = ['ACCEPTED', 'PAID', 'IN_PROGRESS', 'COMPLET
 /** How far the work has come, and what to do when it doesn't go to plan: for either side of a job. */
 export function ServiceJobChanges({ job, role, onChange, disabled, onBusyChange }: ServiceJobChangesProps) {
   const isDisputed = job.status === 'DISPUTED';
-  const [fold, setFold] = useState({ isOpen: isDisputed, isDisputed });
+  const [panel, setPanel] = useState({ isOpen: isDisputed, isDisputed });
   // The other party reads a request. A note is only for Velostra, so a request never starts with its text.
   const request = useCaseForm();
   const note = useCaseForm();
@@ -38,15 +38,15 @@ export function ServiceJobChanges({ job, role, onChange, disabled, onBusyChange 
   useClearStaleNotice(actions, job);
 
   // A dispute opens the panel, and its end doesn't close it.
-  if (fold.isDisputed !== isDisputed && !actions.busy) {
-    setFold({ isOpen: fold.isOpen || isDisputed, isDisputed });
+  if (panel.isDisputed !== isDisputed && !actions.busy) {
+    setPanel({ isOpen: panel.isOpen || isDisputed, isDisputed });
     if (isDisputed) note.set({ text: note.values.text || request.values.text });
   }
   if (!statuses.includes(job.status)) return null;
 
-  const send: CaseFormProps['send'] = async (name, step, onSent) => {
+  const send: CaseFormProps['send'] = async (name, action, onSent) => {
     const work = async () => {
-      if ((await step()) === false) return null;
+      if ((await action()) === false) return null;
       onSent?.();
       return 'Saved.';
     };
@@ -60,11 +60,11 @@ export function ServiceJobChanges({ job, role, onChange, disabled, onBusyChange 
     <Card padded style={styles.panel}>
       <CollapsibleHeading
         title="Changes, support and progress"
-        action={fold.isOpen ? 'Hide' : 'Show'}
-        isOpen={fold.isOpen}
-        onPress={() => setFold({ ...fold, isOpen: !fold.isOpen })}
+        action={panel.isOpen ? 'Hide' : 'Show'}
+        isOpen={panel.isOpen}
+        onPress={() => setPanel({ ...panel, isOpen: !panel.isOpen })}
       />
-      {fold.isOpen ? (
+      {panel.isOpen ? (
         <>
           <AppText kind="note">
             Unreleased payment stays on hold during review. Reporting a problem after payout does not itself

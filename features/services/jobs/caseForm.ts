@@ -7,15 +7,15 @@ export type JobSide = 'customer' | 'provider';
 /** The least that the team can make something of. */
 export const MIN_NOTE_LENGTH = 3;
 
-const empty = {
+const emptyForm = {
   text: '',
   date: '',
   /** Null until somebody decides. Meanwhile the form shows what the job's status makes most likely. */
-  chosen: null as ServiceJobChangeKind | null,
+  selectedKind: null as ServiceJobChangeKind | null,
 };
 
 /** What has been typed into one of the forms. The panel holds it, because folding the panel away unmounts the forms. */
-export const useCaseForm = () => useForm({ start: empty });
+export const useCaseForm = () => useForm({ start: emptyForm });
 
 /** What the forms about a job's troubles are given. */
 export interface CaseFormProps {
@@ -24,5 +24,5 @@ export interface CaseFormProps {
   isDoing: PageActions['isDoing'];
   draft: ReturnType<typeof useCaseForm>;
   /** Sends something; `false` means that there was nothing to send. Only what has been sent may be emptied. */
-  send: (name: string, step: () => Promise<unknown>, onSent?: () => void) => Promise<unknown>;
+  send: (name: string, action: () => Promise<unknown>, onSent?: () => void) => Promise<unknown>;
 }

@@ -16,20 +16,20 @@ const badges: Record<ServiceJobStatus, { label: string; tone: Tone }> = {
   DISPUTED: { label: 'Disputed', tone: 'failed' },
 };
 
-type Standing = Pick<ServiceJob, 'status' | 'changeRequest'>;
+type JobState = Pick<ServiceJob, 'status' | 'changeRequest'>;
 
 /** Such a job counts as disputed until one side has answered the other's proposal, though nobody disputes anything. */
-export const hasProposedDate = ({ status, changeRequest }: Standing): boolean =>
+export const hasProposedDate = ({ status, changeRequest }: JobState): boolean =>
   status === 'DISPUTED' && changeRequest?.kind === 'RESCHEDULE' && !changeRequest.resolved;
 
 /** The next step of both sides then. */
 export const proposedDateStep: [title: string, description: string] = [
   'A new date is proposed',
-  'Work and payout wait until it’s answered, under “Changes, support and progress” below.',
+  'Work and payout are on hold until there’s a reply under “Changes, support and progress” below.',
 ];
 
 /** How a job's status reads, and the tone of its badge. */
-export const jobStatusBadge = (job: Standing): { label: string; tone: Tone } =>
+export const jobStatusBadge = (job: JobState): { label: string; tone: Tone } =>
   hasProposedDate(job)
     ? { label: 'New date proposed', tone: 'waiting' }
     : (badges[job.status] ?? { label: job.status, tone: 'over' });
@@ -63,10 +63,10 @@ export const formatRequestedTime = ({ requestedFor }: ServiceJob): string =>
 type Provider = ServiceJob['contractor'];
 
 /** The business, or whoever stands behind it. */
-export const providerName = (provider: Provider, unknown: string): string =>
-  provider?.businessName || fullName(provider?.user) || unknown;
+export const getProviderName = (provider: Provider, fallback: string): string =>
+  provider?.businessName || fullName(provider?.user) || fallback;
 
-export const ratingLine = ({ rating, totalReviews }: NonNullable<Provider>): string =>
+export const formatProviderRating = ({ rating, totalReviews }: NonNullable<Provider>): string =>
   totalReviews
     ? `${formatRating(rating ?? 0)} rating · ${pluralize(totalReviews, 'review')}`
     : 'New to Velostra';

@@ -4,9 +4,9 @@ import type { PaymentEvidence } from '@/data/services/serviceRules';
 type Facts = { label: string; value: string }[];
 
 /** How the price of a job divides, in the words of whoever reads it. */
-export function paymentFacts(evidence: PaymentEvidence, reader: 'customer' | 'provider'): Facts {
+export function getPaymentFacts(evidence: PaymentEvidence, viewer: 'customer' | 'provider'): Facts {
   const { grossPence, refundPence, netServicePence, platformFeePence, contractorPence } = evidence;
-  const isCustomer = reader === 'customer';
+  const isCustomer = viewer === 'customer';
   const rows: [label: string, pence: number, isShown?: boolean][] = [
     [isCustomer ? 'Recorded customer amount' : 'Customer total', grossPence],
     ['Recorded customer refund', refundPence, refundPence > 0],

@@ -1,23 +1,23 @@
 import { serverNow } from '@/core/requests/serverClock';
 import { parseUkWallTime, toUkWallTime } from '@/core/ukWallTime';
 
-const asTyped = /^(\d{2})\/(\d{2})\/(\d{4}) (\d{2}:\d{2})$/;
-const asPicked = /^(20[2-9]\d|2100)-\d{2}-\d{2}T\d{2}:\d{2}$/;
+const typedFormat = /^(\d{2})\/(\d{2})\/(\d{4}) (\d{2}:\d{2})$/;
+const isoFormat = /^(20[2-9]\d|2100)-\d{2}-\d{2}T\d{2}:\d{2}$/;
 
 /**
  * The moment that a person means by "2028-03-05T14:07" or "05/03/2028 14:07" in the UK, as the server takes it. Null for
  * a time that no clock shows, and for one that isn't later than now.
  */
 export function parseUkServiceDateTime(text: string, now = serverNow()): string | null {
-  const wallTime = text.trim().replace(asTyped, '$3-$2-$1T$4');
-  const moment = asPicked.test(wallTime) ? parseUkWallTime(wallTime) : null;
-  return moment && moment.getTime() > now ? moment.toISOString() : null;
+  const wallTime = text.trim().replace(typedFormat, '$3-$2-$1T$4');
+  const date = isoFormat.test(wallTime) ? parseUkWallTime(wallTime) : null;
+  return date && date.getTime() > now ? date.toISOString() : null;
 }
 
 /** When a job is wanted: "05/03/2028, 14:07 UK time". */
 export function formatUkServiceDateTime(value: string | null | undefined): string {
   if (!value) return 'As soon as possible';
-  const moment = new Date(value);
-  if (Number.isNaN(moment.getTime())) return 'Date unavailable';
-  return toUkWallTime(moment).replace(/^(\d+)-(\d+)-(\d+)T(.*)$/, '$3/$2/$1, $4 UK time');
+  const date = new Date(value);
+  if (Number.isNaN(date.getTime())) return 'Date unavailable';
+  return toUkWallTime(date).replace(/^(\d+)-(\d+)-(\d+)T(.*)$/, '$3/$2/$1, $4 UK time');
 }

@@ -2,13 +2,19 @@ import type { ServiceJob, ServiceQuote } from '@/data/services/serviceRecords';
 import { customerServiceNextStep } from '@/features/services/customer/nextStep';
 import { requestNextStep } from '@/features/services/customer/requestRules';
 import { jobStatusBadge } from './jobTexts';
-import { feeLine, getFullAddresses, getJobPermissions, vehicleTexts, workNextStep } from './workRules';
+import {
+  formatQuoteBreakdown,
+  getFullAddresses,
+  getJobPermissions,
+  getVehicleTexts,
+  workNextStep,
+} from './workRules';
 
 const job: ServiceJob = { id: 'j1', serviceType: 'DELIVERY', status: 'OPEN', viewerRole: 'bidder' };
 const quotes: ServiceQuote[] = [{ id: 'q1', status: 'ACTIVE', amountPence: 15_000 }];
 const withdrawn: ServiceQuote[] = [{ id: 'q1', status: 'WITHDRAWN', amountPence: 15_000 }];
 
-test.each<[case_: string, changes: Partial<ServiceJob>, rights: string[]]>([
+test.each<[case_: string, changes: Partial<ServiceJob>, permissions: string[]]>([
   ['an open job', { canQuote: true }, ['mayQuote']],
   ['a quoted job', { canQuote: true, canWithdrawQuote: true, quotes }, ['mayQuote', 'mayWithdraw']],
   ['a withdrawn quote', { canQuote: true, canWithdrawQuote: true, quotes: withdrawn }, ['mayQuote']],
@@ -16,26 +22,26 @@ test.each<[case_: string, changes: Partial<ServiceJob>, rights: string[]]>([
   ['a job that somebody else won', { status: 'PAID', canQuote: true }, []],
   ['a job that awaits its payment', { status: 'ACCEPTED', viewerRole: 'contractor' }, ['isAssigned']],
   ['a paid job', { status: 'PAID', viewerRole: 'contractor' }, ['isAssigned', 'hasContact']],
-])('%s', (_case, changes, rights) => {
-  const { activeQuote, ...given } = getJobPermissions({ ...job, ...changes });
-  expect(Object.entries(given).flatMap(([name, isGiven]) => (isGiven ? name : []))).toEqual(
-    expect.arrayContaining(rights),
+])('%s', (_case, changes, permissions) => {
+  const { activeQuote, ...granted } = getJobPermissions({ ...job, ...changes });
+  expect(Object.entries(granted).flatMap(([name, isGranted]) => (isGranted ? name : []))).toEqual(
+    expect.arrayContaining(permissions),
   );
-  expect(Object.values(given).filter(Boolean)).toHaveLength(rights.length);
+  expect(Object.values(granted).filter(Boolean)).toHaveLength(permissions.length);
 });
 
 test('a proposed date is no dispute to either side, until it’s answered', () => {
   const changeRequest = { kind: 'RESCHEDULE', reason: 'The keys are away' } as const;
-  const asked: ServiceJob = { ...job, status: 'DISPUTED', viewerRole: 'contractor', changeRequest };
-  const read = (shown: ServiceJob) => [
-    jobStatusBadge(shown).label,
-    requestNextStep(shown),
-    customerServiceNextStep(shown)?.title,
-    workNextStep(shown).split('. ')[0],
+  const rescheduled: ServiceJob = { ...job, status: 'DISPUTED', viewerRole: 'contractor', changeRequest };
+  const getTexts = (job: ServiceJob) => [
+    jobStatusBadge(job).label,
+    requestNextStep(job),
+    customerServiceNextStep(job)?.title,
+    workNextStep(job).split('. ')[0],
   ];
   const step = 'A new date is proposed';
-  expect(read(asked)).toEqual(['New date proposed', 'View proposed date', step, step]);
-  expect(read({ ...asked, changeRequest: { ...changeRequest, resolved: true } })).toEqual([
+  expect(getTexts(rescheduled)).toEqual(['New date proposed', 'View proposed date', step, step]);
+  expect(getTexts({ ...rescheduled, changeRequest: { ...changeRequest, resolved: true } })).toEqual([
     'Disputed',
     'View dispute',
     'Dispute under review',
@@ -54,15 +60,15 @@ test.each([
   [350, 0.09, /fee £0\.32\./],
   [350, undefined, /^The current platform fee/],
 ])('a quote of %s pence at a share of %s', (pence, rate, pattern) =>
-  expect(feeLine(pence, rate)).toMatch(pattern),
+  expect(formatQuoteBreakdown(pence, rate)).toMatch(pattern),
 );
 
 test('vehicles and places read well whatever is missing', () => {
-  expect(vehicleTexts({ id: 'v1', registration: 'AB12CDE', make: 'Ford', year: 2019 }, 0)).toEqual([
+  expect(getVehicleTexts({ id: 'v1', registration: 'AB12CDE', make: 'Ford', year: 2019 }, 0)).toEqual([
     'AB12CDE · Ford',
     '2019',
   ]);
-  expect(vehicleTexts({ id: 'v2' }, 1)).toEqual(['Vehicle 2', 'No extra vehicle notes']);
+  expect(getVehicleTexts({ id: 'v2' }, 1)).toEqual(['Vehicle 2', 'No extra vehicle notes']);
   expect(getFullAddresses({ ...job, pickupAddress: '3 Park Row', deliveryPostcode: 'LS1 1UR' })).toEqual([
     { label: 'Pickup', value: '3 Park Row' },
   ]);

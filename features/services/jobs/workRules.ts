@@ -42,7 +42,7 @@ export function getJobPermissions(job: ServiceJob) {
 }
 
 /** What a quote costs the customer and brings the business, as far as the platform's share is known. */
-export function feeLine(pence: number, rate: number | null | undefined): string {
+export function formatQuoteBreakdown(pence: number, rate: number | null | undefined): string {
   if (rate == null) {
     return 'The current platform fee and provider payout will be confirmed when your quote is accepted.';
   }
@@ -52,7 +52,7 @@ export function feeLine(pence: number, rate: number | null | undefined): string 
 }
 
 /** A vehicle's name, and what else is known of it. */
-export const vehicleTexts = (
+export const getVehicleTexts = (
   { registration, make, model, year, notes }: ServiceJobVehicle,
   index: number,
 ): [name: string, facts: string] => [
@@ -63,12 +63,16 @@ export const vehicleTexts = (
 /** Where exactly the work is, for whoever has won it. */
 export function getFullAddresses(job: ServiceJob): { label: string; value: string }[] {
   const { pickupAddress, deliveryAddress, serviceAddress } = job;
-  const places: [label: string, address: string | null | undefined, postcode: string | null | undefined][] = [
+  const addresses: [
+    label: string,
+    address: string | null | undefined,
+    postcode: string | null | undefined,
+  ][] = [
     ['Pickup', pickupAddress, job.pickupPostcode],
     ['Delivery', deliveryAddress, job.deliveryPostcode],
     ['Inspection', serviceAddress, job.servicePostcode],
   ];
-  return places.flatMap(([label, address, postcode]) =>
+  return addresses.flatMap(([label, address, postcode]) =>
     address ? { label, value: [address, postcode].filter(Boolean).join(', ') } : [],
   );
 }

@@ -1,6 +1,6 @@
 import { useForm } from '@/core/loading/useForm';
 import { usePageActions } from '@/core/loading/usePageActions';
-import { capabilityFor, mayApply } from '@/data/services/capabilityRules';
+import { findCapability, mayApply } from '@/data/services/capabilityRules';
 import type { MyCapabilities } from '@/data/services/serviceRecords';
 import { applyAsContractor } from '@/data/services/servicesApi';
 import { ActionResult } from '@/ui/ActionResult';
@@ -48,7 +48,7 @@ export function ContractorServicesInline({
   });
 
   // What stands there goes with an application, and has no other way to be saved.
-  const editable = services.some(({ service }) => mayApply(capabilityFor(capabilities, service)));
+  const editable = services.some(({ service }) => mayApply(findCapability(capabilities, service)));
 
   async function apply(service: SetupService) {
     const businessName = form.values.businessName.trim();
@@ -61,8 +61,9 @@ export function ContractorServicesInline({
         phone: form.values.phone.trim() || undefined,
         serviceArea: form.values.serviceArea.trim() || undefined,
       });
-      const otherwise = 'Service setup returned a different application. No changes were made to navigation.';
-      id = requireApplicationId(reply, service, otherwise);
+      const errorMessage =
+        'Service setup returned a different application. No changes were made to navigation.';
+      id = requireApplicationId(reply, service, errorMessage);
     };
     const isDone = await actions.run(service, send, {
       done: 'Service application saved. Complete business declaration and working areas below.',
@@ -113,7 +114,7 @@ export function ContractorServicesInline({
             Public Liability Insurance only. Use Job Preferences below to change your work areas.
           </AppText>
           {services.map(({ service, title }) => {
-            const capability = capabilityFor(capabilities, service);
+            const capability = findCapability(capabilities, service);
             return (
               <ServiceRow
                 key={service}

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { usePageActions } from '@/core/loading/usePageActions';
 import {
-  capabilityFor,
+  findCapability,
   hasWorkingAreas,
   isVerificationCurrent,
   mayApply,
@@ -24,13 +24,13 @@ const services = [
   {
     service: 'DELIVERY',
     title: 'Collection, delivery & recovery',
-    line: 'Vehicle movements and recovery work.',
+    description: 'Vehicle movements and recovery work.',
     name: 'Offer collection, delivery and recovery',
   },
   {
     service: 'INSPECTION',
     title: 'Vehicle inspection',
-    line: 'Vehicle and pre-purchase inspections.',
+    description: 'Vehicle and pre-purchase inspections.',
     name: 'Offer vehicle inspection',
   },
 ] as const;
@@ -38,7 +38,7 @@ const services = [
 interface DealerServicesProps {
   dealer: NonNullable<PartnerProfile['dealerProfile']>;
   /** Missing where they could not be loaded. */
-  own: MyCapabilities | undefined;
+  myCapabilities: MyCapabilities | undefined;
   openRequest: number;
   /** Shows a service as on or off, and takes that back where `save` fails. */
   onSwitch: (change: Partial<DealerServicesProps['dealer']>, save: () => Promise<unknown>) => Promise<void>;
@@ -51,7 +51,7 @@ interface DealerServicesProps {
 /** "My Services" of a dealership, each with its switch. */
 export function DealerServices({
   dealer,
-  own,
+  myCapabilities,
   openRequest,
   onSwitch,
   onSaved,
@@ -63,8 +63,8 @@ export function DealerServices({
   async function apply(service: SetupService) {
     let id = '';
     const send = async () => {
-      const otherwise = 'Service setup is unavailable. Refresh and try again.';
-      id = requireApplicationId(await applyPartnerCapability(service), service, otherwise);
+      const errorMessage = 'Service setup is unavailable. Refresh and try again.';
+      id = requireApplicationId(await applyPartnerCapability(service), service, errorMessage);
     };
     const isDone = await actions.run(service, send, { failure: 'Could not add this service.' });
     if (isDone) openBusiness(id);
@@ -85,28 +85,28 @@ export function DealerServices({
     >
       {() => (
         <>
-          {services.map(({ service, title, line, name }) => {
+          {services.map(({ service, title, description, name }) => {
             const isOn = dealer[getEnabledField(service)] !== false;
-            const capability = own && capabilityFor(own.capabilities, service);
+            const capability = myCapabilities && findCapability(myCapabilities.capabilities, service);
             return (
               <ServiceRow
                 key={service}
                 capability={capability}
-                badge={dealerServiceBadge({ isOn, capability, dealer, own })}
+                badge={dealerServiceBadge({ isOn, capability, dealer, myCapabilities })}
                 heading={
                   <SwitchRow
                     name={name}
                     label={title}
-                    note={`${isOn ? 'On' : 'Off'} · ${line}`}
+                    note={`${isOn ? 'On' : 'Off'} · ${description}`}
                     value={isOn}
-                    disabled={actions.busy || !own}
+                    disabled={actions.busy || !myCapabilities}
                     onChange={(value) => toggle(service, value)}
                   />
                 }
               >
                 {!isOn ? (
                   <PausedService />
-                ) : !own ? null : mayApply(capability) ? (
+                ) : !myCapabilities ? null : mayApply(capability) ? (
                   <ApplyButton
                     title={title}
                     isAgain={capability !== undefined}
@@ -117,7 +117,7 @@ export function DealerServices({
                 ) : capability ? (
                   <NextStep
                     capability={capability}
-                    isReady={Boolean(dealer.isVerified && own.stripeConnect.complete)}
+                    isReady={Boolean(dealer.isVerified && myCapabilities.stripeConnect.complete)}
                     openBusiness={openBusiness}
                     openPreferences={openPreferences}
                   />

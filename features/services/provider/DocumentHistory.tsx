@@ -22,7 +22,7 @@ interface DocumentHistoryProps {
 export function DocumentHistory({ capabilityId, attachments, actions }: DocumentHistoryProps) {
   const [isShown, setShown] = useState(false);
 
-  async function remove(attachmentId: string) {
+  async function deleteDocument(attachmentId: string) {
     const isConfirmed = await confirm({
       title: 'Delete pending document?',
       message: 'Reviewed documents remain on record.',
@@ -59,8 +59,8 @@ export function DocumentHistory({ capabilityId, attachments, actions }: Document
               {attachment.url ? (
                 <TextLink
                   label="Open evidence"
-                  name={`Open evidence: ${titleOf(attachment)}`}
-                  onPress={() => openUrlOrAlert(attachment.url ?? '', cannotOpen)}
+                  name={`Open evidence: ${getTitle(attachment)}`}
+                  onPress={() => openUrlOrAlert(attachment.url ?? '', openError)}
                 />
               ) : null}
               {attachment.evidenceStatus === 'PENDING' ? (
@@ -69,7 +69,7 @@ export function DocumentHistory({ capabilityId, attachments, actions }: Document
                   label="Delete pending document"
                   loading={actions.isDoing(attachment.id)}
                   disabled={actions.busy}
-                  onPress={() => remove(attachment.id)}
+                  onPress={() => deleteDocument(attachment.id)}
                 />
               ) : null}
             </SetupPart>
@@ -79,9 +79,9 @@ export function DocumentHistory({ capabilityId, attachments, actions }: Document
   );
 }
 
-const cannotOpen = { title: 'This document can’t be opened', message: 'Refresh the page and try again.' };
+const openError = { title: 'This document can’t be opened', message: 'Refresh the page and try again.' };
 
-const titleOf = ({ label, evidenceType }: CapabilityAttachment) =>
+const getTitle = ({ label, evidenceType }: CapabilityAttachment) =>
   label || evidenceType || 'Verification evidence';
 
 const tones: Partial<Record<string, Tone>> = { PENDING: 'planned', APPROVED: 'good', REJECTED: 'failed' };
@@ -94,7 +94,7 @@ function DocumentFacts({ attachment }: { attachment: CapabilityAttachment }) {
     : '';
   return (
     <View style={styles.facts}>
-      <AppText kind="rowTitle">{titleOf(attachment)}</AppText>
+      <AppText kind="rowTitle">{getTitle(attachment)}</AppText>
       <Badge tone={tones[status] ?? 'over'}>{status}</Badge>
       <AppText kind="fact">{`Uploaded ${formatNumericDate(createdAt, 'Not recorded')}${expiry}`}</AppText>
       {evidenceReviewNote ? <AppText kind="note">{evidenceReviewNote}</AppText> : null}

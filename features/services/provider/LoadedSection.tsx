@@ -18,11 +18,11 @@ export function LoadedSection<T>({ load, label, retryLabel, children }: LoadedSe
   return (
     <>
       {error ? <ErrorBanner message={error} retryLabel={retryLabel} onRetry={refresh} /> : null}
-      {loading ? <ActivityIndicator aria-label={label} color={Colors.accent} style={styles.room} /> : null}
+      {loading ? <ActivityIndicator aria-label={label} color={Colors.accent} style={styles.loading} /> : null}
       {data === undefined ? null : children(data)}
     </>
   );
 }
 
 // About as high as what comes, so that the page can scroll there at once.
-const styles = StyleSheet.create({ room: { minHeight: 280 } });
+const styles = StyleSheet.create({ loading: { minHeight: 280 } });

@@ -43,7 +43,7 @@ export const ProviderBusinessPaymentsSection = ({
             capabilities={capabilities}
             isOpen={isOpen}
             deliveryLabel="Delivery & recovery"
-            missing={() => 'Add this service in My Services before submitting its declaration.'}
+            getMissingText={() => 'Add this service in My Services before submitting its declaration.'}
           >
             {(capability, isShown) => (
               <ServiceDeclaration

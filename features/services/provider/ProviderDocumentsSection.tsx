@@ -37,7 +37,7 @@ export const ProviderDocumentsSection = ({ capabilities, onSaved }: ProviderDocu
           capabilities={capabilities}
           isOpen={isOpen}
           deliveryLabel="Collection, delivery & recovery"
-          missing={(service) =>
+          getMissingText={(service) =>
             `No ${service === 'DELIVERY' ? 'collection/delivery/recovery' : 'inspection'} application yet. Apply in My Services above. Your other services stay saved.`
           }
         >
@@ -57,17 +57,17 @@ interface ServiceDocumentsProps {
 }
 
 function ServiceDocuments({ capability, isShown, onSaved }: ServiceDocumentsProps) {
-  const file = useCapabilityVerification(capability, isShown, {
+  const load = useCapabilityVerification(capability, isShown, {
     failure: 'Could not load verification documents.',
     mismatch: 'Verification data did not match this service.',
   });
   return (
-    <LoadedSection load={file} label="Loading documents" retryLabel="Retry documents">
+    <LoadedSection load={load} label="Loading documents" retryLabel="Retry documents">
       {(loaded) => (
         <Documents
-          file={loaded}
+          record={loaded}
           onChange={async () => {
-            await Promise.all([file.reload(), onSaved()]);
+            await Promise.all([load.reload(), onSaved()]);
           }}
         />
       )}
@@ -75,10 +75,10 @@ function ServiceDocuments({ capability, isShown, onSaved }: ServiceDocumentsProp
   );
 }
 
-function Documents({ file, onChange }: { file: CapabilityVerification; onChange: () => Promise<void> }) {
+function Documents({ record, onChange }: { record: CapabilityVerification; onChange: () => Promise<void> }) {
   const actions = usePageActions(onChange);
   const [openType, setOpenType] = useState<string | null>(null);
-  const { capabilityId, verification, attachments } = file;
+  const { capabilityId, verification, attachments } = record;
   function toggle(type: string) {
     actions.clear();
     setOpenType(type === openType ? null : type);
@@ -109,7 +109,7 @@ function Documents({ file, onChange }: { file: CapabilityVerification; onChange:
             <Button
               fullWidth
               variant="outline"
-              label={isOpen ? 'Close upload' : `${evidenceBadge(requirement.state).upload} ${title}`}
+              label={isOpen ? 'Close upload' : `${evidenceBadge(requirement.state).uploadLabel} ${title}`}
               disabled={actions.busy}
               onPress={() => toggle(type)}
             />

@@ -36,7 +36,7 @@ export const ProviderJobPreferencesSection = ({
         capabilities={capabilities}
         isOpen={isOpen}
         deliveryLabel="Delivery & recovery"
-        missing={() => 'Apply for this service in My Services first.'}
+        getMissingText={() => 'Apply for this service in My Services first.'}
       >
         {(capability, isShown) => (
           <WorkingAreas capability={capability} isShown={isShown} onSaved={onSaved} />
@@ -55,8 +55,8 @@ interface WorkingAreasProps {
 function WorkingAreas({ capability: { id, serviceType }, isShown, onSaved }: WorkingAreasProps) {
   async function load() {
     const { capabilities } = await getMyCapabilities();
-    const own = capabilities.find((one) => one.id === id && one.serviceType === serviceType);
-    return own ?? Promise.reject(new Error('This service does not belong to your account.'));
+    const found = capabilities.find((one) => one.id === id && one.serviceType === serviceType);
+    return found ?? Promise.reject(new Error('This service does not belong to your account.'));
   }
   const service = useLoad(load, { key: id, enabled: isShown, failure: 'Could not load working areas.' });
   return (

@@ -24,19 +24,19 @@ interface ServiceDeclarationProps {
 
 /** Names the business that answers for the work of one service. */
 export function ServiceDeclaration({ capability, dealer, isShown, onSaved }: ServiceDeclarationProps) {
-  const file = useCapabilityVerification(capability, isShown, {
+  const load = useCapabilityVerification(capability, isShown, {
     failure: 'Could not load declaration.',
     mismatch: 'Incorrect service verification record.',
   });
   return (
-    <LoadedSection load={file} label="Loading declaration">
+    <LoadedSection load={load} label="Loading declaration">
       {({ verification }) =>
         verification.declarationRequired ? (
           <DeclarationForm
             capabilityId={capability.id}
             verification={verification}
             dealer={dealer}
-            onSent={(saved) => void file.change(() => saved)}
+            onSent={(saved) => void load.change(() => saved)}
             onSaved={onSaved}
           />
         ) : (

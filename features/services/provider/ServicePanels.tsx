@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { capabilityFor } from '@/data/services/capabilityRules';
+import { findCapability } from '@/data/services/capabilityRules';
 import type { ServiceCapability } from '@/data/services/serviceRecords';
 import { AppText } from '@/ui/AppText';
 import { ChoiceChips } from '@/ui/ChoiceChips';
@@ -19,7 +19,7 @@ interface ServicePanelsProps extends ServiceSelection {
   /** What the delivery service is called here. */
   deliveryLabel: string;
   /** Said of a service for which the business hasn't applied. */
-  missing: (service: SetupService) => string;
+  getMissingText: (service: SetupService) => string;
   children: (capability: ServiceCapability, isShown: boolean) => ReactNode;
 }
 
@@ -28,18 +28,19 @@ export function ServicePanels({
   capabilities,
   isOpen,
   deliveryLabel,
-  missing,
+  getMissingText,
   openRequest = 0,
   selectedCapabilityId,
   children,
 }: ServicePanelsProps) {
-  const [chosen, setChosen] = useState<SetupService>('DELIVERY');
-  const [answered, setAnswered] = useState({ openRequest: 0, id: '' });
-  const asked = capabilities.find(({ id }) => id === selectedCapabilityId);
+  const [selected, setSelected] = useState<SetupService>('DELIVERY');
+  const [handledRequest, setHandledRequest] = useState({ openRequest: 0, id: '' });
+  const requested = capabilities.find(({ id }) => id === selectedCapabilityId);
   // A request for one section shows its service in the others, too.
-  if (asked && (openRequest > answered.openRequest || asked.id !== answered.id)) {
-    setAnswered({ openRequest, id: asked.id });
-    if (asked.serviceType === 'DELIVERY' || asked.serviceType === 'INSPECTION') setChosen(asked.serviceType);
+  if (requested && (openRequest > handledRequest.openRequest || requested.id !== handledRequest.id)) {
+    setHandledRequest({ openRequest, id: requested.id });
+    if (requested.serviceType === 'DELIVERY' || requested.serviceType === 'INSPECTION')
+      setSelected(requested.serviceType);
   }
   return (
     <>
@@ -49,18 +50,18 @@ export function ServicePanels({
           { value: 'DELIVERY', label: deliveryLabel },
           { value: 'INSPECTION', label: 'Inspection' },
         ]}
-        chosen={chosen}
-        onPress={setChosen}
+        chosen={selected}
+        onPress={setSelected}
       />
       {(['DELIVERY', 'INSPECTION'] as const).map((service) => {
-        const capability = capabilityFor(capabilities, service);
-        const isChosen = service === chosen;
+        const capability = findCapability(capabilities, service);
+        const isSelected = service === selected;
         return (
-          <View key={capability?.id ?? service} style={isChosen ? styles.panel : styles.hidden}>
+          <View key={capability?.id ?? service} style={isSelected ? styles.panel : styles.hidden}>
             {capability ? (
-              children(capability, isOpen && isChosen)
+              children(capability, isOpen && isSelected)
             ) : (
-              <AppText kind="note">{missing(service)}</AppText>
+              <AppText kind="note">{getMissingText(service)}</AppText>
             )}
           </View>
         );

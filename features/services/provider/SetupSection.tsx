@@ -24,9 +24,9 @@ export function SetupSection({
   children,
 }: SetupSectionProps) {
   const [isOpen, setOpen] = useState(startsOpen);
-  const [answered, setAnswered] = useState(0);
-  if (openRequest > answered) {
-    setAnswered(openRequest);
+  const [handledRequest, setHandledRequest] = useState(0);
+  if (openRequest > handledRequest) {
+    setHandledRequest(openRequest);
     setOpen(true);
   }
   return (

@@ -15,7 +15,7 @@ test.each([
   ['2028-03-06', '6 March', true, false],
 ])(
   'a certificate until "%s" from "%s" (expiry needed: %s) is right: %s',
-  (expiresAt, validFrom, expiryRequired, isRight) => {
-    expect(dateError({ expiresAt, validFrom }, { expiryRequired }, now) === null).toBe(isRight);
+  (expiresAt, validFrom, expiryRequired, isValid) => {
+    expect(dateError({ expiresAt, validFrom }, { expiryRequired }, now) === null).toBe(isValid);
   },
 );

@@ -4,11 +4,11 @@ import type { BadgeInfo } from './setupRules';
 import type { CapabilityRequirement, ServiceEvidenceState } from './verificationApi';
 
 /** What a requirement's state says, and what is done about it. */
-export function evidenceBadge(state: ServiceEvidenceState): BadgeInfo & { upload: string } {
-  if (state === 'SATISFIED') return { label: 'Approved and current', tone: 'good', upload: 'Replace' };
-  if (state === 'PENDING') return { label: 'Under review', tone: 'planned', upload: 'Submit updated' };
-  if (state === 'REJECTED') return { label: 'Rejected — replace', tone: 'failed', upload: 'Upload' };
-  return { label: 'Missing or expired', tone: 'waiting', upload: 'Upload' };
+export function evidenceBadge(state: ServiceEvidenceState): BadgeInfo & { uploadLabel: string } {
+  if (state === 'SATISFIED') return { label: 'Approved and current', tone: 'good', uploadLabel: 'Replace' };
+  if (state === 'PENDING') return { label: 'Under review', tone: 'planned', uploadLabel: 'Submit updated' };
+  if (state === 'REJECTED') return { label: 'Rejected — replace', tone: 'failed', uploadLabel: 'Upload' };
+  return { label: 'Missing or expired', tone: 'waiting', uploadLabel: 'Upload' };
 }
 
 /** What is wrong with the dates of a certificate, or null. */
@@ -18,12 +18,12 @@ export function dateError(
   now = serverNow(),
 ): string | null {
   const expiry = expiresAt.trim();
-  const isExpiryRight = isIsoDate(expiry)
+  const isExpiryValid = isIsoDate(expiry)
     ? !expiryRequired || Date.parse(expiry) > now
     : !expiryRequired && !expiry;
-  if (!isExpiryRight) return 'Enter a future insurance expiry date as YYYY-MM-DD.';
+  if (!isExpiryValid) return 'Enter a future insurance expiry date as YYYY-MM-DD.';
   if (validFrom.trim() && !isIsoDate(validFrom.trim())) {
-    return 'Enter the first day as YYYY-MM-DD, or leave it empty.';
+    return 'Enter “Valid from” as YYYY-MM-DD, or leave it blank.';
   }
   return null;
 }

@@ -9,13 +9,13 @@ const jobs = (...statuses: string[]) =>
     contractorAmountPence: status === 'RELEASED' && index === 0 ? 10_920 : null,
     updatedAt: `2027-01-0${index + 1}T09:00:00Z`,
   })) as ServiceJob[];
-const lists = (given: Partial<ProviderJobLists>): ProviderJobLists => ({
+const lists = (fields: Partial<ProviderJobLists>): ProviderJobLists => ({
   available: null,
   assigned: null,
   approvalRequired: false,
   availableError: null,
   assignedError: null,
-  ...given,
+  ...fields,
 });
 const capabilities = (...pairs: [string, string][]) =>
   ({ capabilities: pairs.map(([serviceType, status]) => ({ serviceType, status })) }) as MyCapabilities;
@@ -41,8 +41,8 @@ test('a dispute after the payout takes nothing from what was earned', () => {
 });
 
 test('a figure without its source says so, and never shows 0', () => {
-  const busy = 'The server is busy.';
-  const overview = { lists: lists({ approvalRequired: true, availableError: busy, assignedError: busy }) };
+  const error = 'The server is busy.';
+  const overview = { lists: lists({ approvalRequired: true, availableError: error, assignedError: error }) };
   expect(providerFigures(overview, false).map(([, value]) => value)).toEqual([
     'Unavailable',
     'Setup needed',
@@ -57,6 +57,6 @@ test.each<[string, MyCapabilities | undefined, boolean, boolean]>([
   ['a verification that has run out', capabilities(['DELIVERY', 'APPROVED']), true, true],
   ['only finance', capabilities(['FINANCE', 'APPROVED']), false, true],
   ['unknown approvals', undefined, true, false],
-])('with %s the setup prompt shows as it should', (_case, held, approvalRequired, shows) => {
-  expect(needsServiceSetup({ capabilities: held, lists: lists({ approvalRequired }) })).toBe(shows);
+])('with %s the setup prompt shows as it should', (_case, myCapabilities, approvalRequired, shows) => {
+  expect(needsServiceSetup({ capabilities: myCapabilities, lists: lists({ approvalRequired }) })).toBe(shows);
 });

@@ -2,7 +2,7 @@ import { formatPence } from '@/core/formats';
 import type { ProviderJobLists } from '@/data/services/providerJobLists';
 import type { MyCapabilities, ServiceJob, ServiceJobStatus } from '@/data/services/serviceRecords';
 
-const finished: readonly ServiceJobStatus[] = ['RELEASED', 'CANCELLED', 'EXPIRED'];
+const finishedStatuses: readonly ServiceJobStatus[] = ['RELEASED', 'CANCELLED', 'EXPIRED'];
 
 /** What a provider's overview knows. A part that could not be loaded is missing. */
 export interface ProviderOverview {
@@ -10,7 +10,7 @@ export interface ProviderOverview {
   lists: ProviderJobLists;
 }
 
-const approvedServices = ({ capabilities }: MyCapabilities) =>
+const countApprovedServices = ({ capabilities }: MyCapabilities) =>
   capabilities.filter(
     ({ status, serviceType }) =>
       status === 'APPROVED' && (serviceType === 'DELIVERY' || serviceType === 'INSPECTION'),
@@ -26,21 +26,21 @@ export function providerFigures(
   const earned = assigned
     ?.filter(({ status, payment }) => status === 'RELEASED' || payment?.status === 'RELEASED')
     .reduce((sum, { contractorAmountPence }) => sum + (contractorAmountPence ?? 0), 0);
-  const active = assigned?.filter(({ status }) => !finished.includes(status)).length;
+  const active = assigned?.filter(({ status }) => !finishedStatuses.includes(status)).length;
   const available = lists.available?.items.length;
-  const approved = capabilities && approvedServices(capabilities);
-  const show = (figure: number | undefined, missing = 'Unavailable') => String(figure ?? missing);
+  const approved = capabilities && countApprovedServices(capabilities);
+  const formatFigure = (figure: number | undefined, missing = 'Unavailable') => String(figure ?? missing);
   return [
-    isStaff ? ['Service access', 'Business managed'] : ['Approved services', show(approved)],
-    ['Available jobs', show(available, lists.approvalRequired ? 'Setup needed' : undefined)],
-    ['My active jobs', show(active)],
+    isStaff ? ['Service access', 'Business managed'] : ['Approved services', formatFigure(approved)],
+    ['Available jobs', formatFigure(available, lists.approvalRequired ? 'Setup needed' : undefined)],
+    ['My active jobs', formatFigure(active)],
     ['Released earnings', earned === undefined ? 'Unavailable' : formatPence(earned)],
   ];
 }
 
 /** Whether new work isn't open to the business yet, as far as that can be told. */
 export const needsServiceSetup = ({ capabilities, lists }: ProviderOverview): boolean =>
-  capabilities !== undefined && (approvedServices(capabilities) === 0 || lists.approvalRequired);
+  capabilities !== undefined && (countApprovedServices(capabilities) === 0 || lists.approvalRequired);
 
 /** The four assigned jobs that changed last. */
 export const recentJobs = (jobs: readonly ServiceJob[]): ServiceJob[] =>
@@ -48,8 +48,8 @@ export const recentJobs = (jobs: readonly ServiceJob[]): ServiceJob[] =>
 
 /** Why parts of the overview are missing. One reason for both lists is told once. */
 export const overviewError = ({ capabilities, lists }: ProviderOverview): string => {
-  const ofLists = new Set([lists.availableError, lists.assignedError]);
-  return [capabilities ? null : 'Could not load your service approvals.', ...ofLists]
+  const listErrors = new Set([lists.availableError, lists.assignedError]);
+  return [capabilities ? null : 'Could not load your service approvals.', ...listErrors]
     .filter(Boolean)
     .join(' ');
 };

@@ -1,8 +1,8 @@
 import type { ChatRoom } from '@/data/chat/chatApi';
 import { filterServiceRooms, formatJobState, otherPartyName, serviceLabel } from './serviceRooms';
 
-const room = (id: string, given: object) =>
-  ({ id, context: 'SERVICE_JOB', unreadCount: 0, ...given }) as ChatRoom;
+const room = (id: string, fields: object) =>
+  ({ id, context: 'SERVICE_JOB', unreadCount: 0, ...fields }) as ChatRoom;
 const job = { title: 'Delivery: Volvo V60', serviceType: 'DELIVERY', status: 'IN_PROGRESS' };
 
 const rooms = [

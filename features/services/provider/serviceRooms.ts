@@ -20,7 +20,7 @@ export const formatJobState = ({ serviceJob: { status, payment } }: ServiceRoom)
 const isServiceRoom = (room: ChatRoom): room is ServiceRoom =>
   room.context === 'SERVICE_JOB' && Boolean(room.serviceJob);
 
-const lastChange = ({ updatedAt, lastMessage }: ChatRoom) => updatedAt ?? lastMessage?.createdAt ?? '';
+const getLastChange = ({ updatedAt, lastMessage }: ChatRoom) => updatedAt ?? lastMessage?.createdAt ?? '';
 
 /** The conversations about jobs in which the searched text stands, the latest first. */
 export function filterServiceRooms(rooms: readonly ChatRoom[], searchText: string): ServiceRoom[] {
@@ -32,5 +32,5 @@ export function filterServiceRooms(rooms: readonly ChatRoom[], searchText: strin
       const texts = [otherPartyName(room), title, serviceType, status, room.lastMessage?.content];
       return texts.filter(Boolean).join(' ').toLowerCase().includes(term);
     })
-    .sort((a, b) => lastChange(b).localeCompare(lastChange(a)));
+    .sort((a, b) => getLastChange(b).localeCompare(getLastChange(a)));
 }

@@ -19,29 +19,34 @@ const approved = {
   jobNationwide: false,
   jobPostcodeAreas: ['LS'],
 } as ServiceCapability;
-const lapsed = { ...approved, verificationExpiresAt: '2028-03-05T12:00:00Z' };
-const paidOut = { stripeConnect: { complete: true } };
+const expired = { ...approved, verificationExpiresAt: '2028-03-05T12:00:00Z' };
+const withPayouts = { stripeConnect: { complete: true } };
 
 test.each([
   ['Approved', {}],
-  ['Status unavailable', { own: undefined, isOn: false }],
+  ['Status unavailable', { myCapabilities: undefined, isOn: false }],
   ['Paused', { isOn: false, capability: { ...approved, status: 'SUSPENDED' } }],
   ['Not set up', { capability: undefined }],
-  ['Suspended', { capability: { ...lapsed, status: 'SUSPENDED' } }],
-  ['Needs attention', { capability: { ...lapsed, status: 'REJECTED' } }],
-  ['Awaiting approval', { capability: { ...lapsed, status: 'PENDING' } }],
-  ['Verification required', { capability: lapsed, dealer: {} }],
-  ['Dealer verification required', { dealer: {}, own: { stripeConnect: { complete: false } } }],
-  ['Payout setup required', { own: { stripeConnect: { complete: false } } }],
+  ['Suspended', { capability: { ...expired, status: 'SUSPENDED' } }],
+  ['Needs attention', { capability: { ...expired, status: 'REJECTED' } }],
+  ['Awaiting approval', { capability: { ...expired, status: 'PENDING' } }],
+  ['Verification required', { capability: expired, dealer: {} }],
+  ['Dealer verification required', { dealer: {}, myCapabilities: { stripeConnect: { complete: false } } }],
+  ['Payout setup required', { myCapabilities: { stripeConnect: { complete: false } } }],
   ['Set working areas', { capability: { ...approved, jobPostcodeAreas: [] } }],
-])('a dealership’s service reads "%s"', (label, given) => {
-  const service = { isOn: true, capability: approved, dealer: { isVerified: true }, own: paidOut };
-  expect(dealerServiceBadge({ ...service, ...given } as never, now).label).toBe(label);
+])('a dealership’s service reads "%s"', (label, changes) => {
+  const service = {
+    isOn: true,
+    capability: approved,
+    dealer: { isVerified: true },
+    myCapabilities: withPayouts,
+  };
+  expect(dealerServiceBadge({ ...service, ...changes } as never, now).label).toBe(label);
 });
 
 test.each([
   ['Approved', { ...approved, jobPostcodeAreas: [] }],
-  ['Verification required', lapsed],
+  ['Verification required', expired],
   ['Needs attention', { ...approved, status: 'REJECTED' }],
   ['Not applied', undefined],
   ['Not applied', { ...approved, status: 'ARCHIVED' }],
@@ -51,7 +56,7 @@ test.each([
 
 test.each([
   [/^Continue declarations/, approved, true],
-  [/^Continue declarations/, lapsed, false],
+  [/^Continue declarations/, expired, false],
   [/set up payouts/, { ...approved, jobPostcodeAreas: [] }, false],
   [/choose where you work/, { ...approved, jobPostcodeAreas: [] }, true],
 ])('a contractor reads on: %p', (pattern, capability, complete) =>

@@ -17,12 +17,15 @@ export function businessKind({ role, dealerProfile, dealerStaffMemberships }: Pa
   return dealerStaffMemberships?.length ? 'staff' : 'newDealer';
 }
 
-const switches = { DELIVERY: 'deliveryServicesEnabled', INSPECTION: 'inspectionServicesEnabled' } as const;
-export const getEnabledField = (service: SetupService) => switches[service];
+const enabledFields = {
+  DELIVERY: 'deliveryServicesEnabled',
+  INSPECTION: 'inspectionServicesEnabled',
+} as const;
+export const getEnabledField = (service: SetupService) => enabledFields[service];
 
 export type BadgeInfo = { label: string; tone: Tone };
 
-const decided: Partial<Record<string, BadgeInfo>> = {
+const statusBadges: Partial<Record<string, BadgeInfo>> = {
   SUSPENDED: { label: 'Suspended', tone: 'failed' },
   REJECTED: { label: 'Needs attention', tone: 'failed' },
   PENDING: { label: 'Awaiting approval', tone: 'planned' },
@@ -36,22 +39,22 @@ interface DealerService {
   capability: ServiceCapability | undefined;
   dealer: { isVerified?: boolean };
   /** Missing where the services could not be loaded. */
-  own: Pick<MyCapabilities, 'stripeConnect'> | undefined;
+  myCapabilities: Pick<MyCapabilities, 'stripeConnect'> | undefined;
 }
 
 /** What a dealership's service still waits for. */
 export function dealerServiceBadge(
-  { isOn, capability, dealer, own }: DealerService,
+  { isOn, capability, dealer, myCapabilities }: DealerService,
   now = serverNow(),
 ): BadgeInfo {
-  if (!own) return { label: 'Status unavailable', tone: 'over' };
+  if (!myCapabilities) return { label: 'Status unavailable', tone: 'over' };
   if (!isOn) return { label: 'Paused', tone: 'over' };
   if (!capability) return { label: 'Not set up', tone: 'over' };
-  const decision = decided[capability.status];
-  if (decision) return decision;
+  const statusBadge = statusBadges[capability.status];
+  if (statusBadge) return statusBadge;
   if (!isVerificationCurrent(capability, now)) return unverified;
   if (!dealer.isVerified) return { label: 'Dealer verification required', tone: 'waiting' };
-  if (!own.stripeConnect.complete) return { label: 'Payout setup required', tone: 'waiting' };
+  if (!myCapabilities.stripeConnect.complete) return { label: 'Payout setup required', tone: 'waiting' };
   return hasWorkingAreas(capability) ? approved : { label: 'Set working areas', tone: 'waiting' };
 }
 
@@ -61,7 +64,7 @@ export function contractorServiceBadge(
 ): BadgeInfo {
   if (capability?.status === 'APPROVED')
     return isVerificationCurrent(capability, now) ? approved : unverified;
-  return decided[capability?.status ?? ''] ?? { label: 'Not applied', tone: 'over' };
+  return statusBadges[capability?.status ?? ''] ?? { label: 'Not applied', tone: 'over' };
 }
 
 /** What is left to do for a service that a contractor has applied for. */
@@ -83,10 +86,10 @@ export function contractorNextStep(
 export function requireApplicationId(
   reply: Partial<ServiceCapability> | null | undefined,
   service: SetupService,
-  otherwise: string,
+  errorMessage: string,
 ): string {
   const { id = '', serviceType } = reply ?? {};
-  if (serviceType !== service || !/^[\w-]+$/.test(id)) throw new Error(otherwise);
+  if (serviceType !== service || !/^[\w-]+$/.test(id)) throw new Error(errorMessage);
   return id;
 }
 

@@ -11,13 +11,13 @@ export function useCapabilityVerification(
   { failure, mismatch }: { failure: string; mismatch: string },
 ) {
   async function load() {
-    const file = await getCapabilityVerification(id);
-    if (file.capabilityId !== id || file.serviceType !== serviceType) throw new Error(mismatch);
-    return file;
+    const record = await getCapabilityVerification(id);
+    if (record.capabilityId !== id || record.serviceType !== serviceType) throw new Error(mismatch);
+    return record;
   }
-  const file = useLoad(load, { key: id, enabled: isShown, failure });
-  const reload = () => void (isShown && file.reload());
+  const result = useLoad(load, { key: id, enabled: isShown, failure });
+  const reload = () => void (isShown && result.reload());
   useOnAppForeground(reload);
   useNotificationEvent(reload);
-  return file;
+  return result;
 }

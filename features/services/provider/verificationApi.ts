@@ -60,10 +60,11 @@ interface EvidenceDetails {
   expiresAt?: string;
 }
 
-const filePath = (capabilityId: string) => `/services/operations/capabilities/${pathSegment(capabilityId)}`;
+const capabilityPath = (capabilityId: string) =>
+  `/services/operations/capabilities/${pathSegment(capabilityId)}`;
 
 export const getCapabilityVerification = (capabilityId: string) =>
-  request<CapabilityVerification>('GET', `${filePath(capabilityId)}/verification`);
+  request<CapabilityVerification>('GET', `${capabilityPath(capabilityId)}/verification`);
 
 export async function uploadCapabilityAttachment(
   capabilityId: string,
@@ -75,14 +76,16 @@ export async function uploadCapabilityAttachment(
   for (const [name, value] of Object.entries(details)) {
     if (value?.trim()) form.append(name, value.trim());
   }
-  await send('POST', `${filePath(capabilityId)}/attachments`, form, { timeoutMs: getUploadTimeout([file]) });
+  await send('POST', `${capabilityPath(capabilityId)}/attachments`, form, {
+    timeoutMs: getUploadTimeout([file]),
+  });
 }
 
 export const deleteCapabilityAttachment = (capabilityId: string, attachmentId: string) =>
-  send('DELETE', `${filePath(capabilityId)}/attachments/${pathSegment(attachmentId)}`);
+  send('DELETE', `${capabilityPath(capabilityId)}/attachments/${pathSegment(attachmentId)}`);
 
 export const submitProviderDeclaration = (capabilityId: string, declaration: ProviderDeclaration) =>
-  request<CapabilityVerification>('POST', `${filePath(capabilityId)}/declaration`, {
+  request<CapabilityVerification>('POST', `${capabilityPath(capabilityId)}/declaration`, {
     ...declaration,
     accepted: true,
   });

@@ -17,7 +17,7 @@ import { Ionicons } from '@/ui/icons';
 import { limitLines } from '@/ui/limitLines';
 import { Photo } from '@/ui/Photo';
 
-const variants = {
+const badgeVariants = {
   good: 'green',
   waiting: 'amber',
   planned: 'blue',
@@ -40,7 +40,7 @@ export function HeroListing({ listing, mayManage }: HeroListingProps) {
     <Card style={styles.card}>
       <Photo uri={images?.[0]} style={styles.photo}>
         <View style={[styles.corner, styles.left, styles.top]}>
-          <PhotoBadge variant={variants[tone]} label={label} />
+          <PhotoBadge variant={badgeVariants[tone]} label={label} />
         </View>
         {mayManage && status !== 'SOLD' && status !== 'OFFER_ACCEPTED' ? (
           <View style={[styles.corner, styles.right, styles.top]}>
@@ -58,7 +58,7 @@ export function HeroListing({ listing, mayManage }: HeroListingProps) {
           </View>
         ) : null}
       </Photo>
-      <View style={styles.line}>
+      <View style={styles.row}>
         <View style={styles.texts}>
           <AppText kind="cardTitle" numberOfLines={limitLines(2)}>
             {listingTitle(listing)}
@@ -80,6 +80,6 @@ const styles = StyleSheet.create({
   top: { top: 12 },
   bottom: { bottom: 12 },
   edit: { borderRadius: 22, backgroundColor: Colors.blackAlpha55 },
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, padding: 16 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12, padding: 16 },
   texts: { flexGrow: 1, flexShrink: 1, flexBasis: 150, gap: 4 },
 });

@@ -9,7 +9,7 @@ import { EmptyState } from '@/ui/EmptyState';
 import { ListRow } from '@/ui/ListRow';
 import { RowsCard } from '@/ui/RowsCard';
 import { SectionHeading } from '@/ui/SectionHeading';
-import { offerFigures } from './sellerDashboard';
+import { getOfferFigures } from './sellerDashboard';
 
 /** The newest offers for the seller's vehicles. They are answered on their own page. */
 export function LatestOffers({ offers }: { offers: readonly Offer[] }) {
@@ -42,7 +42,7 @@ export function LatestOffers({ offers }: { offers: readonly Offer[] }) {
 function OfferRow({ offer, onPress }: { offer: Offer; onPress: () => void }) {
   const { status, buyer, listing } = offer;
   const name = fullName(buyer);
-  const { price, difference } = offerFigures(offer);
+  const { price, difference } = getOfferFigures(offer);
   return (
     <ListRow
       lead={<Avatar initials={name ? getPersonInitials(buyer) : 'B'} />}

@@ -1,18 +1,31 @@
 import { parseOffer } from '@/data/offers/offer';
 import { daysListed } from '@/features/stock/ownListing/daysListed';
-import { dashboardError, offerFigures } from './sellerDashboard';
+import { getDashboardError, getOfferFigures } from './sellerDashboard';
 
 test('an offer counts with what its buyer names, or both have agreed on, compared with what the seller asks', () => {
   const listing = { id: 'l', price: 10_000 };
   const offer = { id: 'o', status: 'PENDING', amount: 9_500, listing };
-  expect(offerFigures(parseOffer(offer))).toEqual({ price: 9_500, difference: -500 });
-  const countered = { ...offer, status: 'COUNTERED', lastCounteredBy: 'BUYER', buyerCounterAmount: 10_200 };
-  expect(offerFigures(parseOffer(countered))).toEqual({ price: 10_200, difference: 200 });
-  const answered = { ...offer, status: 'COUNTERED', lastCounteredBy: 'SELLER', sellerCounterAmount: 9_800 };
-  expect(offerFigures(parseOffer(answered))).toEqual({ price: 9_500, difference: -500 });
-  const agreed = { ...answered, status: 'ACCEPTED' };
-  expect(offerFigures(parseOffer(agreed))).toEqual({ price: 9_800, difference: -200 });
-  expect(offerFigures(parseOffer({ ...offer, listing: null }))).toEqual({ price: 9_500, difference: null });
+  expect(getOfferFigures(parseOffer(offer))).toEqual({ price: 9_500, difference: -500 });
+  const counteredByBuyer = {
+    ...offer,
+    status: 'COUNTERED',
+    lastCounteredBy: 'BUYER',
+    buyerCounterAmount: 10_200,
+  };
+  expect(getOfferFigures(parseOffer(counteredByBuyer))).toEqual({ price: 10_200, difference: 200 });
+  const counteredBySeller = {
+    ...offer,
+    status: 'COUNTERED',
+    lastCounteredBy: 'SELLER',
+    sellerCounterAmount: 9_800,
+  };
+  expect(getOfferFigures(parseOffer(counteredBySeller))).toEqual({ price: 9_500, difference: -500 });
+  const agreed = { ...counteredBySeller, status: 'ACCEPTED' };
+  expect(getOfferFigures(parseOffer(agreed))).toEqual({ price: 9_800, difference: -200 });
+  expect(getOfferFigures(parseOffer({ ...offer, listing: null }))).toEqual({
+    price: 9_500,
+    difference: null,
+  });
 });
 
 test.each([
@@ -25,7 +38,7 @@ test.each([
 });
 
 test('tells a dashboard that lacks something from one that has nothing', () => {
-  expect(dashboardError([null, null, null])).toBeNull();
-  expect(dashboardError([null, 'Offline', null])).toBe('Some of your dashboard could not be loaded.');
-  expect(dashboardError(['Offline', 'Offline', 'Offline'])).toBe('Could not load your dashboard.');
+  expect(getDashboardError([null, null, null])).toBeNull();
+  expect(getDashboardError([null, 'Offline', null])).toBe('Some of your dashboard could not be loaded.');
+  expect(getDashboardError(['Offline', 'Offline', 'Offline'])).toBe('Could not load your dashboard.');
 });

@@ -27,13 +27,13 @@ export const getLatestListings = async (): Promise<ApiListing[]> =>
   (await requestPage<ApiListing>('/listings/my', 1, LATEST_LISTINGS)).items;
 
 /** What the buyer pays or would pay, and how that compares with what the seller asks: -500 for £500 less. */
-export function offerFigures(offer: Offer): { price: number; difference: number | null } {
+export function getOfferFigures(offer: Offer): { price: number; difference: number | null } {
   const price = offer.status === 'ACCEPTED' ? agreedPrice(offer) : (offer.buyerCounterAmount ?? offer.amount);
   return { price, difference: offer.listing?.price ? price - offer.listing.price : null };
 }
 
 /** What a person reads when some of the dashboard's loads have failed. */
-export function dashboardError(errors: readonly (string | null)[]): string | null {
+export function getDashboardError(errors: readonly (string | null)[]): string | null {
   if (errors.every((error) => error === null)) return null;
   return errors.includes(null)
     ? 'Some of your dashboard could not be loaded.'

@@ -29,9 +29,9 @@ interface BulkImportModalProps {
 export function BulkImportModal({ isOpen, onClose, onComplete }: BulkImportModalProps) {
   const { state, reset, pickFile } = useBulkImport();
 
-  const leaveBy = (leave: () => void) => () => {
+  const resetAnd = (callback: () => void) => () => {
     reset();
-    leave();
+    callback();
   };
 
   return (
@@ -40,24 +40,24 @@ export function BulkImportModal({ isOpen, onClose, onComplete }: BulkImportModal
       title="Bulk Import"
       subtitle="Import listings from a CSV file"
       busy={state.phase === 'importing'}
-      onClose={leaveBy(onClose)}
+      onClose={resetAnd(onClose)}
     >
-      {state.phase === 'idle' ? <Beginning onPick={pickFile} /> : null}
+      {state.phase === 'idle' ? <ImportIntro onPick={pickFile} /> : null}
       {state.phase === 'parsing' ? (
-        <View style={styles.reading}>
+        <View style={styles.parsing}>
           <ActivityIndicator color={Colors.accent} />
           <AppText role="status">Reading file…</AppText>
         </View>
       ) : null}
-      {state.phase === 'importing' ? <Running {...state} /> : null}
+      {state.phase === 'importing' ? <ImportRunning {...state} /> : null}
       {state.phase === 'complete' ? (
-        <Outcome {...state} onDone={leaveBy(onComplete)} onRepeat={reset} />
+        <ImportResult {...state} onDone={resetAnd(onComplete)} onImportAnother={reset} />
       ) : null}
     </TaskSheet>
   );
 }
 
-function Beginning({ onPick }: { onPick: () => void }) {
+function ImportIntro({ onPick }: { onPick: () => void }) {
   const sharing = useAction({ title: 'Error' });
   const shareTemplate = () =>
     sharing.run(async () => {
@@ -104,9 +104,9 @@ function Beginning({ onPick }: { onPick: () => void }) {
   );
 }
 
-const rowsFailed = (failed: readonly FailedRow[]) => `${pluralize(failed.length, 'row')} failed`;
+const formatFailedRows = (failed: readonly FailedRow[]) => `${pluralize(failed.length, 'row')} failed`;
 
-function Running({ row, rows, failed }: ImportProgress & { rows: number }) {
+function ImportRunning({ row, rows, failed }: ImportProgress & { rows: number }) {
   const share = row / rows;
   return (
     <TaskStep>
@@ -117,40 +117,40 @@ function Running({ row, rows, failed }: ImportProgress & { rows: number }) {
           share={share}
         />
         <AppText kind="note">Please keep the app open. Listings are created one at a time.</AppText>
-        {failed.length > 0 ? <AppText kind="fault">{`${rowsFailed(failed)} so far`}</AppText> : null}
+        {failed.length > 0 ? <AppText kind="fault">{`${formatFailedRows(failed)} so far`}</AppText> : null}
       </Card>
     </TaskStep>
   );
 }
 
-interface OutcomeProps extends ImportProgress {
+interface ImportResultProps extends ImportProgress {
   onDone: () => void;
-  onRepeat: () => void;
+  onImportAnother: () => void;
 }
 
-function Outcome({ created, failed, onDone, onRepeat }: OutcomeProps) {
+function ImportResult({ created, failed, onDone, onImportAnother }: ImportResultProps) {
   const [isOpen, setIsOpen] = useState(false);
-  const outcome = `${pluralize(created, 'listing')} imported`;
+  const result = `${pluralize(created, 'listing')} imported`;
   return (
     <TaskStep
       footer={
         <>
           <Button fullWidth label="Done" onPress={onDone} />
-          <Button fullWidth variant="ghost" label="Import another file" onPress={onRepeat} />
+          <Button fullWidth variant="ghost" label="Import another file" onPress={onImportAnother} />
         </>
       }
     >
       {created > 0 ? (
-        <SuccessPanel title={outcome}>
+        <SuccessPanel title={result}>
           All imported listings are saved as drafts. Review and publish them from My Listings.
         </SuccessPanel>
       ) : (
-        <StatusNote urgent tone="failed" icon="alert-circle-outline" text={outcome} />
+        <StatusNote urgent tone="failed" icon="alert-circle-outline" text={result} />
       )}
       {failed.length > 0 ? (
         <Card padded style={styles.failures}>
           <CollapsibleHeading
-            title={rowsFailed(failed)}
+            title={formatFailedRows(failed)}
             icon="alert-circle-outline"
             isOpen={isOpen}
             onPress={() => setIsOpen(!isOpen)}
@@ -172,7 +172,7 @@ function Outcome({ created, failed, onDone, onRepeat }: OutcomeProps) {
 }
 
 const styles = StyleSheet.create({
-  reading: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  parsing: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
   card: { gap: 12 },
   sample: { gap: 4, padding: 12, borderRadius: 8, backgroundColor: Colors.bgSurface },
   hints: { gap: 4 },

@@ -5,7 +5,7 @@ import type { useStockImport } from './StockImport';
 
 const buttons = [
   { source: 'file', label: 'Bulk import', icon: 'cloud-upload-outline' },
-  { source: 'advert', label: 'Import from URL', icon: 'link-outline' },
+  { source: 'url', label: 'Import from URL', icon: 'link-outline' },
 ] as const satisfies readonly { source: string; label: string; icon: IconName }[];
 
 /** Both ways to import vehicles, beside the title of a list. */

@@ -44,7 +44,7 @@ export function ImportListingModal({ onClose, onImported }: ImportListingModalPr
       ) : preview ? (
         <ReviewStep preview={preview} onBack={() => setPreview(null)} onSaved={finishDraft} />
       ) : (
-        <ListingUrlStep address={url} onChange={setUrl} onFound={setPreview} />
+        <ListingUrlStep url={url} onChange={setUrl} onFound={setPreview} />
       )}
     </TaskSheet>
   );

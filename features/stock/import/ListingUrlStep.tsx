@@ -14,22 +14,22 @@ import { TextField } from '@/ui/TextField';
 import { IMPORT_PLATFORMS, listingUrlError } from './importPreview';
 
 interface ListingUrlStepProps {
-  address: string;
+  url: string;
   onChange: (url: string) => void;
   onFound: (preview: ListingImportPreview) => void;
 }
 
 /** Asks for the address of an advert, and has the marketplace read it. */
-export function ListingUrlStep({ address, onChange, onFound }: ListingUrlStepProps) {
+export function ListingUrlStep({ url, onChange, onFound }: ListingUrlStepProps) {
   const fetching = useAction({
     failure: 'Could not fetch listing details. Check the URL and try again.',
   });
   const form = useForm({
-    start: { address },
-    rules: { address: listingUrlError },
+    start: { url },
+    rules: { url: listingUrlError },
     onChange: () => fetching.setError(null),
   });
-  const input = form.values.address;
+  const input = form.values.url;
 
   function fetchDetails() {
     if (!form.check()) return;
@@ -48,21 +48,21 @@ export function ListingUrlStep({ address, onChange, onFound }: ListingUrlStepPro
       </View>
       <FormLockContext value={fetching.busy}>
         <TextField
-          label="Advert address"
+          label="Listing URL"
           icon="link-outline"
           placeholder="https://www.autotrader.co.uk/car-details/..."
           autoCapitalize="none"
           autoCorrect={false}
           autoComplete="off"
           inputMode="url"
-          {...form.text('address')}
+          {...form.text('url')}
           returnKeyType="go"
           onSubmitEditing={fetchDetails}
           trailing={
             input ? (
               <IconButton
                 accessibilityLabel="Clear"
-                onPress={() => form.set({ address: '' })}
+                onPress={() => form.set({ url: '' })}
                 icon={<Ionicons name="close-circle" size={18} color={Colors.textMuted} />}
               />
             ) : undefined

@@ -45,13 +45,13 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
 
   function save() {
     if (!form.check()) return;
-    const typed = form.values;
+    const values = form.values;
     void saving.run(async () => {
       const { id } = await importFromUrl({
         url: originalUrl,
-        price: parseAmount(typed.price) ?? 0,
-        vrm: typed.vrm.trim(),
-        title: typed.title.trim() || undefined,
+        price: parseAmount(values.price) ?? 0,
+        vrm: values.vrm.trim(),
+        title: values.title.trim() || undefined,
       });
       haptics.success();
       onSaved(id);
@@ -78,7 +78,7 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
       {platform ? <Badge tone={platform.tone}>{`Imported from ${platform.label}`}</Badge> : null}
       {photos.length > 0 ? <PhotoRow images={photos} /> : null}
       {specs.length > 0 ? (
-        <View style={styles.part}>
+        <View style={styles.section}>
           <AppText kind="sectionCapitals">SCRAPED SPECS</AppText>
           <View style={styles.specs}>
             {specs.map(({ label, value }) => (
@@ -90,7 +90,7 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
           </View>
         </View>
       ) : null}
-      <View style={styles.part}>
+      <View style={styles.section}>
         <AppText kind="sectionCapitals">CONFIRM DETAILS</AppText>
         <FormLockContext value={saving.busy}>
           <TextField
@@ -118,7 +118,7 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
 }
 
 const styles = StyleSheet.create({
-  part: { gap: 16 },
+  section: { gap: 16 },
   specs: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   spec: {
     maxWidth: '100%',

@@ -24,7 +24,7 @@ export const StepDots = ({ steps, index }: StepDotsProps) => (
   >
     {steps.map((name, position) => (
       <Fragment key={name}>
-        {position > 0 ? <View style={[styles.line, position <= index && styles.reached]} /> : null}
+        {position > 0 ? <View style={[styles.connector, position <= index && styles.reached]} /> : null}
         <View style={[styles.dot, position <= index && styles.reached]}>
           {position < index ? (
             <Ionicons name="checkmark" size={16} color={Colors.onAccent} />
@@ -55,7 +55,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.borderHi,
     backgroundColor: Colors.bgCard,
   },
-  line: { flex: 1, height: 2, borderRadius: 1, backgroundColor: Colors.borderHi },
+  connector: { flex: 1, height: 2, borderRadius: 1, backgroundColor: Colors.borderHi },
   reached: { borderColor: Colors.accent, backgroundColor: Colors.accent },
   current: { color: Colors.onAccent },
   later: { color: Colors.textMuted },

@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { BulkImportModal } from './BulkImportModal';
 import { ImportListingModal } from './ImportListingModal';
 
-type Source = 'advert' | 'file';
+type ImportSource = 'url' | 'file';
 
 /** Brings vehicles into the list from elsewhere. The page shows a `StockImport` with it. */
 export function useStockImport(reload: () => unknown) {
-  const [source, setSource] = useState<Source | null>(null);
+  const [source, setSource] = useState<ImportSource | null>(null);
   return {
     source,
     open: setSource,
@@ -18,11 +18,11 @@ export function useStockImport(reload: () => unknown) {
   };
 }
 
-export const StockImport = ({ from }: { from: ReturnType<typeof useStockImport> }) => (
+export const StockImport = ({ imports }: { imports: ReturnType<typeof useStockImport> }) => (
   <>
-    {from.source === 'advert' ? (
-      <ImportListingModal onClose={from.close} onImported={() => void from.reload()} />
+    {imports.source === 'url' ? (
+      <ImportListingModal onClose={imports.close} onImported={() => void imports.reload()} />
     ) : null}
-    <BulkImportModal isOpen={from.source === 'file'} onClose={from.close} onComplete={from.close} />
+    <BulkImportModal isOpen={imports.source === 'file'} onClose={imports.close} onComplete={imports.close} />
   </>
 );

@@ -19,7 +19,7 @@ export interface FailedRow {
 }
 
 /** A quoted stretch, a comma, the end of a line, plain text, or a quote without a partner. */
-const PART = /"([^"]*(?:""[^"]*)*)"|,|\r\n?|\n|[^",\r\n]+|"/g;
+const CSV_TOKEN = /"([^"]*(?:""[^"]*)*)"|,|\r\n?|\n|[^",\r\n]+|"/g;
 
 /**
  * The rows of a CSV text, each with its fields. Quotes may stand anywhere in a field. One without a partner is left out:
@@ -28,22 +28,22 @@ const PART = /"([^"]*(?:""[^"]*)*)"|,|\r\n?|\n|[^",\r\n]+|"/g;
 export function parseCsv(text: string): string[][] {
   let row = [''];
   const rows = [row];
-  for (const [part, quoted] of text.matchAll(PART)) {
-    if (part === ',') row.push('');
-    else if (part === '"') continue;
-    else if (/^[\r\n]/.test(part)) {
+  for (const [token, quoted] of text.matchAll(CSV_TOKEN)) {
+    if (token === ',') row.push('');
+    else if (token === '"') continue;
+    else if (/^[\r\n]/.test(token)) {
       row = [''];
       rows.push(row);
-    } else row.push(`${row.pop()}${quoted?.replaceAll('""', '"') ?? part}`);
+    } else row.push(`${row.pop()}${quoted?.replaceAll('""', '"') ?? token}`);
   }
   return /[\r\n]$/.test(text) ? rows.slice(0, -1) : rows;
 }
 
 /** "12k" isn't 12, and "45000 miles 1 owner" isn't one figure. Between digits, blanks only set thousands apart. */
-const UNCLEAR = /\d\s*k|\d.*[^\d.,\s].*\d|\d\s+(?!\d{3}(?!\d))\d/i;
+const AMBIGUOUS_NUMBER = /\d\s*k|\d.*[^\d.,\s].*\d|\d\s+(?!\d{3}(?!\d))\d/i;
 
 /** Whether a comma without quotation marks has cut price or mileage in two: £8,995 would be a car for £8. */
-const isCut = (fields: readonly string[]): boolean =>
+const isSplitByComma = (fields: readonly string[]): boolean =>
   [1, 2].some(
     (index) =>
       /^\D*[1-9]\d{0,2}\s*$/.test(fields[index] ?? '') &&
@@ -51,24 +51,24 @@ const isCut = (fields: readonly string[]): boolean =>
   );
 
 /** Price, mileage and photos follow the plate. Further columns are the seller's own. */
-const COLUMNS = 4;
+const COLUMN_COUNT = 4;
 
 /** Some write thousands with a point: "12.500" may be a car for £12,500. */
 const readPrice = (field: string): number =>
-  UNCLEAR.test(field) || /^\D*\d{1,3}\.\d{3}(?!\d)/.test(field)
+  AMBIGUOUS_NUMBER.test(field) || /^\D*\d{1,3}\.\d{3}(?!\d)/.test(field)
     ? Number.NaN
     : Number.parseFloat(field.replace(/[^\d.]/g, ''));
 
 /** Spreadsheets write 45,000 miles as "45000.0", too. Three digits after a point are thousands. */
 const readMileage = (field: string): number =>
-  UNCLEAR.test(field)
+  AMBIGUOUS_NUMBER.test(field)
     ? Number.NaN
     : Number.parseInt(field.replace(/\.\d{1,2}(?=\D*$)/, '').replace(/\D/g, ''), 10);
 
 /** The plates of the lines that a quote too many has drawn into a row. Only photos may take several lines. */
-const platesWithin = (fields: readonly string[]): string[] =>
+const findMergedPlates = (fields: readonly string[]): string[] =>
   fields
-    .slice(0, COLUMNS)
+    .slice(0, COLUMN_COUNT)
     .flatMap((field) => field.split(/[\r\n]+/).slice(1))
     .filter((text) => text.trim() && !/^\s*http/i.test(text))
     .map((text) => normalizeVrm(text.split(',')[0]));
@@ -80,18 +80,20 @@ export function parseRows(text: string): { rows: BulkImportRow[]; unreadable: Fa
   for (const [index, fields] of parseCsv(text).entries()) {
     if (index === 0 || fields.every((field) => !field.trim())) continue;
     const line = index + 1;
-    const [plate, first = '', second = '', photos = ''] = fields;
+    const [plate, priceField = '', mileageField = '', photosField = ''] = fields;
     const vrm = normalizeVrm(plate?.split(/[\r\n]/)[0]);
-    const drawnIn = platesWithin(fields);
-    if (drawnIn.length > 0) {
-      const message = 'There is a quotation mark too many here.';
-      unreadable.push(...[vrm, ...drawnIn].map((name) => ({ line, vrm: name || `Row ${line}`, message })));
+    const mergedPlates = findMergedPlates(fields);
+    if (mergedPlates.length > 0) {
+      const message = 'There’s an extra quotation mark in or near this row.';
+      unreadable.push(
+        ...[vrm, ...mergedPlates].map((name) => ({ line, vrm: name || `Row ${line}`, message })),
+      );
       continue;
     }
-    const price = readPrice(first);
-    const mileage = readMileage(second);
+    const price = readPrice(priceField);
+    const mileage = readMileage(mileageField);
     const error = [
-      isCut(fields) && 'Put figures with a comma in quotation marks.',
+      isSplitByComma(fields) && 'Put numbers with commas in quotation marks.',
       !vrm && 'The registration can’t be read.',
       Number.isNaN(price) && 'The price can’t be read.',
       Number.isNaN(mileage) && 'The mileage can’t be read.',
@@ -99,7 +101,7 @@ export function parseRows(text: string): { rows: BulkImportRow[]; unreadable: Fa
     if (error) {
       unreadable.push({ line, vrm: vrm || `Row ${line}`, message: error });
     } else {
-      const images = photos.split(/[|\r\n]/).flatMap((url) => url.trim() || []);
+      const images = photosField.split(/[|\r\n]/).flatMap((url) => url.trim() || []);
       rows.push({ line, vrm, price, mileage, images });
     }
   }

@@ -16,13 +16,13 @@ export interface ImportProgress {
 }
 
 /** Makes a draft of a vehicle. What the registers don't know, the seller adds before it's published. */
-async function createDraft({ line, ...stated }: BulkImportRow, mayGoOn: () => boolean): Promise<void> {
-  const known = await lookUpVehicle(stated.vrm).catch(() => null);
-  if (!mayGoOn()) throw new Error(SIGNED_OUT);
-  const { make, model, year, fuelType } = known ?? {};
+async function createDraft({ line, ...vehicle }: BulkImportRow, isSameSession: () => boolean): Promise<void> {
+  const lookup = await lookUpVehicle(vehicle.vrm).catch(() => null);
+  if (!isSameSession()) throw new Error(SIGNED_OUT_MESSAGE);
+  const { make, model, year, fuelType } = lookup ?? {};
   const body = {
-    ...stated,
-    title: vehicleName(known) || stated.vrm,
+    ...vehicle,
+    title: vehicleName(lookup) || vehicle.vrm,
     make: make ?? '',
     model: model ?? '',
     ...(year && { year }),
@@ -33,17 +33,17 @@ async function createDraft({ line, ...stated }: BulkImportRow, mayGoOn: () => bo
   await send('POST', '/listings', body, { timeoutMs: LISTING_CREATION_TIMEOUT_MS });
 }
 
-const SIGNED_OUT = 'Not imported, as you were signed out.';
+const SIGNED_OUT_MESSAGE = 'Not imported, as you were signed out.';
 
 /** What the seller has already, by its plate: an earlier import may have made more than it has heard of. */
-async function platesInStock(): Promise<ReadonlySet<string>> {
+async function loadStockPlates(): Promise<ReadonlySet<string>> {
   const listings = await fetchAllMyListings();
   return new Set(listings.filter(({ status }) => status !== 'SOLD').map(({ vrm }) => normalizeVrm(vrm)));
 }
 
 /** What isn't among the listings where the session has ended in the midst; else nothing. */
 export const getVrmsMissedBySignOut = ({ failed }: ImportProgress): string[] =>
-  failed.some(({ message }) => message === SIGNED_OUT) ? failed.map(({ vrm }) => vrm) : [];
+  failed.some(({ message }) => message === SIGNED_OUT_MESSAGE) ? failed.map(({ vrm }) => vrm) : [];
 
 /**
  * Makes a draft of each vehicle, one after the other. It ends with the session: the others would be listed in the name
@@ -54,26 +54,26 @@ export async function runImport(
   unreadable: readonly FailedRow[],
   notify: (progress: ImportProgress) => void,
 ): Promise<ImportProgress> {
-  const seller = getCurrentUserId();
-  let isOver = false;
-  const mayGoOn = () => !isOver && getCurrentUserId() === seller;
+  const sellerId = getCurrentUserId();
+  let hasSessionEnded = false;
+  const isSameSession = () => !hasSessionEnded && getCurrentUserId() === sellerId;
   let progress: ImportProgress = { row: 0, created: 0, failed: unreadable };
-  let known: ReadonlySet<string> | undefined;
+  let stockPlates: ReadonlySet<string> | undefined;
 
   for (const [index, row] of rows.entries()) {
     progress = { ...progress, row: index + 1 };
     notify(progress);
     try {
-      known ??= await platesInStock();
-      if (!mayGoOn()) throw new Error(SIGNED_OUT);
-      if (known.has(row.vrm)) throw new Error('Already in your stock.');
-      await createDraft(row, mayGoOn);
+      stockPlates ??= await loadStockPlates();
+      if (!isSameSession()) throw new Error(SIGNED_OUT_MESSAGE);
+      if (stockPlates.has(row.vrm)) throw new Error('Already in your stock.');
+      await createDraft(row, isSameSession);
       progress = { ...progress, created: progress.created + 1 };
     } catch (error) {
-      isOver ||= isSessionEndedError(error);
-      const message = isOver ? SIGNED_OUT : getErrorMessage(error, 'Import failed');
-      const failure = { line: row.line, vrm: row.vrm, message };
-      progress = { ...progress, failed: [...progress.failed, failure].sort((a, b) => a.line - b.line) };
+      hasSessionEnded ||= isSessionEndedError(error);
+      const message = hasSessionEnded ? SIGNED_OUT_MESSAGE : getErrorMessage(error, 'Import failed');
+      const failedRow = { line: row.line, vrm: row.vrm, message };
+      progress = { ...progress, failed: [...progress.failed, failedRow].sort((a, b) => a.line - b.line) };
     }
   }
   return progress;

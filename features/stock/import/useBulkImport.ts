@@ -24,51 +24,51 @@ type BulkImport =
 /** Brings the vehicles of a file into the stock, from its choice to the outcome. */
 export function useBulkImport() {
   const [state, setState] = useState<BulkImport>({ phase: 'idle' });
-  const choosing = useAction({ title: 'Error', failure: 'Could not read the CSV file.' });
+  const picking = useAction({ title: 'Error', failure: 'Could not read the CSV file.' });
   /** Rises whenever the person has done with a file: what is still being read of it counts no more. */
-  const visit = useRef(0);
+  const importNumber = useRef(0);
 
   function reset() {
-    visit.current += 1;
+    importNumber.current += 1;
     setState({ phase: 'idle' });
   }
 
   async function pickFile() {
-    const here = visit.current;
-    const isLeft = () => visit.current !== here;
-    await choosing.run(async () => {
+    const ownNumber = importNumber.current;
+    const isCancelled = () => importNumber.current !== ownNumber;
+    await picking.run(async () => {
       const file = await pickDocument(CSV_TYPES);
-      if (!file || isLeft()) return;
+      if (!file || isCancelled()) return;
       setState({ phase: 'parsing' });
       const { rows, unreadable } = parseRows(await readFileText(file.uri));
-      if (isLeft()) return;
+      if (isCancelled()) return;
       if (rows.length === 0) {
-        const outcome = { phase: 'complete', row: 0, created: 0, failed: unreadable } as const;
-        setState(unreadable.length > 0 ? outcome : { phase: 'idle' });
-        void alert(nothingFound);
+        const result = { phase: 'complete', row: 0, created: 0, failed: unreadable } as const;
+        setState(unreadable.length > 0 ? result : { phase: 'idle' });
+        void alert(noDataNotice);
         return;
       }
       const notify = (progress: ImportProgress) =>
         setState({ phase: 'importing', rows: rows.length, ...progress });
-      const outcome = await runImport(rows, unreadable, notify);
-      setState({ phase: 'complete', ...outcome });
+      const result = await runImport(rows, unreadable, notify);
+      setState({ phase: 'complete', ...result });
       // The page has gone with the session, and this sheet with it.
-      const missing = getVrmsMissedBySignOut(outcome);
-      if (missing.length > 0) void alert(cutShort(outcome.created, missing));
-    }, `${here}`);
+      const missedVrms = getVrmsMissedBySignOut(result);
+      if (missedVrms.length > 0) void alert(getImportStoppedNotice(result.created, missedVrms));
+    }, `${ownNumber}`);
     // What couldn't be read leads back to the choice.
-    setState((now) => (now.phase === 'parsing' && !isLeft() ? { phase: 'idle' } : now));
+    setState((current) => (current.phase === 'parsing' && !isCancelled() ? { phase: 'idle' } : current));
   }
 
   return { state, reset, pickFile };
 }
 
-const cutShort = (created: number, missing: readonly string[]) => ({
+const getImportStoppedNotice = (created: number, missedVrms: readonly string[]) => ({
   title: 'Import stopped',
-  message: `You were signed out after ${pluralize(created, 'listing')}. Not imported: ${missing.join(', ')}.`,
+  message: `You were signed out after ${pluralize(created, 'listing')}. Not imported: ${missedVrms.join(', ')}.`,
 });
 
-const nothingFound = {
+const noDataNotice = {
   title: 'No data found',
   message: 'The CSV file has no valid rows. Check the format and try again.',
 };

@@ -21,7 +21,7 @@ import { RowsCard } from '@/ui/RowsCard';
 import { SideBySide } from '@/ui/SideBySide';
 import { useSheet } from '@/ui/useSheet';
 import { INVENTORY_STATUS_BADGES, type InventoryItem } from './inventoryItem';
-import { furtherActions } from './inventoryRules';
+import { getSecondaryActions } from './inventoryRules';
 import type { StockActions } from './useStockActions';
 
 interface ListingDetailProps {
@@ -34,12 +34,12 @@ interface ListingDetailProps {
 export function ListingDetail({ item, actions, canManage }: ListingDetailProps) {
   const { id, title, status, images, price, offersStatus, visibility, daysListed } = item;
   const options = useSheet();
-  const photos = useSheet();
-  const [photo, setPhoto] = useState(0);
+  const lightbox = useSheet();
+  const [photoIndex, setPhotoIndex] = useState(0);
   // The marketplace keeps what has been sold as it was.
   const canEdit = canManage && status !== 'SOLD';
-  const edit = () => actions.act('edit', item);
-  const remove = () => actions.act('delete', item);
+  const edit = () => actions.runAction('edit', item);
+  const remove = () => actions.runAction('delete', item);
 
   return (
     <>
@@ -70,10 +70,10 @@ export function ListingDetail({ item, actions, canManage }: ListingDetailProps) 
         {images.length > 0 ? (
           <PhotoRow
             images={images}
-            chosen={photo}
+            chosen={photoIndex}
             onPress={(index) => {
-              setPhoto(index);
-              photos.open();
+              setPhotoIndex(index);
+              lightbox.open();
             }}
           />
         ) : null}
@@ -108,7 +108,7 @@ export function ListingDetail({ item, actions, canManage }: ListingDetailProps) 
       </FormScrollView>
       {canManage ? (
         <FooterBar isHigh>
-          <NextSteps item={item} actions={actions} />
+          <MainActions item={item} actions={actions} />
         </FooterBar>
       ) : null}
       <ActionSheet
@@ -121,55 +121,55 @@ export function ListingDetail({ item, actions, canManage }: ListingDetailProps) 
         onClose={options.close}
       />
       <ImageLightbox
-        visible={photos.visible}
+        visible={lightbox.visible}
         images={images}
-        initialIndex={photo}
-        onIndexChange={setPhoto}
-        onClose={photos.close}
+        initialIndex={photoIndex}
+        onIndexChange={setPhotoIndex}
+        onClose={lightbox.close}
       />
     </>
   );
 }
 
 /** What the vehicle's status allows. */
-function NextSteps({ item, actions }: Pick<ListingDetailProps, 'item' | 'actions'>) {
+function MainActions({ item, actions }: Pick<ListingDetailProps, 'item' | 'actions'>) {
   const { id, status, isLot } = item;
-  const offered = furtherActions(item, true);
+  const secondaryActions = getSecondaryActions(item, true);
   if (status === 'DRAFT') {
     return (
       <Button
         fullWidth
         variant="good"
         label="COMPLETE & PUBLISH"
-        onPress={() => actions.act('publish', item)}
+        onPress={() => actions.runAction('publish', item)}
       />
     );
   }
   const canSell = status === 'LIVE' || status === 'SALE_PENDING';
   return (
     <>
-      {offered.includes('putOnAuction') ? (
-        <Button fullWidth label="PUT ON AUCTION" onPress={() => actions.act('putOnAuction', item)} />
+      {secondaryActions.includes('putOnAuction') ? (
+        <Button fullWidth label="PUT ON AUCTION" onPress={() => actions.runAction('putOnAuction', item)} />
       ) : null}
       <SideBySide>
-        {offered.includes('boost') ? (
+        {secondaryActions.includes('boost') ? (
           <Button
             fullWidth
             variant="outline"
             label="BOOST"
             loading={actions.isBoosting(id)}
-            onPress={() => actions.act('boost', item)}
+            onPress={() => actions.runAction('boost', item)}
           />
         ) : null}
         {isLot && canSell ? (
-          <Button fullWidth label="MANAGE AUCTION" onPress={() => actions.act('manageAuction', item)} />
+          <Button fullWidth label="MANAGE AUCTION" onPress={() => actions.runAction('manageAuction', item)} />
         ) : (
           <Button
             fullWidth
             variant="outline"
             label={canSell ? 'MARK SOLD' : INVENTORY_STATUS_BADGES[status].label}
             disabled={!canSell}
-            onPress={() => actions.act('sold', item)}
+            onPress={() => actions.runAction('sold', item)}
           />
         )}
       </SideBySide>

@@ -11,7 +11,7 @@ import { Radius } from '@/ui/tokens';
 import { INVENTORY_STATUS_BADGES, type InventoryItem } from './inventoryItem';
 
 /** The badge on a photo is alike in both themes. */
-const variants = {
+const badgeVariants = {
   good: 'green',
   waiting: 'amber',
   planned: 'blue',
@@ -29,12 +29,12 @@ export function StockGridCard({ item, onPress }: { item: InventoryItem; onPress:
       role="button"
       aria-label={`${title}, ${price}, ${transmission}, ${label}`}
       onPress={onPress}
-      style={styles.press}
+      style={styles.pressable}
     >
       <Card style={styles.card}>
         <Photo uri={images[0]} style={styles.photo}>
           <View style={styles.badge}>
-            <PhotoBadge variant={variants[tone]} label={label} />
+            <PhotoBadge variant={badgeVariants[tone]} label={label} />
           </View>
         </Photo>
         <View style={styles.body}>
@@ -48,7 +48,7 @@ export function StockGridCard({ item, onPress }: { item: InventoryItem; onPress:
             {transmission}
           </AppText>
           {mileage === null ? null : <AppText kind="fact">{formatMileage(mileage)}</AppText>}
-          <View style={styles.foot}>
+          <View style={styles.footer}>
             <AppText kind="figure">{price}</AppText>
             <View style={styles.counts}>
               <Count icon="eye-outline" count={views} />
@@ -69,7 +69,7 @@ const Count = ({ icon, count }: { icon: IconName; count: number }) => (
 );
 
 const styles = StyleSheet.create({
-  press: { flex: 1 },
+  pressable: { flex: 1 },
   card: { flexGrow: 1, overflow: 'hidden' },
   // The card's line takes a point of its corners.
   photo: {
@@ -80,7 +80,7 @@ const styles = StyleSheet.create({
   },
   badge: { position: 'absolute', top: 8, left: 8, right: 8, alignItems: 'flex-start' },
   body: { flexGrow: 1, gap: 4, padding: 12 },
-  foot: { gap: 4, marginTop: 'auto', paddingTop: 4 },
+  footer: { gap: 4, marginTop: 'auto', paddingTop: 4 },
   counts: { flexDirection: 'row', gap: 12 },
   count: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

@@ -85,7 +85,7 @@ export function AddToStockButtons({ onImport }: { onImport: ReturnType<typeof us
         visible={sheet.visible}
         title="Import"
         actions={[
-          { label: 'Import Listing', icon: 'link-outline', onPress: () => onImport('advert') },
+          { label: 'Import Listing', icon: 'link-outline', onPress: () => onImport('url') },
           { label: 'Bulk Import', icon: 'document-text-outline', onPress: () => onImport('file') },
         ]}
         onClose={sheet.close}

@@ -15,7 +15,7 @@ import { SideBySide } from '@/ui/SideBySide';
 import { StatusNote } from '@/ui/StatusNote';
 import { Radius } from '@/ui/tokens';
 import { INVENTORY_STATUS_BADGES, type InventoryItem } from './inventoryItem';
-import { furtherActions, mainAction } from './inventoryRules';
+import { getPrimaryAction, getSecondaryActions } from './inventoryRules';
 import { stockActionButtons } from './stockActionButtons';
 import type { StockActions } from './useStockActions';
 
@@ -112,12 +112,12 @@ interface LinkedAuctionProps {
 
 function LinkedAuction({ status, onPress }: LinkedAuctionProps) {
   const isLive = status === 'ACTIVE';
-  const known = status ? `Linked auction · ${status}` : 'Linked auction';
+  const statusText = status ? `Linked auction · ${status}` : 'Linked auction';
   return (
     <StatusNote
       tone={isLive ? 'good' : 'over'}
       icon="hammer-outline"
-      text={isLive ? 'Linked auction — Live' : known}
+      text={isLive ? 'Linked auction — Live' : statusText}
       action="Open linked auction"
       onPress={onPress}
     />
@@ -126,22 +126,22 @@ function LinkedAuction({ status, onPress }: LinkedAuctionProps) {
 
 function Actions({ item, actions, canManage }: StockListCardProps) {
   const [isOpen, setIsOpen] = useState(false);
-  const main = mainAction(item);
-  const further = furtherActions(item, canManage);
+  const primaryAction = getPrimaryAction(item);
+  const secondaryActions = getSecondaryActions(item, canManage);
   return (
     <>
-      {!canManage ? null : main === 'cancelSale' ? (
+      {!canManage ? null : primaryAction === 'cancelSale' ? (
         <DeleteButton
           size="sm"
           fullWidth
           icon="arrow-undo-outline"
-          label={stockActionButtons[main].label}
+          label={stockActionButtons[primaryAction].label}
           accessibilityHint={item.title}
-          onPress={() => actions.act(main, item)}
+          onPress={() => actions.runAction(primaryAction, item)}
         />
       ) : (
         <SideBySide>
-          {([main, 'edit'] as const).map((action) => (
+          {([primaryAction, 'edit'] as const).map((action) => (
             <Button
               key={action}
               size="sm"
@@ -149,12 +149,12 @@ function Actions({ item, actions, canManage }: StockListCardProps) {
               variant="outline"
               label={stockActionButtons[action].label}
               accessibilityHint={item.title}
-              onPress={() => actions.act(action, item)}
+              onPress={() => actions.runAction(action, item)}
             />
           ))}
         </SideBySide>
       )}
-      {further.length > 0 ? (
+      {secondaryActions.length > 0 ? (
         <View>
           <Pressable
             role="button"
@@ -169,7 +169,7 @@ function Actions({ item, actions, canManage }: StockListCardProps) {
             <Ionicons name={isOpen ? 'chevron-down' : 'chevron-forward'} size={18} color={Colors.textMuted} />
           </Pressable>
           {isOpen
-            ? further.map((action) => {
+            ? secondaryActions.map((action) => {
                 const { label, icon, tone } = stockActionButtons[action];
                 const textColor = tone ? toneColors(tone).textColor : Colors.textPrimary;
                 return (
@@ -178,7 +178,7 @@ function Actions({ item, actions, canManage }: StockListCardProps) {
                     role="button"
                     accessibilityHint={item.title}
                     disabled={actions.isDeleting(item.id)}
-                    onPress={() => actions.act(action, item)}
+                    onPress={() => actions.runAction(action, item)}
                     style={[styles.option, styles.next]}
                   >
                     <Ionicons name={icon} size={18} color={textColor} />

@@ -5,7 +5,7 @@ import { Toast } from '@/ui/Toast';
 import type { StockActions } from './useStockActions';
 
 /** The forms and notices of the stock. */
-export const StockSheets = ({ actions: { sale, reversal, ...actions } }: { actions: StockActions }) => (
+export const StockSheets = ({ actions: { sale, cancellation, ...actions } }: { actions: StockActions }) => (
   <>
     {sale.about ? (
       <MarkSoldSheet
@@ -20,13 +20,13 @@ export const StockSheets = ({ actions: { sale, reversal, ...actions } }: { actio
         reload={actions.reload}
       />
     ) : null}
-    {reversal.about ? (
+    {cancellation.about ? (
       <SaleCancellationSheet
-        key={`reversal ${reversal.number}`}
-        visible={reversal.visible}
-        listingId={reversal.about.id}
-        vehicleTitle={reversal.about.title}
-        onClose={reversal.close}
+        key={`reversal ${cancellation.number}`}
+        visible={cancellation.visible}
+        listingId={cancellation.about.id}
+        vehicleTitle={cancellation.about.title}
+        onClose={cancellation.close}
         onCreated={() => void actions.reload()}
       />
     ) : null}

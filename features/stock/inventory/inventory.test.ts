@@ -1,16 +1,16 @@
 import type { ApiListing } from '@/data/listings/apiListing';
 import { mapApiListing } from './inventoryItem';
 import {
-  furtherActions,
+  getPrimaryAction,
+  getSecondaryActions,
   getStatusOptions,
+  getVisibleItems,
   type InventoryView,
-  mainAction,
   type StockCardAction,
-  visibleItems,
 } from './inventoryRules';
 
 const now = Date.parse('2026-03-10T12:00:00Z');
-const item = (listing: Partial<ApiListing> = {}) => mapApiListing({ id: 'car', ...listing }, now);
+const createItem = (listing: Partial<ApiListing> = {}) => mapApiListing({ id: 'car', ...listing }, now);
 
 test.each<[Partial<ApiListing>, object]>([
   [{}, { title: 'Untitled', price: '–', rawPrice: 0, daysListed: 0, status: 'OTHER', visibility: '' }],
@@ -21,10 +21,12 @@ test.each<[Partial<ApiListing>, object]>([
   [{ createdAt: '2026-03-08T13:00:00Z' }, { daysListed: 1 }],
   [{ createdAt: '2026-03-10T12:02:00Z' }, { daysListed: 0 }],
   [{ _count: { offers: 3, leads: 4 } }, { offers: 3, leads: 4, offersStatus: '3 received' }],
-])('%j stands in the stock as %j', (listing, expected) => expect(item(listing)).toMatchObject(expected));
+])('%j stands in the stock as %j', (listing, expected) =>
+  expect(createItem(listing)).toMatchObject(expected),
+);
 
 const stock = [
-  item({
+  createItem({
     id: 'old',
     title: 'Kia Ceed',
     vrm: 'AB12 CDE',
@@ -32,8 +34,14 @@ const stock = [
     createdAt: '2026-01-01',
     price: 5000,
   }),
-  item({ id: 'free', title: 'Ford Ka', transmission: 'MANUAL', status: 'DRAFT', createdAt: '2026-02-01' }),
-  item({
+  createItem({
+    id: 'free',
+    title: 'Ford Ka',
+    transmission: 'MANUAL',
+    status: 'DRAFT',
+    createdAt: '2026-02-01',
+  }),
+  createItem({
     id: 'new',
     title: 'Audi A3 35 TFSI Sportback',
     make: 'Audi',
@@ -59,8 +67,8 @@ test.each<[Partial<InventoryView>, string]>([
   [{ search: 'audi 3' }, ''],
   [{ search: 'manual', filter: 'Live' }, ''],
 ])('with %j the list shows %j', (view, ids) => {
-  const shown = visibleItems(stock, { filter: 'All', search: '', sort: 'newest', ...view });
-  expect(shown.map(({ id }) => id).join(' ')).toBe(ids);
+  const visible = getVisibleItems(stock, { filter: 'All', search: '', sort: 'newest', ...view });
+  expect(visible.map(({ id }) => id).join(' ')).toBe(ids);
 });
 
 test('each filter says what it would leave', () => {
@@ -75,7 +83,7 @@ test('each filter says what it would leave', () => {
   expect(getStatusOptions(undefined)[0]?.label).toBe('All statuses');
 });
 
-const twin = (status: ApiListing['status']) => ({
+const linkedTo = (status: ApiListing['status']) => ({
   linkedListingId: 'twin',
   linkedListing: { id: 'twin', status },
 });
@@ -84,19 +92,19 @@ test.each<[string, Partial<ApiListing>, StockCardAction, StockCardAction[]]>([
   ['a draft', { status: 'DRAFT' }, 'publish', ['delete']],
   ['on Retail', { status: 'ACTIVE' }, 'sold', ['boost', 'putOnAuction', 'delete']],
   ['on Retail and boosted', { status: 'ACTIVE', isFeatured: true }, 'sold', ['putOnAuction', 'delete']],
-  ['on Retail and at auction', { status: 'ACTIVE', ...twin('ACTIVE') }, 'sold', ['boost', 'delete']],
+  ['on Retail and at auction', { status: 'ACTIVE', ...linkedTo('ACTIVE') }, 'sold', ['boost', 'delete']],
   ['at auction', { status: 'ACTIVE', type: 'AUCTION' }, 'manageAuction', ['alsoRetail', 'delete']],
   [
     'at auction, with a Retail draft',
-    { status: 'ACTIVE', type: 'AUCTION', ...twin('DRAFT') },
+    { status: 'ACTIVE', type: 'AUCTION', ...linkedTo('DRAFT') },
     'manageAuction',
     ['linkedRetail', 'delete'],
   ],
   ['withdrawn', { status: 'WITHDRAWN' }, 'sold', ['delete']],
   ['sold', { status: 'SOLD' }, 'cancelSale', ['delete']],
-])('a vehicle that is %s', (_, listing, main, further) => {
-  const vehicle = item({ ...listing, slug: 'kia' });
-  expect(mainAction(vehicle)).toBe(main);
-  expect(furtherActions(vehicle, true)).toEqual(['view', ...further]);
-  expect(furtherActions(vehicle, false)).toEqual(['view']);
+])('a vehicle that is %s', (_, listing, primaryAction, secondaryActions) => {
+  const vehicle = createItem({ ...listing, slug: 'kia' });
+  expect(getPrimaryAction(vehicle)).toBe(primaryAction);
+  expect(getSecondaryActions(vehicle, true)).toEqual(['view', ...secondaryActions]);
+  expect(getSecondaryActions(vehicle, false)).toEqual(['view']);
 });

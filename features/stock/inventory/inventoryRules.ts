@@ -20,16 +20,16 @@ const STATUS_FILTERS: readonly StatusFilter[] = [
 ];
 
 /** A link may name a filter that there isn't. */
-const filterOf = (label: string): StatusFilter =>
+const findStatusFilter = (label: string): StatusFilter =>
   STATUS_FILTERS.find((filter) => filter.label === label) ?? { label: 'All' };
 
-const withStatus = (items: readonly InventoryItem[], { status }: StatusFilter) =>
+const filterByStatus = (items: readonly InventoryItem[], { status }: StatusFilter) =>
   status ? items.filter((item) => item.status === status) : items;
 
 /** The filters with what each would leave of the whole stock, once that is known. */
 export const getStatusOptions = (items: readonly InventoryItem[] | undefined) =>
   STATUS_FILTERS.map((filter) => {
-    const count = items && withStatus(items, filter).length;
+    const count = items && filterByStatus(items, filter).length;
     const label = filter.status ? filter.label : 'All statuses';
     return { value: filter.label, count, label: items ? `${label} (${count})` : label };
   });
@@ -42,7 +42,7 @@ export const SORT_OPTIONS: readonly { value: InventorySort; label: string }[] = 
   { value: 'price-low', label: 'Price: low to high' },
 ];
 
-const orders: Record<InventorySort, (a: InventoryItem, b: InventoryItem) => number> = {
+const comparators: Record<InventorySort, (a: InventoryItem, b: InventoryItem) => number> = {
   newest: (a, b) => a.daysListed - b.daysListed,
   'price-high': (a, b) => b.rawPrice - a.rawPrice,
   'price-low': (a, b) => a.rawPrice - b.rawPrice,
@@ -56,15 +56,15 @@ export interface InventoryView {
 }
 
 /** What the list shows of the stock, in its order. */
-export function visibleItems(
+export function getVisibleItems(
   items: readonly InventoryItem[],
   { filter, search, sort }: InventoryView,
 ): InventoryItem[] {
-  return withStatus(items, filterOf(filter))
+  return filterByStatus(items, findStatusFilter(filter))
     .filter(({ title, registration, make, transmission, price, visibility }) =>
       vehicleMatchesSearch(registration, [title, make, transmission, price, visibility], search),
     )
-    .sort(orders[sort]);
+    .sort(comparators[sort]);
 }
 
 export type StockCardAction =
@@ -81,7 +81,7 @@ export type StockCardAction =
   | 'delete';
 
 /** What whoever looks after the stock most likely does next. */
-export function mainAction({ status, isLot }: InventoryItem): StockCardAction {
+export function getPrimaryAction({ status, isLot }: InventoryItem): StockCardAction {
   if (status === 'DRAFT') return 'publish';
   if (status === 'SOLD') return 'cancelSale';
   // The marketplace records its sale when the hammer falls.
@@ -89,10 +89,10 @@ export function mainAction({ status, isLot }: InventoryItem): StockCardAction {
 }
 
 /** All else that can be done with a vehicle. Members who may only look see its public page. */
-export function furtherActions(item: InventoryItem, canManage: boolean): StockCardAction[] {
+export function getSecondaryActions(item: InventoryItem, canManage: boolean): StockCardAction[] {
   const { status, isLot, isFeatured, slug, linkedListingId, linkedListing } = item;
   const isLive = status === 'LIVE';
-  const offered: [StockCardAction, boolean][] = [
+  const actions: [StockCardAction, boolean][] = [
     ['view', slug !== null],
     // Auctions have no featured places.
     ['boost', canManage && isLive && !isLot && !isFeatured],
@@ -101,5 +101,5 @@ export function furtherActions(item: InventoryItem, canManage: boolean): StockCa
     ['linkedRetail', canManage && isLive && isLot && linkedListing?.status === 'DRAFT'],
     ['delete', canManage],
   ];
-  return offered.flatMap(([action, isOffered]) => (isOffered ? action : []));
+  return actions.flatMap(([action, isAvailable]) => (isAvailable ? action : []));
 }

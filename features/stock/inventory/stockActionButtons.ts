@@ -2,14 +2,14 @@ import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
 import type { StockCardAction } from './inventoryRules';
 
-interface ActionLook {
+interface ActionButton {
   label: string;
   icon: IconName;
   tone?: Tone;
 }
 
 /** How each action on a vehicle of the stock reads. */
-export const stockActionButtons: Readonly<Record<StockCardAction, ActionLook>> = {
+export const stockActionButtons: Readonly<Record<StockCardAction, ActionButton>> = {
   publish: { label: 'Complete & Publish', icon: 'rocket-outline' },
   edit: { label: 'Edit', icon: 'pencil-outline' },
   view: { label: 'View listing', icon: 'eye-outline' },

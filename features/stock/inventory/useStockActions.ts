@@ -23,7 +23,7 @@ export function useStockActions(stock: UseLoadResult<InventoryItem[]>) {
   });
   const boost = useFeaturedBoost(stock.reload);
   const sale = useRecordSheet<InventoryItem>();
-  const reversal = useRecordSheet<InventoryItem>();
+  const cancellation = useRecordSheet<InventoryItem>();
   const notice = useToast();
 
   const close = () => setOpenId(null);
@@ -58,7 +58,7 @@ export function useStockActions(stock: UseLoadResult<InventoryItem[]>) {
       setOpenId(id);
       return boost.start(id);
     },
-    cancelSale: reversal.open,
+    cancelSale: cancellation.open,
     putOnAuction: ({ id }) => navigation.navigate('SellerAuctions', { preselectListingId: id }),
     alsoRetail: ({ id }) => navigation.navigate('SellerAuctions', { alsoRetailListingId: id }),
     linkedRetail: ({ linkedListing }) => linkedListing && edit(linkedListing.id),
@@ -67,10 +67,10 @@ export function useStockActions(stock: UseLoadResult<InventoryItem[]>) {
 
   return {
     /** The vehicle in the place of the list, as it stands now. */
-    opened: stock.data?.find(({ id }) => id === openId),
+    openItem: stock.data?.find(({ id }) => id === openId),
     open: ({ id }: InventoryItem) => setOpenId(id),
     close,
-    act: (action: StockCardAction, item: InventoryItem) => void actions[action](item),
+    runAction: (action: StockCardAction, item: InventoryItem) => void actions[action](item),
     openLinkedAuction: ({ linkedListingId }: InventoryItem) =>
       linkedListingId && navigation.navigate('SellerAuctions', { focusListingId: linkedListingId }),
     isBoosting: boost.isBusy,
@@ -82,7 +82,7 @@ export function useStockActions(stock: UseLoadResult<InventoryItem[]>) {
     reload: stock.reload,
     boost,
     sale,
-    reversal,
+    cancellation,
     notice,
   };
 }

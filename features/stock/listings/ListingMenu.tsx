@@ -21,7 +21,7 @@ export function ListingMenu({ menu: { listing, ...menu } }: { menu: ReturnType<t
               icon,
               label,
               destructive: isDestructive,
-              onPress: () => menu.act(key, listing),
+              onPress: () => menu.runAction(key, listing),
             }))}
             onClose={menu.menu.close}
           />
@@ -40,7 +40,7 @@ export function ListingMenu({ menu: { listing, ...menu } }: { menu: ReturnType<t
             vehicle={listingTitle(listing)}
             message="Enter the final sale price for this vehicle."
             action="Confirm Sale"
-            invalid="Please enter a valid sold price."
+            invalidPriceMessage="Please enter a valid sold price."
             failure="Could not mark as sold."
             onClose={menu.sale.close}
             onSold={menu.finishSale}

@@ -21,7 +21,7 @@ export function useListingMenu(list: UseLoadResult<ApiListing[]>) {
   const publish = useSubmitListing();
   const boost = useFeaturedBoost(list.reload);
   const notice = useToast();
-  const [chosen, setChosen] = useState<ApiListing>();
+  const [selected, setSelected] = useState<ApiListing>();
   const menu = useSheet();
   const auction = useSheet();
   const sale = useSheet();
@@ -30,15 +30,22 @@ export function useListingMenu(list: UseLoadResult<ApiListing[]>) {
   const change = (id: string, changes: Partial<ApiListing>, action?: () => Promise<unknown>) =>
     list.change((all) => all.map((one) => (one.id === id ? { ...one, ...changes } : one)), action);
 
-  async function move({ id }: ApiListing, status: 'WITHDRAWN' | 'ACTIVE', done: string, failure: string) {
+  async function changeStatus(
+    { id }: ApiListing,
+    status: 'WITHDRAWN' | 'ACTIVE',
+    successMessage: string,
+    errorMessage: string,
+  ) {
     const isDone = await acting.run(
       () =>
-        change(id, { status }, () => setListingStatus(id, status).catch(rethrowInvalidResponseAs(failure))),
+        change(id, { status }, () =>
+          setListingStatus(id, status).catch(rethrowInvalidResponseAs(errorMessage)),
+        ),
       id,
     );
     if (!isDone) return;
     if (status === 'WITHDRAWN') haptics.medium();
-    notice.show(done, 'success');
+    notice.show(successMessage, 'success');
   }
 
   async function remove({ id }: ApiListing) {
@@ -60,8 +67,8 @@ export function useListingMenu(list: UseLoadResult<ApiListing[]>) {
     boost: ({ id }) => boost.start(id),
     edit: ({ id }) => navigation.navigate('SellCarFlow', { listingId: id }),
     also_auction: auction.open,
-    withdraw: (one) => move(one, 'WITHDRAWN', 'Listing withdrawn', 'Could not withdraw listing.'),
-    relist: (one) => move(one, 'ACTIVE', 'Back on sale', 'Could not relist. Please try again.'),
+    withdraw: (one) => changeStatus(one, 'WITHDRAWN', 'Listing withdrawn', 'Could not withdraw listing.'),
+    relist: (one) => changeStatus(one, 'ACTIVE', 'Back on sale', 'Could not relist. Please try again.'),
     mark_sold: ({ id, status }) => (status === 'OFFER_ACCEPTED' ? openAcceptedOffer(id) : sale.open()),
     delete: remove,
     publish: (one) =>
@@ -73,13 +80,13 @@ export function useListingMenu(list: UseLoadResult<ApiListing[]>) {
 
   return {
     /** The one whose menu or form is open, or was last: as it stands now, or as it was before it went. */
-    listing: list.data?.find(({ id }) => id === chosen?.id) ?? chosen,
+    listing: list.data?.find(({ id }) => id === selected?.id) ?? selected,
     open(one: ApiListing) {
-      setChosen(one);
+      setSelected(one);
       menu.open();
     },
-    act(key: ListingActionKey, one: ApiListing) {
-      setChosen(one);
+    runAction(key: ListingActionKey, one: ApiListing) {
+      setSelected(one);
       void actions[key](one);
     },
     isBusy: (id: string) => acting.isBusy(id) || boost.isBusy(id),

@@ -8,7 +8,7 @@ import { OwnListingRow } from '@/features/stock/ownListing/OwnListingRow';
 import { openAcceptedOffer } from '@/features/stock/ownListing/openAcceptedOffer';
 import { Button } from '@/ui/Button';
 import { SideBySide } from '@/ui/SideBySide';
-import { type CarStep, nextStepFor } from './myCarsRules';
+import { type CarStep, getNextStep } from './myCarsRules';
 
 interface ListingCarCardProps {
   listing: ApiListing;
@@ -40,10 +40,12 @@ function Actions({ listing }: { listing: ApiListing }) {
   const navigation = useNavigation();
   const { id, status } = listing;
   const title = listingTitle(listing, 'Vehicle');
-  const { step, label } = nextStepFor(listing);
+  const { step, label } = getNextStep(listing);
   // The card has these two itself.
-  const others = getActionsForListing(listing).filter(({ key }) => key !== 'edit' && key !== 'mark_sold');
-  const open: Record<CarStep, () => void> = {
+  const otherActions = getActionsForListing(listing).filter(
+    ({ key }) => key !== 'edit' && key !== 'mark_sold',
+  );
+  const openStep: Record<CarStep, () => void> = {
     auction: () => navigation.navigate('SellerAuctions', { focusListingId: id }),
     markSold: () => navigation.navigate('SellerListings', { focusListingId: id, focusAction: 'mark_sold' }),
     acceptedOffer: () => openAcceptedOffer(id),
@@ -58,7 +60,7 @@ function Actions({ listing }: { listing: ApiListing }) {
           {...(label === 'Mark Sold' ? { variant: 'good', icon: 'checkmark' } : { variant: 'outline' })}
           label={label}
           accessibilityHint={title}
-          onPress={open[step]}
+          onPress={openStep[step]}
         />
         {status === 'SOLD' ? null : (
           <Button
@@ -73,7 +75,7 @@ function Actions({ listing }: { listing: ApiListing }) {
           />
         )}
       </SideBySide>
-      {others.length > 0 ? (
+      {otherActions.length > 0 ? (
         <Button
           size="sm"
           variant="ghost"
@@ -82,7 +84,7 @@ function Actions({ listing }: { listing: ApiListing }) {
           accessibilityHint={title}
           icon="chevron-forward"
           iconPosition="right"
-          onPress={open.menu}
+          onPress={openStep.menu}
           style={styles.more}
         />
       ) : null}

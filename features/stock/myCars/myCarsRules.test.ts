@@ -1,5 +1,5 @@
 import type { ApiListing } from '@/data/listings/apiListing';
-import { carsOnPage, getStatusFilters, nextStepFor } from './myCarsRules';
+import { getCarsOnPage, getNextStep, getStatusFilters } from './myCarsRules';
 
 const cars = Array.from({ length: 25 }, (_, index) => ({
   id: String(index),
@@ -12,8 +12,8 @@ test.each<[string, number, { first?: string; count: number; page: number; pages:
   // Cars were sold since the person turned to this page.
   ['ACTIVE', 3, { first: '10', count: 1, page: 2, pages: 2 }],
   ['DRAFT', 1, { first: undefined, count: 0, page: 1, pages: 1 }],
-])('of the cars under %s, page %i shows %j', (filter, wanted, expected) => {
-  const { items, page, pages } = carsOnPage(cars, filter, wanted);
+])('of the cars under %s, page %i shows %j', (filter, requestedPage, expected) => {
+  const { items, page, pages } = getCarsOnPage(cars, filter, requestedPage);
   expect({ first: items[0]?.id, count: items.length, page, pages }).toEqual(expected);
 });
 
@@ -28,7 +28,7 @@ test('each channel offers the states that its cars can have', () => {
   expect(labels('Auctions')).toBe('All, active, scheduled, ended, cancelled');
 });
 
-const lot = (status?: string): Partial<ApiListing> => ({
+const createLot = (status?: string): Partial<ApiListing> => ({
   type: 'AUCTION',
   auction: status ? { id: 'a', status } : null,
 });
@@ -40,10 +40,10 @@ test.each<[Partial<ApiListing>, string, string]>([
   [{ status: 'REJECTED' }, 'menu', 'Review rejection'],
   [{ status: 'WITHDRAWN' }, 'menu', 'Manage status'],
   [{}, 'menu', 'Manage status'],
-  [{ status: 'ACTIVE', ...lot('ACTIVE') }, 'auction', 'Manage auction'],
-  [{ status: 'SOLD', ...lot('ENDED') }, 'auction', 'Manage auction'],
-  [{ status: 'ACTIVE', ...lot('CANCELLED') }, 'menu', 'Manage status'],
-  [{ status: 'DRAFT', ...lot() }, 'menu', 'Manage draft'],
+  [{ status: 'ACTIVE', ...createLot('ACTIVE') }, 'auction', 'Manage auction'],
+  [{ status: 'SOLD', ...createLot('ENDED') }, 'auction', 'Manage auction'],
+  [{ status: 'ACTIVE', ...createLot('CANCELLED') }, 'menu', 'Manage status'],
+  [{ status: 'DRAFT', ...createLot() }, 'menu', 'Manage draft'],
 ])('a car with %j leads to %s as "%s"', (listing, step, label) => {
-  expect(nextStepFor({ id: 'x', ...listing })).toEqual({ step, label });
+  expect(getNextStep({ id: 'x', ...listing })).toEqual({ step, label });
 });

@@ -4,11 +4,19 @@ import { isAuctionLot } from '@/data/listings/listingStatus';
 
 export type MyCarsChannel = 'Listings' | 'Auctions';
 
-const ON_BOTH = ['ALL', 'ACTIVE'];
+const SHARED_STATUSES = ['ALL', 'ACTIVE'];
 
 const filters: Record<MyCarsChannel, readonly string[]> = {
-  Listings: [...ON_BOTH, 'DRAFT', 'PENDING_REVIEW', 'OFFER_ACCEPTED', 'SOLD', 'WITHDRAWN', 'REJECTED'],
-  Auctions: [...ON_BOTH, 'SCHEDULED', 'ENDED', 'CANCELLED'],
+  Listings: [
+    ...SHARED_STATUSES,
+    'DRAFT',
+    'PENDING_REVIEW',
+    'OFFER_ACCEPTED',
+    'SOLD',
+    'WITHDRAWN',
+    'REJECTED',
+  ],
+  Auctions: [...SHARED_STATUSES, 'SCHEDULED', 'ENDED', 'CANCELLED'],
 };
 
 /** The states by which a channel can be narrowed. */
@@ -18,15 +26,15 @@ export const getStatusFilters = (channel: MyCarsChannel) =>
 const PAGE_SIZE = 10;
 
 /** The cars with this status, and of these the ones on the page; the last page where there are fewer. */
-export function carsOnPage<Car extends { status?: string | null }>(
+export function getCarsOnPage<Car extends { status?: string | null }>(
   cars: readonly Car[],
   filter: string,
-  wantedPage: number,
+  requestedPage: number,
 ): { items: readonly Car[]; page: number; pages: number } {
-  const found = filter === 'ALL' ? cars : cars.filter(({ status }) => status === filter);
-  const pages = Math.max(1, Math.ceil(found.length / PAGE_SIZE));
-  const page = Math.min(wantedPage, pages);
-  return { items: found.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE), page, pages };
+  const matching = filter === 'ALL' ? cars : cars.filter(({ status }) => status === filter);
+  const pages = Math.max(1, Math.ceil(matching.length / PAGE_SIZE));
+  const page = Math.min(requestedPage, pages);
+  return { items: matching.slice((page - 1) * PAGE_SIZE, page * PAGE_SIZE), page, pages };
 }
 
 export type CarStep = 'auction' | 'markSold' | 'acceptedOffer' | 'menu';
@@ -37,7 +45,7 @@ interface NextStep {
 }
 
 /** What the seller most likely wants to do with a car. */
-export function nextStepFor(listing: ApiListing): NextStep {
+export function getNextStep(listing: ApiListing): NextStep {
   const { status, auction } = listing;
   const isLot = isAuctionLot(listing);
   // From then on its auction decides what becomes of it.

@@ -39,21 +39,21 @@ async function showInsights() {
 export function ListingTools({ listings, boost }: ListingToolsProps) {
   const navigation = useNavigation();
   const insights = useAction({ title: 'Error', failure: 'Could not load your insights right now.' });
-  const [first] = listings;
-  const shared = findShareableListing(listings);
-  const canBoost = first && getActionsForListing(first).some(({ key }) => key === 'boost');
+  const [newestListing] = listings;
+  const shareableListing = findShareableListing(listings);
+  const canBoost = newestListing && getActionsForListing(newestListing).some(({ key }) => key === 'boost');
   const busy = boost.busy || insights.busy;
   return (
     <>
-      {first?.status === 'ACTIVE' ? (
+      {newestListing?.status === 'ACTIVE' ? (
         <Card style={styles.live}>
           <ListRow
-            title={listingTitle(first, 'Vehicle')}
+            title={listingTitle(newestListing, 'Vehicle')}
             badge={{ label: '• LIVE', tone: 'good' }}
             control={
               <IconButton
                 accessibilityLabel="Edit listing"
-                onPress={() => navigation.navigate('SellCarFlow', { listingId: first.id })}
+                onPress={() => navigation.navigate('SellCarFlow', { listingId: newestListing.id })}
                 icon={<Ionicons name="pencil-outline" size={20} color={Colors.textMuted} />}
               />
             }
@@ -68,19 +68,19 @@ export function ListingTools({ listings, boost }: ListingToolsProps) {
             label: 'Boost listing',
             note: 'Get more views',
             disabled: busy || !canBoost,
-            onPress: () => void (first && boost.start(first.id)),
+            onPress: () => void (newestListing && boost.start(newestListing.id)),
           },
           {
             icon: 'share-outline',
             tone: 'planned',
             label: 'Share listing',
             note: 'Share with friends',
-            disabled: !shared,
+            disabled: !shareableListing,
             onPress() {
-              if (!shared) return;
-              const price = isAuctionLot(shared) ? '' : ` for ${ownListingPrice(shared)}`;
-              const message = `Check out ${listingTitle(shared, 'my car')}${price} on Velostra`;
-              void shareListing(shared, message);
+              if (!shareableListing) return;
+              const price = isAuctionLot(shareableListing) ? '' : ` for ${ownListingPrice(shareableListing)}`;
+              const message = `Check out ${listingTitle(shareableListing, 'my car')}${price} on Velostra`;
+              void shareListing(shareableListing, message);
             },
           },
           {

@@ -8,13 +8,13 @@ import { listingTitle } from '@/data/listings/vehicleName';
 import { OwnListingRow } from '@/features/stock/ownListing/OwnListingRow';
 import { vehicleTarget } from '@/features/vehicle/shared/vehicleTarget';
 import { ChipButton } from '@/ui/ChipButton';
-import { auctionChip } from './auctionChip';
+import { getAuctionChip } from './auctionChip';
 
 /** An own listing that opens in the form where it can be changed, with the way to its auction. */
 export function OverviewRow({ listing }: { listing: ApiListing }) {
   const navigation = useNavigation();
   const { id, year, mileage, viewCount, status } = listing;
-  const chip = auctionChip(listing);
+  const chip = getAuctionChip(listing);
   return (
     <OwnListingRow
       listing={listing}

@@ -9,7 +9,7 @@ interface AuctionChip {
 }
 
 /** The way to a listing's auction, or to one that it could have beside being on Retail. */
-export function auctionChip(listing: ApiListing): AuctionChip | null {
+export function getAuctionChip(listing: ApiListing): AuctionChip | null {
   const { id, linkedListingId, linkedListing } = listing;
   const status = linkedListing?.auction?.status;
   if (linkedListingId && (linkedListing?.type === 'AUCTION' || status)) {

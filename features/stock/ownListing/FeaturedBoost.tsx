@@ -15,13 +15,13 @@ export function useFeaturedBoost(onBoosted: () => unknown) {
   const { busy, isBusy, run } = useAction({ title: 'Error', failure: 'Could not initiate boost.' });
 
   async function start(listingId: string) {
-    const hasBegun = await run(async () => {
+    const isCheckoutOpen = await run(async () => {
       const url = await createBoostCheckout(listingId);
       // Not over whatever the person has gone to meanwhile.
       if (navigation.isFocused()) setCheckoutUrl(url);
     }, listingId);
     // It may be boosted already: a payment takes a while to be confirmed.
-    if (!hasBegun) void onBoosted();
+    if (!isCheckoutOpen) void onBoosted();
   }
 
   return {
@@ -29,8 +29,8 @@ export function useFeaturedBoost(onBoosted: () => unknown) {
     isBusy,
     start,
     checkoutUrl,
-    leave: () => setCheckoutUrl(null),
-    finish() {
+    closeCheckout: () => setCheckoutUrl(null),
+    handleSuccess() {
       setCheckoutUrl(null);
       haptics.success();
       notice.show(`Boosted for ${PRICING.featuredBoost.durationDays} days`, 'success', 3000);
@@ -46,9 +46,9 @@ export const FeaturedBoost = ({ boost }: { boost: ReturnType<typeof useFeaturedB
     <StripeCheckoutModal
       title="Featured Boost Checkout"
       url={boost.checkoutUrl}
-      onSuccess={boost.finish}
-      onCancel={boost.leave}
-      onClose={boost.leave}
+      onSuccess={boost.handleSuccess}
+      onCancel={boost.closeCheckout}
+      onClose={boost.closeCheckout}
     />
     <Toast {...boost.notice.toast} onHide={boost.notice.hide} />
   </>

@@ -4,7 +4,7 @@ import { confirm } from '@/platform/dialog';
 export const confirmDeleteListing = (name = 'this listing'): Promise<boolean> =>
   confirm({
     title: 'Delete Listing',
-    message: `Are you sure you want to delete ${name}? This cannot be undone. Offers and bids that still wait for your answer are declined.`,
+    message: `Are you sure you want to delete ${name}? This cannot be undone. Any offers and bids waiting for your reply will be declined.`,
     action: 'Delete',
     destructive: true,
   });

@@ -24,7 +24,7 @@ interface MarkSoldSheetProps {
   priceLabel?: string;
   action?: string;
   /** Told when there is no price in the field. */
-  invalid?: string;
+  invalidPriceMessage?: string;
   /** Told when a failure brings no words of its own. */
   failure?: string;
   /** Whom an accepted offer names, as far as they are known. */
@@ -47,7 +47,7 @@ export function MarkSoldSheet({
   message,
   priceLabel = 'Sale price (£)',
   action = 'Confirm Sold',
-  invalid = 'Enter a valid sale price.',
+  invalidPriceMessage = 'Enter a valid sale price.',
   failure = 'Could not mark as sold. Please try again.',
   buyer,
   isLocked = false,
@@ -63,7 +63,7 @@ export function MarkSoldSheet({
     const soldPrice = parseAmount(input);
     const buyerPostcode = postcode.trim() || undefined;
     if (!listingId) return setError('Missing listing information — please refresh and try again.');
-    if (!soldPrice) return setError(invalid);
+    if (!soldPrice) return setError(invalidPriceMessage);
     if (buyerPostcode && !validatePostcode(buyerPostcode.replace(/\s+/g, ' '))) {
       return setError('Please enter a valid UK postcode, or leave it blank.');
     }
@@ -73,7 +73,7 @@ export function MarkSoldSheet({
     onSold();
   }
 
-  const change = (set: (text: string) => void) => (text: string) => {
+  const clearErrorAnd = (set: (text: string) => void) => (text: string) => {
     set(text);
     setError(null);
   };
@@ -104,7 +104,7 @@ export function MarkSoldSheet({
         label={priceLabel}
         editable={!isLocked}
         value={input}
-        onChangeText={change(setInput)}
+        onChangeText={clearErrorAnd(setInput)}
       />
       {asksPostcode ? (
         <TextField
@@ -115,7 +115,7 @@ export function MarkSoldSheet({
           autoCorrect={false}
           maxLength={12}
           value={postcode}
-          onChangeText={change((text) => setPostcode(text.toUpperCase()))}
+          onChangeText={clearErrorAnd((text) => setPostcode(text.toUpperCase()))}
         />
       ) : null}
     </BottomSheet>

@@ -24,12 +24,12 @@ export const CompareTable = ({ slots, columnWidth, titleStyle }: CompareTablePro
           {title}
         </AppText>
       </Animated.View>
-      {rows.map(({ label, shows, best }, line) => {
-        const bestPlace = best ? getBestIndex(slots, best.of, best.wins) : null;
+      {rows.map(({ label, format, best }, rowIndex) => {
+        const bestIndex = best ? getBestIndex(slots, best.getValue, best.mode) : null;
         return (
-          <View key={label} style={[styles.row, line % 2 === 1 && styles.tinted]}>
+          <View key={label} style={[styles.row, rowIndex % 2 === 1 && styles.tinted]}>
             {slots.map((vehicle, index) => {
-              const isBest = index === bestPlace;
+              const isBest = index === bestIndex;
               return (
                 <View
                   // biome-ignore lint/suspicious/noArrayIndexKey: a slot is known by its place.
@@ -43,8 +43,8 @@ export const CompareTable = ({ slots, columnWidth, titleStyle }: CompareTablePro
                 >
                   <AppText kind="caption">{label}</AppText>
                   <View style={styles.value}>
-                    <AppText kind="rowTitle" style={[styles.words, isBest && styles.bestWords]}>
-                      {vehicle ? shows(vehicle) : '—'}
+                    <AppText kind="rowTitle" style={[styles.text, isBest && styles.bestText]}>
+                      {vehicle ? format(vehicle) : '—'}
                     </AppText>
                     {isBest ? (
                       <Ionicons
@@ -82,6 +82,6 @@ const styles = StyleSheet.create({
   next: { borderLeftWidth: 1, borderLeftColor: Colors.border },
   best: { backgroundColor: Colors.successAlpha10 },
   value: { flexDirection: 'row', alignItems: 'center', gap: 6 },
-  words: { flexShrink: 1 },
-  bestWords: { fontFamily: FontFamily.bodyBold, color: Colors.successLight },
+  text: { flexShrink: 1 },
+  bestText: { fontFamily: FontFamily.bodyBold, color: Colors.successLight },
 });

@@ -9,7 +9,7 @@ import { FreeSlot } from './FreeSlot';
 import { VehicleSlot } from './VehicleSlot';
 
 const MARGIN = 20;
-const WIDEST = 280;
+const MAX_COLUMN_WIDTH = 280;
 
 interface ComparisonProps {
   slots: readonly Slot[];
@@ -19,14 +19,14 @@ interface ComparisonProps {
 
 /** A column for each vehicle: its card, then its facts in line with those of the others. */
 export function Comparison({ slots, onAdd, onRemove }: ComparisonProps) {
-  const { width: window } = useWindowDimensions();
+  const { width: windowWidth } = useWindowDimensions();
   // A phone shows two vehicles whole, and so much of the third that people find it.
-  const width = useLargeText() ? WIDEST : Math.min(WIDEST, (window - MARGIN) * 0.46);
+  const width = useLargeText() ? MAX_COLUMN_WIDTH : Math.min(MAX_COLUMN_WIDTH, (windowWidth - MARGIN) * 0.46);
   const isEmpty = !slots.some(Boolean);
   const scroller = useAnimatedRef<Animated.ScrollView>();
-  const moved = useScrollOffset(scroller);
-  const stays = useAnimatedStyle(() => ({
-    transform: [{ translateX: Math.max(0, moved.get() - MARGIN) }],
+  const scrollOffset = useScrollOffset(scroller);
+  const pinnedStyle = useAnimatedStyle(() => ({
+    transform: [{ translateX: Math.max(0, scrollOffset.get() - MARGIN) }],
   }));
   return (
     <Animated.ScrollView
@@ -42,14 +42,14 @@ export function Comparison({ slots, onAdd, onRemove }: ComparisonProps) {
             // biome-ignore lint/suspicious/noArrayIndexKey: a slot is known by its place.
             <View key={index} style={[{ width }, index > 0 && styles.next]}>
               {vehicle ? (
-                <VehicleSlot vehicle={vehicle} slots={slots} place={index} onRemove={() => onRemove(index)} />
+                <VehicleSlot vehicle={vehicle} slots={slots} index={index} onRemove={() => onRemove(index)} />
               ) : (
-                <FreeSlot place={index} isFirst={isEmpty && index === 0} onPress={() => onAdd(index)} />
+                <FreeSlot index={index} isFirst={isEmpty && index === 0} onPress={() => onAdd(index)} />
               )}
             </View>
           ))}
         </View>
-        {isEmpty ? null : <CompareTable slots={slots} columnWidth={width} titleStyle={stays} />}
+        {isEmpty ? null : <CompareTable slots={slots} columnWidth={width} titleStyle={pinnedStyle} />}
       </View>
     </Animated.ScrollView>
   );

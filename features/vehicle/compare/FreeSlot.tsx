@@ -6,27 +6,27 @@ import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 
 interface FreeSlotProps {
-  place: number;
+  index: number;
   /** Nothing has been chosen yet: this is where to begin. */
   isFirst: boolean;
   onPress: () => void;
 }
 
 /** A place for another vehicle. */
-export const FreeSlot = ({ place, isFirst, onPress }: FreeSlotProps) => (
+export const FreeSlot = ({ index, isFirst, onPress }: FreeSlotProps) => (
   <Pressable
     role="button"
-    aria-label={`Add vehicle to slot ${place + 1}`}
+    aria-label={`Add vehicle to slot ${index + 1}`}
     onPress={onPress}
     style={[styles.slot, isFirst && styles.first]}
   >
     <View style={styles.plus}>
       <Ionicons name="add" size={24} color={Colors.onAccent} />
     </View>
-    <AppText kind="rowTitle" style={styles.words}>
+    <AppText kind="rowTitle" style={styles.text}>
       {isFirst ? 'Add first vehicle' : 'Add vehicle'}
     </AppText>
-    <AppText kind="note" style={styles.words}>
+    <AppText kind="note" style={styles.text}>
       Search and select from live Velostra listings
     </AppText>
   </Pressable>
@@ -48,5 +48,5 @@ const styles = StyleSheet.create({
   },
   first: { borderColor: Colors.accent, backgroundColor: Colors.accentAlpha05 },
   plus: { padding: 10, borderRadius: Radius.inline, backgroundColor: Colors.accent },
-  words: { textAlign: 'center' },
+  text: { textAlign: 'center' },
 });

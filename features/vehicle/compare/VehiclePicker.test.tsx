@@ -9,21 +9,21 @@ beforeAll(async () => {
 });
 afterAll(() => devServer.close());
 
-const names = () =>
+const getNames = () =>
   screen.queryAllByRole('button', { name: /^Select / }).map(({ props }) => props['aria-label']);
 const search = (text: string) => fireEvent.changeText(screen.getByLabelText('Search vehicles'), text);
 
 test('finds vehicles by words, offers none twice, and tries again after a failure', async () => {
   const onPick = jest.fn();
-  const picker = (taken: string[]) => (
-    <VehiclePicker visible taken={taken} onPick={onPick} onClose={jest.fn()} />
+  const picker = (selectedIds: string[]) => (
+    <VehiclePicker visible selectedIds={selectedIds} onPick={onPick} onClose={jest.fn()} />
   );
   render(picker([]));
-  await waitFor(() => expect(names().length).toBeGreaterThan(5));
+  await waitFor(() => expect(getNames().length).toBeGreaterThan(5));
   search('  golf ');
   screen.getByText('Loading listings...');
-  await waitFor(() => expect(names().length).toBeGreaterThan(1));
-  expect(names().filter((name) => !/golf/i.test(name))).toEqual([]);
+  await waitFor(() => expect(getNames().length).toBeGreaterThan(1));
+  expect(getNames().filter((name) => !/golf/i.test(name))).toEqual([]);
 
   const pressFirst = () => {
     const [first] = screen.getAllByRole('button', { name: /^Select / });

@@ -16,21 +16,21 @@ import { Modal } from '@/ui/Modal';
 import { Pressable } from '@/ui/Pressable';
 import { RowsCard } from '@/ui/RowsCard';
 import { SearchField } from '@/ui/SearchField';
-import { photo, shownPrice } from './compareRules';
+import { getPhoto, getPriceWithLabel } from './compareRules';
 
-const PAUSE = 350;
-const MOST = 12;
+const SEARCH_DELAY_MS = 350;
+const MAX_RESULTS = 12;
 
 interface VehiclePickerProps {
   visible: boolean;
   /** The ids of the vehicles that are compared already. */
-  taken: readonly string[];
+  selectedIds: readonly string[];
   onPick: (vehicle: CarListing) => void;
   onClose: () => void;
 }
 
 async function findVehicles(search: string): Promise<CarListing[]> {
-  const { listings } = await searchListings({ search, limit: MOST, strictErrors: true });
+  const { listings } = await searchListings({ search, limit: MAX_RESULTS, strictErrors: true });
   return listings.filter(({ status }) => !status || status === 'ACTIVE');
 }
 
@@ -41,7 +41,7 @@ export function VehiclePicker({ visible, onClose, ...results }: VehiclePickerPro
   const [search, setSearch] = useState('');
   const query = input.trim();
   useEffect(() => {
-    const timer = setTimeout(() => setSearch(query), query ? PAUSE : 0);
+    const timer = setTimeout(() => setSearch(query), query ? SEARCH_DELAY_MS : 0);
     return () => clearTimeout(timer);
   }, [query]);
 
@@ -77,21 +77,21 @@ export function VehiclePicker({ visible, onClose, ...results }: VehiclePickerPro
           keyboardShouldPersistTaps="handled"
           contentContainerStyle={[styles.results, { paddingBottom: bottom + 20 }]}
         >
-          <Results search={search} isTyping={query !== search} typed={input} isOpen={visible} {...results} />
+          <Results search={search} isTyping={query !== search} input={input} isOpen={visible} {...results} />
         </ScrollView>
       </View>
     </Modal>
   );
 }
 
-interface ResultsProps extends Pick<VehiclePickerProps, 'taken' | 'onPick'> {
+interface ResultsProps extends Pick<VehiclePickerProps, 'selectedIds' | 'onPick'> {
   search: string;
   isTyping: boolean;
-  typed: string;
+  input: string;
   isOpen: boolean;
 }
 
-function Results({ search, isTyping, typed, isOpen, taken, onPick }: ResultsProps) {
+function Results({ search, isTyping, input, isOpen, selectedIds, onPick }: ResultsProps) {
   const load = useLoad(
     () => findVehicles(search).catch(rethrowAs('Unable to load listings. Please try again.')),
     { key: search, enabled: isOpen, on: 'mount' },
@@ -107,8 +107,8 @@ function Results({ search, isTyping, typed, isOpen, taken, onPick }: ResultsProp
   if (load.error) return <ErrorBanner message={load.error} retryLabel="Retry" onRetry={load.refresh} />;
   if (!load.data?.length) {
     return (
-      <AppText style={styles.none}>
-        {typed ? `No listings found for “${typed}”.` : 'No listings found.'}
+      <AppText style={styles.empty}>
+        {input ? `No listings found for “${input}”.` : 'No listings found.'}
       </AppText>
     );
   }
@@ -118,7 +118,7 @@ function Results({ search, isTyping, typed, isOpen, taken, onPick }: ResultsProp
         <Result
           key={vehicle.id}
           vehicle={vehicle}
-          isTaken={taken.includes(vehicle.id)}
+          isSelected={selectedIds.includes(vehicle.id)}
           onPress={() => onPick(vehicle)}
         />
       ))}
@@ -128,29 +128,29 @@ function Results({ search, isTyping, typed, isOpen, taken, onPick }: ResultsProp
 
 interface ResultProps {
   vehicle: CarListing;
-  isTaken: boolean;
+  isSelected: boolean;
   onPress: () => void;
 }
 
-function Result({ vehicle, isTaken, onPress }: ResultProps) {
+function Result({ vehicle, isSelected, onPress }: ResultProps) {
   const { title, make, model, year, mileage } = vehicle;
   const name = title || `${make} ${model}`;
-  const { amount, bid } = shownPrice(vehicle);
+  const { amount, label } = getPriceWithLabel(vehicle);
   return (
     <Pressable
       role="button"
       aria-label={`Select ${name}`}
-      disabled={isTaken}
+      disabled={isSelected}
       onPress={onPress}
-      style={isTaken && styles.taken}
+      style={isSelected && styles.selected}
     >
       <ListRow
-        photo={photo(vehicle)}
+        photo={getPhoto(vehicle)}
         title={name}
         figure={amount}
-        figureLabel={bid}
+        figureLabel={label}
         facts={[year ? `${year}` : null, mileage !== null && formatMileage(mileage)]}
-        badge={isTaken ? { label: 'Selected', tone: 'over' } : undefined}
+        badge={isSelected ? { label: 'Selected', tone: 'over' } : undefined}
       />
     </Pressable>
   );
@@ -163,6 +163,6 @@ const styles = StyleSheet.create({
   titles: { flex: 1, gap: 4 },
   results: { paddingHorizontal: 20 },
   loading: { alignItems: 'center', gap: 12, paddingVertical: 40 },
-  none: { paddingVertical: 24, textAlign: 'center' },
-  taken: { opacity: 0.55 },
+  empty: { paddingVertical: 24, textAlign: 'center' },
+  selected: { opacity: 0.55 },
 });

@@ -12,20 +12,20 @@ import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
-import { badgesOf, formatVehiclePrice, photo, type Slot } from './compareRules';
+import { formatVehiclePrice, getBadges, getPhoto, type Slot } from './compareRules';
 
 interface VehicleSlotProps {
   vehicle: CarListing;
   slots: readonly Slot[];
-  place: number;
+  index: number;
   onRemove: () => void;
 }
 
 /** A vehicle of the comparison, with what it wins. */
-export function VehicleSlot({ vehicle, slots, place, onRemove }: VehicleSlotProps) {
+export function VehicleSlot({ vehicle, slots, index, onRemove }: VehicleSlotProps) {
   const { title, make, model, year, mileage, fuelType } = vehicle;
   const name = title || `${make} ${model}`;
-  const uri = photo(vehicle);
+  const uri = getPhoto(vehicle);
   const facts = [year || 'Year n/a', mileage !== null && formatMileage(mileage), ifSpecified(fuelType)];
   return (
     <View style={styles.slot}>
@@ -50,7 +50,7 @@ export function VehicleSlot({ vehicle, slots, place, onRemove }: VehicleSlotProp
       <View style={styles.texts}>
         <AppText kind="rowTitle">{name}</AppText>
         <View style={styles.badges}>
-          {badgesOf(slots, place).map((badge) => (
+          {getBadges(slots, index).map((badge) => (
             <Badge key={badge} tone="good">
               {badge}
             </Badge>

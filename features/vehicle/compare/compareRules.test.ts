@@ -1,15 +1,15 @@
 import type { ApiListing } from '@/data/listings/apiListing';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
-import { badgesOf, COMPARE_SECTIONS, getBestIndex, photo, type Slot } from './compareRules';
+import { COMPARE_SECTIONS, getBadges, getBestIndex, getPhoto, type Slot } from './compareRules';
 
 const car = (fields: Partial<ApiListing>) => mapApiListingToCarListing({ id: 'car', ...fields });
 
 const rows = COMPARE_SECTIONS.flatMap((section) => section.rows);
 /** What a row shows for each slot, with a star at the best. */
-const line = (label: string, slots: Slot[]) => {
-  const { shows, best } = rows.find((row) => row.label === label) as (typeof rows)[number];
-  const place = best && getBestIndex(slots, best.of, best.wins);
-  return slots.map((vehicle, index) => (vehicle ? shows(vehicle) : '') + (index === place ? '*' : ''));
+const formatRow = (label: string, slots: Slot[]) => {
+  const { format, best } = rows.find((row) => row.label === label) as (typeof rows)[number];
+  const bestIndex = best && getBestIndex(slots, best.getValue, best.mode);
+  return slots.map((vehicle, index) => (vehicle ? format(vehicle) : '') + (index === bestIndex ? '*' : ''));
 };
 
 test.each([
@@ -18,35 +18,35 @@ test.each([
   [[null, 5, 5], 'lowest', 1],
   [[null, Number.NaN, null], 'lowest', null],
   [[0, 4, null], 'lowest', 0],
-] as const)('of the mileages %j, the %s is at place %p', (mileages, mode, place) => {
+] as const)('of the mileages %j, the %s is at place %p', (mileages, mode, bestIndex) => {
   const slots = mileages.map((mileage) => car({ mileage }));
-  expect(getBestIndex([...slots, null], ({ mileage }) => mileage, mode)).toBe(place);
+  expect(getBestIndex([...slots, null], ({ mileage }) => mileage, mode)).toBe(bestIndex);
 });
 
 test('figures that nobody knows are neither shown nor win', () => {
-  const bare = car({ price: 0, bhp: 0 });
+  const unknownFigures = car({ price: 0, bhp: 0 });
   const slots = [
-    bare,
+    unknownFigures,
     null,
     car({ price: 9500.5, mileage: 0, bhp: 90, year: 2019, fuelType: 'PLUGIN_HYBRID' }),
   ];
-  expect(line('Price', slots)).toEqual(['—', '', '£9,500.5*']);
-  expect(line('Mileage', slots)).toEqual(['—', '', '0 mi*']);
-  expect(line('Power (BHP)', slots)).toEqual(['—', '', '90 bhp*']);
-  expect(line('Fuel Type', slots)).toEqual(['—', '', 'Plug-in']);
-  expect(line('Colour', slots)).toEqual(['—', '', '—']);
-  expect(badgesOf(slots, 0)).toEqual([]);
-  expect(badgesOf(slots, 2)).toEqual(['Best Price', 'Lowest Miles', 'Most Power', 'Newest']);
+  expect(formatRow('Price', slots)).toEqual(['—', '', '£9,500.5*']);
+  expect(formatRow('Mileage', slots)).toEqual(['—', '', '0 mi*']);
+  expect(formatRow('Power (BHP)', slots)).toEqual(['—', '', '90 bhp*']);
+  expect(formatRow('Fuel Type', slots)).toEqual(['—', '', 'Plug-in']);
+  expect(formatRow('Colour', slots)).toEqual(['—', '', '—']);
+  expect(getBadges(slots, 0)).toEqual([]);
+  expect(getBadges(slots, 2)).toEqual(['Best Price', 'Lowest Miles', 'Most Power', 'Newest']);
 });
 
 test('a bid doesn’t win against a price', () => {
   const auction = { id: 'a', status: 'ACTIVE', hasBids: true, currentBid: '4200', startingBid: 4000 };
   const slots = [car({ price: 9000 }), car({ type: 'AUCTION', price: 8000, auction })];
-  expect(line('Price', slots)).toEqual(['£9,000*', 'Current bid £4,200']);
+  expect(formatRow('Price', slots)).toEqual(['£9,000*', 'Current bid £4,200']);
 });
 
 test('a stand-in for a photo isn’t shown', () => {
-  expect(photo(car({ images: ['https://placehold.co/600', 'https://files.example/1.jpg'] }))).toMatch(
+  expect(getPhoto(car({ images: ['https://placehold.co/600', 'https://files.example/1.jpg'] }))).toMatch(
     /1\.jpg/,
   );
 });

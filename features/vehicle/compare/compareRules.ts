@@ -7,17 +7,17 @@ import type { IconName } from '@/ui/icons';
 /** A vehicle in its place, or a place that is still free. */
 export type Slot = CarListing | null;
 
-type Figure = (vehicle: CarListing) => number | null;
-type Mode = 'lowest' | 'highest';
+type GetNumber = (vehicle: CarListing) => number | null;
+type BestMode = 'lowest' | 'highest';
 
 interface BestRule {
-  of: Figure;
-  wins: Mode;
+  getValue: GetNumber;
+  mode: BestMode;
 }
 
 interface CompareRow {
   label: string;
-  shows: (vehicle: CarListing) => string;
+  format: (vehicle: CarListing) => string;
   best?: BestRule;
 }
 
@@ -32,41 +32,45 @@ const MISSING = '—';
 const PLACEHOLDER_IMAGES = 'placehold.co';
 
 /** The first place whose vehicle has the best figure. One whose figure isn't known can't win. */
-export function getBestIndex(slots: readonly Slot[], figure: Figure, mode: Mode = 'lowest'): number | null {
-  const figures = slots.map((vehicle) => (vehicle ? figure(vehicle) : null));
+export function getBestIndex(
+  slots: readonly Slot[],
+  getValue: GetNumber,
+  mode: BestMode = 'lowest',
+): number | null {
+  const figures = slots.map((vehicle) => (vehicle ? getValue(vehicle) : null));
   const known = figures.filter((value) => typeof value === 'number' && Number.isFinite(value)) as number[];
   const best = mode === 'lowest' ? Math.min(...known) : Math.max(...known);
   return known.length > 0 ? figures.indexOf(best) : null;
 }
 
-export const photo = ({ images }: CarListing): string | null =>
+export const getPhoto = ({ images }: CarListing): string | null =>
   images.find((url) => !url.includes(PLACEHOLDER_IMAGES)) ?? null;
 
-const value = (figure: number | null, suffix = '') => (figure === null ? MISSING : `${figure}${suffix}`);
-const words = (text: string | null | undefined) => {
-  const told = ifSpecified(text);
-  return told ? replaceUnderscores(told) : MISSING;
+const formatNumber = (value: number | null, suffix = '') => (value === null ? MISSING : `${value}${suffix}`);
+const formatText = (text: string | null | undefined) => {
+  const specified = ifSpecified(text);
+  return specified ? replaceUnderscores(specified) : MISSING;
 };
-const labelled = (labels: Record<string, string>, code: string | null, text: string) =>
-  code ? (labels[code] ?? code) : words(text);
+const formatCode = (labels: Record<string, string>, code: string | null, text: string) =>
+  code ? (labels[code] ?? code) : formatText(text);
 
 /** What somebody pays who takes the vehicle. Bids don't say that yet. */
-const price: Figure = (vehicle) => (vehicle.listingType === 'AUCTION' ? null : vehicle.price || null);
+const getPrice: GetNumber = (vehicle) => (vehicle.listingType === 'AUCTION' ? null : vehicle.price || null);
 /** Lists hold 0 where the power isn't known. */
-const power: Figure = ({ bhp }) => bhp || null;
-const mileage: Figure = (vehicle) => vehicle.mileage;
-const year: Figure = (vehicle) => vehicle.year || null;
+const getPower: GetNumber = ({ bhp }) => bhp || null;
+const getMileage: GetNumber = (vehicle) => vehicle.mileage;
+const getYear: GetNumber = (vehicle) => vehicle.year || null;
 
 /** What a vehicle costs, and for an auction what kind of bid that is. */
-export function shownPrice(vehicle: CarListing): { amount: string; bid?: string } {
-  if (vehicle.listingType !== 'AUCTION') return { amount: formatPounds(price(vehicle), 'asGiven') };
+export function getPriceWithLabel(vehicle: CarListing): { amount: string; label?: string } {
+  if (vehicle.listingType !== 'AUCTION') return { amount: formatPounds(getPrice(vehicle), 'asGiven') };
   const { amount, label } = getNativeListingPrice(vehicle);
-  return amount.startsWith('£') ? { amount, bid: label } : { amount: 'At auction' };
+  return amount.startsWith('£') ? { amount, label } : { amount: 'At auction' };
 }
 
 export function formatVehiclePrice(vehicle: CarListing): string {
-  const { amount, bid } = shownPrice(vehicle);
-  return bid ? `${bid} ${amount}` : amount;
+  const { amount, label } = getPriceWithLabel(vehicle);
+  return label ? `${label} ${amount}` : amount;
 }
 
 export const COMPARE_SECTIONS: readonly CompareSection[] = [
@@ -74,16 +78,20 @@ export const COMPARE_SECTIONS: readonly CompareSection[] = [
     title: 'Key Details',
     icon: 'ribbon-outline',
     rows: [
-      { label: 'Make', shows: ({ make }) => words(make) },
-      { label: 'Model', shows: ({ model }) => words(model) },
-      { label: 'Year', shows: (vehicle) => value(year(vehicle)), best: { of: year, wins: 'highest' } },
+      { label: 'Make', format: ({ make }) => formatText(make) },
+      { label: 'Model', format: ({ model }) => formatText(model) },
+      {
+        label: 'Year',
+        format: (vehicle) => formatNumber(getYear(vehicle)),
+        best: { getValue: getYear, mode: 'highest' },
+      },
       {
         label: 'Mileage',
-        shows: (vehicle) => formatMileage(vehicle.mileage),
-        best: { of: mileage, wins: 'lowest' },
+        format: (vehicle) => formatMileage(vehicle.mileage),
+        best: { getValue: getMileage, mode: 'lowest' },
       },
-      { label: 'Price', shows: formatVehiclePrice, best: { of: price, wins: 'lowest' } },
-      { label: 'Condition', shows: ({ condition }) => words(condition) },
+      { label: 'Price', format: formatVehiclePrice, best: { getValue: getPrice, mode: 'lowest' } },
+      { label: 'Condition', format: ({ condition }) => formatText(condition) },
     ],
   },
   {
@@ -92,27 +100,27 @@ export const COMPARE_SECTIONS: readonly CompareSection[] = [
     rows: [
       {
         label: 'Fuel Type',
-        shows: ({ fuelTypeRaw, fuelType }) => labelled(FUEL_TYPE_LABELS, fuelTypeRaw, fuelType),
+        format: ({ fuelTypeRaw, fuelType }) => formatCode(FUEL_TYPE_LABELS, fuelTypeRaw, fuelType),
       },
       {
         label: 'Transmission',
-        shows: ({ transmissionRaw, transmission }) =>
-          labelled(TRANSMISSION_LABELS, transmissionRaw, transmission),
+        format: ({ transmissionRaw, transmission }) =>
+          formatCode(TRANSMISSION_LABELS, transmissionRaw, transmission),
       },
       {
         label: 'Engine Size',
-        shows: ({ engineSize }) => value(engineSize, ' cc'),
-        best: { of: ({ engineSize }) => engineSize, wins: 'highest' },
+        format: ({ engineSize }) => formatNumber(engineSize, ' cc'),
+        best: { getValue: ({ engineSize }) => engineSize, mode: 'highest' },
       },
       {
         label: 'Power (BHP)',
-        shows: (vehicle) => value(power(vehicle), ' bhp'),
-        best: { of: power, wins: 'highest' },
+        format: (vehicle) => formatNumber(getPower(vehicle), ' bhp'),
+        best: { getValue: getPower, mode: 'highest' },
       },
       {
         label: 'CO₂ Emissions',
-        shows: ({ co2Emissions }) => value(co2Emissions, ' g/km'),
-        best: { of: ({ co2Emissions }) => co2Emissions, wins: 'lowest' },
+        format: ({ co2Emissions }) => formatNumber(co2Emissions, ' g/km'),
+        best: { getValue: ({ co2Emissions }) => co2Emissions, mode: 'lowest' },
       },
     ],
   },
@@ -120,24 +128,26 @@ export const COMPARE_SECTIONS: readonly CompareSection[] = [
     title: 'Dimensions & Style',
     icon: 'color-palette-outline',
     rows: [
-      { label: 'Body Type', shows: ({ category }) => words(category) },
-      { label: 'Colour', shows: ({ colour }) => words(colour) },
-      { label: 'Doors', shows: ({ doors }) => value(doors) },
+      { label: 'Body Type', format: ({ category }) => formatText(category) },
+      { label: 'Colour', format: ({ colour }) => formatText(colour) },
+      { label: 'Doors', format: ({ doors }) => formatNumber(doors) },
       {
         label: 'Seats',
-        shows: ({ seats }) => value(seats),
-        best: { of: ({ seats }) => seats, wins: 'highest' },
+        format: ({ seats }) => formatNumber(seats),
+        best: { getValue: ({ seats }) => seats, mode: 'highest' },
       },
     ],
   },
 ];
 
 const COMPARE_BADGES: readonly (BestRule & { label: string })[] = [
-  { label: 'Best Price', of: price, wins: 'lowest' },
-  { label: 'Lowest Miles', of: mileage, wins: 'lowest' },
-  { label: 'Most Power', of: power, wins: 'highest' },
-  { label: 'Newest', of: year, wins: 'highest' },
+  { label: 'Best Price', getValue: getPrice, mode: 'lowest' },
+  { label: 'Lowest Miles', getValue: getMileage, mode: 'lowest' },
+  { label: 'Most Power', getValue: getPower, mode: 'highest' },
+  { label: 'Newest', getValue: getYear, mode: 'highest' },
 ];
 
-export const badgesOf = (slots: readonly Slot[], index: number): string[] =>
-  COMPARE_BADGES.filter(({ of, wins }) => getBestIndex(slots, of, wins) === index).map(({ label }) => label);
+export const getBadges = (slots: readonly Slot[], index: number): string[] =>
+  COMPARE_BADGES.filter(({ getValue, mode }) => getBestIndex(slots, getValue, mode) === index).map(
+    ({ label }) => label,
+  );

@@ -70,7 +70,7 @@ test('a first message that may have arrived is kept, and sent again as the same 
   press('Send enquiry');
   // Whoever left now would never hear that it failed.
   expect(button('Close')).toBeDisabled();
-  await screen.findByText(/can’t be reached/);
+  await screen.findByText(/Can’t reach Velostra/);
   expect(field('YOUR MESSAGE').props.value).toBe('Is it still for sale?');
   expect(onSent).not.toHaveBeenCalled();
 

@@ -48,7 +48,7 @@ export function EnquireModal({ visible, onClose, listing, sellerId, onSent }: En
   const [messageIds] = useState(() => createIdempotencyKeys(createUuid));
 
   function change(changes: Partial<Enquiry>) {
-    setEnquiry((before) => ({ ...before, ...changes }));
+    setEnquiry((previous) => ({ ...previous, ...changes }));
     sending.setError(null);
   }
 

@@ -27,32 +27,32 @@ interface SellerChatSheetProps {
 }
 
 /** A question of the person's, and later the answer to it. */
-interface Turn {
+interface ChatTurn {
   question: string;
-  isAnswer: boolean;
+  isReply: boolean;
 }
 
 /** Quick questions to a seller who has no account, with answers that the app gives itself. */
 export function SellerChatSheet({ visible, onClose, vehicle, isAvailable }: SellerChatSheetProps) {
-  const [turns, setTurns] = useState<Turn[]>([]);
+  const [turns, setTurns] = useState<ChatTurn[]>([]);
   const [isTyping, setIsTyping] = useState(false);
   const list = useRef<ScrollViewInstance>(null);
   const messages: CannedChatMessage[] = [
     { id: '1', text: getGreeting(vehicle), isUser: false },
     // Answers follow what becomes known of the vehicle later.
-    ...turns.map(({ question, isAnswer }, index) => ({
+    ...turns.map(({ question, isReply }, index) => ({
       id: String(index + 2),
-      text: isAnswer ? cannedReply(question, vehicle, isAvailable) : question,
-      isUser: !isAnswer,
+      text: isReply ? cannedReply(question, vehicle, isAvailable) : question,
+      isUser: !isReply,
     })),
   ];
 
   function handleQuickReply(question: string) {
-    setTurns((before) => [...before, { question, isAnswer: false }]);
+    setTurns((previous) => [...previous, { question, isReply: false }]);
     setIsTyping(true);
     setTimeout(() => {
       setIsTyping(false);
-      setTurns((before) => [...before, { question, isAnswer: true }]);
+      setTurns((previous) => [...previous, { question, isReply: true }]);
     }, REPLY_MS);
   }
 
@@ -82,7 +82,7 @@ export function SellerChatSheet({ visible, onClose, vehicle, isAvailable }: Sell
         />
       </View>
       <ListingText kind="note" maxFontSizeMultiplier={1.4} style={styles.note}>
-        Automatic answers: this seller has no Velostra account, and nobody there gets your questions.
+        Automated replies only. This seller has no Velostra account and won’t see your questions.
       </ListingText>
       <ScrollView
         ref={list}

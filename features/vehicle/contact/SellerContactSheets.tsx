@@ -14,7 +14,7 @@ interface SellerContactSheetsProps {
 /** What `contact.open()` shows over the page. */
 export function SellerContactSheets({ vehicle, contact: { sheet, isAvailable } }: SellerContactSheetsProps) {
   const refreshRooms = useChat((chat) => chat.refreshRooms);
-  const openLate = useAsyncNavigation();
+  const openAfterLoading = useAsyncNavigation();
   if (!vehicle.seller) {
     return (
       <SellerChatSheet
@@ -34,7 +34,7 @@ export function SellerContactSheets({ vehicle, contact: { sheet, isAvailable } }
       sellerId={vehicle.seller.id}
       onSent={(threadId) => {
         sheet.close();
-        void openLate(async () => {
+        void openAfterLoading(async () => {
           await refreshRooms();
           return { name: 'ChatScreen', params: { threadId } };
         });

@@ -16,13 +16,13 @@ export const QUICK_QUESTIONS = [
 /** Whether the vehicle is for sale; null while nobody has asked the marketplace yet. */
 export type Availability = boolean | null;
 
-type Named = Pick<CarListing, 'make' | 'model'>;
+type NamedVehicle = Pick<CarListing, 'make' | 'model'>;
 
-export const getGreeting = ({ make, model }: Named): string =>
+export const getGreeting = ({ make, model }: NamedVehicle): string =>
   `Hi there! How can we help you with the ${make} ${model} today?`;
 
-export function cannedReply(question: string, { make }: Named, isAvailable: Availability): string {
-  const answers: [keyword: string, reply: string][] = [
+export function cannedReply(question: string, { make }: NamedVehicle, isAvailable: Availability): string {
+  const replies: [keyword: string, reply: string][] = [
     [
       'available',
       `Yes, this ${make} is currently available in our showroom! Would you like to schedule a private viewing?`,
@@ -38,6 +38,6 @@ export function cannedReply(question: string, { make }: Named, isAvailable: Avai
   ];
   // Each of these answers promises a vehicle that is for sale.
   if (isAvailable === false) return `Sorry, this ${make} is not available at the moment.`;
-  const [, reply] = answers.find(([keyword]) => isAvailable && question.includes(keyword)) ?? [];
+  const [, reply] = replies.find(([keyword]) => isAvailable && question.includes(keyword)) ?? [];
   return reply ?? 'Thank you for your message. A representative will get back to you shortly!';
 }

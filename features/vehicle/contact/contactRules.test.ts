@@ -34,6 +34,6 @@ test('wishes follow the message as sentences', () => {
   );
   const time = testDrive.getTime();
   expect(enquiryError({ ...enquiry, testDrive }, time - 1)).toBeNull();
-  expect(enquiryError({ ...enquiry, testDrive }, time)).toMatch(/still to come/);
+  expect(enquiryError({ ...enquiry, testDrive }, time)).toMatch(/future time/);
   expect(enquiryError({ ...enquiry, message: '  ' }, time)).toBe('Please add a short message.');
 });

@@ -3,9 +3,9 @@ import type { CarListing } from '@/data/listings/carListing';
 import { vehicleName } from '@/data/listings/vehicleName';
 import type { IconName } from '@/ui/icons';
 
-type ContactWay = 'CHAT' | 'PHONE' | 'EMAIL';
+type ContactMethod = 'CHAT' | 'PHONE' | 'EMAIL';
 
-export const ENQUIRY_CONTACT_OPTIONS: { value: ContactWay; label: string; icon: IconName }[] = [
+export const ENQUIRY_CONTACT_OPTIONS: { value: ContactMethod; label: string; icon: IconName }[] = [
   { value: 'CHAT', label: 'In-app chat', icon: 'chatbubble-ellipses-outline' },
   { value: 'PHONE', label: 'Phone call', icon: 'call-outline' },
   { value: 'EMAIL', label: 'Email', icon: 'mail-outline' },
@@ -22,7 +22,7 @@ export const firstMessage = (listing: EnquiryListing): string =>
 
 export interface Enquiry {
   message: string;
-  contact: ContactWay;
+  contact: ContactMethod;
   testDrive: Date | null;
 }
 
@@ -41,7 +41,5 @@ export function composeFullMessage({ message, contact, testDrive }: Enquiry): st
 /** What keeps an enquiry from being sent. */
 export function enquiryError({ message, testDrive }: Enquiry, now: number): string | null {
   if (!message.trim()) return 'Please add a short message.';
-  return testDrive && testDrive.getTime() <= now
-    ? 'Choose a time for the test drive that is still to come.'
-    : null;
+  return testDrive && testDrive.getTime() <= now ? 'Choose a future time for your test drive.' : null;
 }

@@ -35,8 +35,8 @@ interface DeliverySectionProps {
 export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) {
   const { id, deliveryMaxMiles, deliveryPricePerMile, location } = vehicle;
   const isSignedIn = useAuthStore((state) => selectCurrentUserId(state) !== undefined);
-  const { postcode, loading: isPlaceLoading } = useLocation();
-  const priced = useLoad(() => findDeliveryQuote(id, postcode ?? ''), {
+  const { postcode, loading: isLocationLoading } = useLocation();
+  const quote = useLoad(() => findDeliveryQuote(id, postcode ?? ''), {
     // The seller may change their terms while the page is open.
     key: [postcode, deliveryPricePerMile, deliveryMaxMiles].join(),
     enabled: isSignedIn && postcode !== null,
@@ -44,14 +44,14 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
   });
   const requests = useLoad(getMyDeliveryRequests, { enabled: isSignedIn });
   useNotificationEvent(requests.reload);
-  const [isMoving, setIsMoving] = useState(false);
-  const [isAsking, setIsAsking] = useState(false);
+  const [isEditingPostcode, setIsEditingPostcode] = useState(false);
+  const [isSheetOpen, setIsSheetOpen] = useState(false);
 
   // Where nobody knows how far it is, there is no price either.
-  const deliveryQuote = (postcode && priced.data?.distanceMiles != null && priced.data) || null;
-  const isLost = postcode !== null && priced.data === null && !priced.busy;
+  const deliveryQuote = (postcode && quote.data?.distanceMiles != null && quote.data) || null;
+  const isPostcodeUnknown = postcode !== null && quote.data === null && !quote.busy;
   const fee = formatDeliveryFee(vehicle, deliveryQuote, postcode);
-  const tooFar = deliveryRadiusError(vehicle, deliveryQuote);
+  const radiusError = deliveryRadiusError(vehicle, deliveryQuote);
   const request = findDeliveryRequest(requests.data ?? [], id);
   const isAgreed = offerStatus === 'ACCEPTED';
 
@@ -59,14 +59,14 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
     <Card padded style={styles.card}>
       <View style={styles.header}>
         <Ionicons name="car-outline" size={22} color={Colors.success} />
-        <View style={[styles.titles, useLargeText() && styles.alone]}>
+        <View style={[styles.titles, useLargeText() && styles.fullWidth]}>
           <AppText kind="cardTitle">Delivery available</AppText>
           {deliveryMaxMiles ? (
             <AppText kind="note">{`Up to ${deliveryMaxMiles} miles from the seller`}</AppText>
           ) : null}
         </View>
         <View style={styles.fee}>
-          {priced.busy ? (
+          {quote.busy ? (
             <ActivityIndicator size="small" color={Colors.accent} />
           ) : (
             <>
@@ -76,41 +76,50 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
           )}
         </View>
       </View>
-      {postcode && !isMoving && !isLost ? (
-        <View style={styles.way}>
+      {postcode && !isEditingPostcode && !isPostcodeUnknown ? (
+        <View style={styles.route}>
           <AppText kind="note" style={styles.text}>
             {formatDeliveryRoute(location, postcode, deliveryQuote)}
           </AppText>
-          <TextLink role="button" label="Change" name="Change postcode" onPress={() => setIsMoving(true)} />
+          <TextLink
+            role="button"
+            label="Change"
+            name="Change postcode"
+            onPress={() => setIsEditingPostcode(true)}
+          />
         </View>
       ) : null}
-      {(!postcode && !isPlaceLoading) || isMoving || isLost ? (
+      {(!postcode && !isLocationLoading) || isEditingPostcode || isPostcodeUnknown ? (
         <PostcodeEntry
           start={postcode ?? ''}
-          error={isLost ? 'This postcode could not be found. Check it and try again.' : null}
-          onSaved={() => setIsMoving(false)}
+          error={isPostcodeUnknown ? 'This postcode could not be found. Check it and try again.' : null}
+          onSaved={() => setIsEditingPostcode(false)}
         />
       ) : null}
-      {tooFar ? <Line icon="alert-circle-outline" text={tooFar} color={Colors.errorLight} /> : null}
-      {request ? <Line icon="checkmark-circle" text={progress(request)} color={Colors.successLight} /> : null}
-      {isAgreed && !request && !tooFar && !requests.loading ? (
+      {radiusError ? (
+        <IconText icon="alert-circle-outline" text={radiusError} color={Colors.errorLight} />
+      ) : null}
+      {request ? (
+        <IconText icon="checkmark-circle" text={formatProgress(request)} color={Colors.successLight} />
+      ) : null}
+      {isAgreed && !request && !radiusError && !requests.loading ? (
         <Button
           fullWidth
           variant="outline"
           label="Request Delivery"
           icon="car-outline"
-          onPress={() => setIsAsking(true)}
+          onPress={() => setIsSheetOpen(true)}
         />
       ) : null}
-      {isAgreed || request || tooFar ? null : (
+      {isAgreed || request || radiusError ? null : (
         <AppText kind="note">Request delivery once your offer is accepted.</AppText>
       )}
       <DeliveryRequestSheet
-        visible={isAsking}
-        onClose={() => setIsAsking(false)}
+        visible={isSheetOpen}
+        onClose={() => setIsSheetOpen(false)}
         listingId={id}
         onSent={(sent) => {
-          void requests.change((others) => [sent, ...others]);
+          void requests.change((previous) => [sent, ...previous]);
           void requests.reload();
         }}
       />
@@ -118,20 +127,20 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
   );
 }
 
-function progress({ status, deliveryAddress: { street, city } }: DeliveryRequest): string {
+function formatProgress({ status, deliveryAddress: { street, city } }: DeliveryRequest): string {
   if (status === 'COMPLETED') return 'Delivery received.';
   if (status === 'ACCEPTED') return `The seller will deliver to ${street}, ${city}.`;
   return 'Delivery request sent — seller will confirm soon.';
 }
 
-interface LineProps {
+interface IconTextProps {
   icon: IconName;
   text: string;
   color: string;
 }
 
-const Line = ({ icon, text, color }: LineProps) => (
-  <View style={styles.line}>
+const IconText = ({ icon, text, color }: IconTextProps) => (
+  <View style={styles.iconText}>
     <Ionicons name={icon} size={18} color={color} />
     <AppText kind="note" style={[styles.text, { color }]}>
       {text}
@@ -143,9 +152,9 @@ const styles = StyleSheet.create({
   card: { gap: 12 },
   header: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   titles: { flexGrow: 1, flexShrink: 1, flexBasis: 120, gap: 4 },
-  alone: { flexBasis: '80%' },
+  fullWidth: { flexBasis: '80%' },
   fee: { marginLeft: 'auto', alignItems: 'flex-end', gap: 4 },
-  way: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  route: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   text: { flex: 1 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  iconText: { flexDirection: 'row', alignItems: 'center', gap: 8 },
 });

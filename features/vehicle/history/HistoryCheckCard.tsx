@@ -44,7 +44,7 @@ export function HistoryCheckCard({ history, isIncluded }: HistoryCheckCardProps)
   );
 }
 
-interface Look {
+interface CardVariant {
   icon: IconName;
   title: string;
   subtitle: string;
@@ -52,14 +52,14 @@ interface Look {
   isTinted?: true;
 }
 
-const forSale: Look = {
+const forSale: CardVariant = {
   icon: 'document-text-outline',
   title: 'Vehicle History Check (£9.99)',
   subtitle: 'Stolen · Finance · Write-off · Plate changes',
   textColor: Colors.infoBlue,
 };
 const report = { title: 'Vehicle History Report' };
-const included: Look = {
+const included: CardVariant = {
   ...report,
   icon: 'shield-checkmark-outline',
   subtitle: 'Included by the seller · tap to view',
@@ -67,10 +67,10 @@ const included: Look = {
 };
 const waiting = { ...report, icon: 'time-outline', textColor: Colors.warning, isTinted: true } as const;
 
-const variants: Record<HistoryStage, Look> = {
+const variants: Record<HistoryStage, CardVariant> = {
   unknown: forSale,
   none: forSale,
-  confirming: { ...waiting, subtitle: 'Payment received — tap to see whether it has arrived' },
+  confirming: { ...waiting, subtitle: 'Payment received — tap to check for your report' },
   preparing: { ...waiting, subtitle: 'Requested — being prepared by our team' },
   clear: {
     ...report,

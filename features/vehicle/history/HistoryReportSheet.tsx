@@ -18,7 +18,7 @@ import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import type { HistoryCheck } from './useHistoryCheck';
 
-const READ_AGAIN_AFTER_MS = 10_000;
+const RELOAD_INTERVAL_MS = 10_000;
 
 /** The report of a vehicle's past, check by check. */
 export function HistoryReportSheet({ history }: { history: HistoryCheck }) {
@@ -50,14 +50,14 @@ export function HistoryReportSheet({ history }: { history: HistoryCheck }) {
       {isReady ? (
         <Findings summary={summary} message={message} />
       ) : (
-        <BeingPrepared onReadAgain={history.reload} />
+        <ReportPending onReload={history.reload} />
       )}
     </BottomSheet>
   );
 }
 
-function BeingPrepared({ onReadAgain }: { onReadAgain: () => void }) {
-  useInterval(READ_AGAIN_AFTER_MS, onReadAgain);
+function ReportPending({ onReload }: { onReload: () => void }) {
+  useInterval(RELOAD_INTERVAL_MS, onReload);
   return (
     <View style={styles.preparing}>
       <Ionicons name="time-outline" size={48} color={Colors.warning} />
@@ -124,7 +124,7 @@ const Check = ({ result: { label, passed, detail }, isFirst }: { result: CheckRe
       color={passed ? Colors.success : Colors.error}
     />
     <View style={styles.text}>
-      <ListingText kind="rowTitle" style={!passed && styles.failedWords}>
+      <ListingText kind="rowTitle" style={!passed && styles.failedText}>
         {label}
       </ListingText>
       {detail ? <ListingText kind="note">{detail}</ListingText> : null}
@@ -147,6 +147,6 @@ const styles = StyleSheet.create({
     borderRadius: Radius.chip,
     backgroundColor: cardTint(Colors.errorAlpha14, Colors.bgSecondary),
   },
-  failedWords: { color: Colors.errorLight },
+  failedText: { color: Colors.errorLight },
   next: { borderTopWidth: 1, borderTopColor: Colors.border },
 });

@@ -18,7 +18,7 @@ export function HistoryStatusLine({ history: { stage } }: { history: HistoryChec
         color={isClear ? Colors.success : Colors.textMuted}
       />
       <ListingText kind="note" style={[styles.text, isClear && styles.clearText]}>
-        {sentences[stage]}
+        {statusTexts[stage]}
       </ListingText>
     </View>
   );
@@ -26,7 +26,7 @@ export function HistoryStatusLine({ history: { stage } }: { history: HistoryChec
 
 const preparing = 'Vehicle history report is being prepared';
 
-const sentences: Record<HistoryStage, string> = {
+const statusTexts: Record<HistoryStage, string> = {
   // Nobody knows yet whether there is a report.
   unknown: 'A vehicle history check is optional',
   none: 'Vehicle history report not supplied · a vehicle history check is optional',

@@ -15,8 +15,8 @@ export function InspectionCard({ vehicle }: { vehicle: CarListing }) {
   const navigation = useNavigation();
   const { id, make, model, year, vrm } = vehicle;
   const isForSale = vehicle.status === 'ACTIVE' && vehicle.listingType !== 'AUCTION';
-  const isMember = Boolean(useAuthStore(selectCurrentUserId));
-  const settings = useLoad(getServiceSettings, { on: 'mount', enabled: isForSale && isMember });
+  const isSignedIn = Boolean(useAuthStore(selectCurrentUserId));
+  const settings = useLoad(getServiceSettings, { on: 'mount', enabled: isForSale && isSignedIn });
   if (!isForSale || !settings.data || settings.data.availability?.INSPECTION === false) return null;
 
   function requestInspection() {

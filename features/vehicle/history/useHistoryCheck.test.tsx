@@ -19,29 +19,30 @@ jest.mock('@/platform/openDocument');
 let devServer: DevServer;
 
 /** For timers, fifteen seconds pass in one. */
-const { setTimeout: wait } = globalThis;
+const { setTimeout: realSetTimeout } = globalThis;
 beforeAll(async () => {
   devServer = await startTestDevServer();
-  globalThis.setTimeout = ((call: () => void, delay = 0) => wait(call, delay / 15)) as typeof setTimeout;
+  globalThis.setTimeout = ((callback: () => void, delay = 0) =>
+    realSetTimeout(callback, delay / 15)) as typeof setTimeout;
   await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
 });
 afterAll(() => {
-  globalThis.setTimeout = wait;
+  globalThis.setTimeout = realSetTimeout;
   return devServer.close();
 });
 beforeEach(() => devServer.faults.set());
 
 /** A car that nobody has had checked. Each call gives another one. */
-const used = new Set<string>();
-function uncheckedCar(): Listing {
+const usedIds = new Set<string>();
+function findUncheckedCar(): Listing {
   const car = [...listingsIn(devServer.state).values()].find(
-    (one) =>
-      !used.has(one.id) &&
-      one.status === 'ACTIVE' &&
-      one.vehicleType === 'CAR' &&
-      !historyCheckOf(devServer.state, one),
+    (listing) =>
+      !usedIds.has(listing.id) &&
+      listing.status === 'ACTIVE' &&
+      listing.vehicleType === 'CAR' &&
+      !historyCheckOf(devServer.state, listing),
   );
-  used.add(car?.id ?? '');
+  usedIds.add(car?.id ?? '');
   return car as Listing;
 }
 
@@ -54,18 +55,19 @@ async function open(car: Listing): Promise<Page> {
 }
 
 /** Presses the card and gives the page on which to pay. */
-async function startToPay(page: Page): Promise<string> {
+async function openCheckout(page: Page): Promise<string> {
   act(() => page.current.handleHpiCheck());
   await waitFor(() => expect(page.current.checkoutUrl).not.toBeNull());
   return page.current.checkoutUrl as string;
 }
 
-const settled = (page: Page) => waitFor(() => expect(page.current.isBuying).toBe(false), { timeout: 4000 });
+const waitUntilSettled = (page: Page) =>
+  waitFor(() => expect(page.current.isBuying).toBe(false), { timeout: 4000 });
 
 test('a check is bought, prepared and read', async () => {
-  const car = uncheckedCar();
+  const car = findUncheckedCar();
   const page = await open(car);
-  await submitCheckout(await startToPay(page), 'paid');
+  await submitCheckout(await openCheckout(page), 'paid');
   await act(() => page.current.handleHpiCheckoutSuccess());
   expect(page.current).toMatchObject({ stage: 'preparing', checkoutUrl: null, report: { visible: true } });
 
@@ -85,10 +87,10 @@ test('a check is bought, prepared and read', async () => {
 });
 
 test('a paid check is only waited for, however slow its confirmation is, and on a new page too', async () => {
-  const car = uncheckedCar();
+  const car = findUncheckedCar();
   const page = await open(car);
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
-  await submitCheckout(await startToPay(page), 'paid');
+  await submitCheckout(await openCheckout(page), 'paid');
   await act(() => page.current.handleHpiCheckoutSuccess());
   expect(page.current).toMatchObject({
     stage: 'confirming',
@@ -100,7 +102,7 @@ test('a paid check is only waited for, however slow its confirmation is, and on 
   for (const current of [page, await open(car)]) {
     await waitFor(() => expect(current.current.stage).toBe('confirming'));
     act(() => current.current.handleHpiCheck());
-    await settled(current);
+    await waitUntilSettled(current);
     expect(current.current).toMatchObject({
       checkoutUrl: null,
       message: expect.stringMatching(/still generating/),
@@ -109,31 +111,31 @@ test('a paid check is only waited for, however slow its confirmation is, and on 
 });
 
 test('a payment whose news was lost goes on on its own page, where nobody pays twice', async () => {
-  const page = await open(uncheckedCar());
-  const checkout = await startToPay(page);
+  const page = await open(findUncheckedCar());
+  const checkout = await openCheckout(page);
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
   await submitCheckout(checkout, 'paid');
   act(() => page.current.closeCheckout());
-  expect(await startToPay(page)).toBe(checkout);
+  expect(await openCheckout(page)).toBe(checkout);
   expect((await fetch(checkout)).url).toMatch(/checkout\/success$/);
 });
 
 test('a report on the former registration counts for nothing, also while the new check is being paid', async () => {
-  const former = { status: 'COMPLETED', format: 'LEGACY', isClear: true, vrm: 'AB12 CDE' };
+  const oldReport = { status: 'COMPLETED', format: 'LEGACY', isClear: true, vrm: 'AB12 CDE' };
   const { fetch } = globalThis;
   globalThis.fetch = async (input, init) =>
-    /\/summary$/.test(String(input)) ? Response.json({ success: true, data: former }) : fetch(input, init);
-  const page = await open(uncheckedCar());
+    /\/summary$/.test(String(input)) ? Response.json({ success: true, data: oldReport }) : fetch(input, init);
+  const page = await open(findUncheckedCar());
   expect(page.current.stage).toBe('none');
-  const checkout = await startToPay(page);
+  const checkout = await openCheckout(page);
   await submitCheckout(checkout, 'paid');
   act(() => page.current.closeCheckout());
-  expect(await startToPay(page)).toBe(checkout);
+  expect(await openCheckout(page)).toBe(checkout);
   globalThis.fetch = fetch;
 });
 
 test('nothing is sold while it isn’t known whether there is a check', async () => {
-  const page = await open(uncheckedCar());
+  const page = await open(findUncheckedCar());
   devServer.faults.set({ failPaths: '/summary' });
   act(() => page.current.handleHpiCheck());
   await waitFor(() => expect(page.current.message).toMatch(/No payment was started/));
@@ -141,7 +143,7 @@ test('nothing is sold while it isn’t known whether there is a check', async ()
 });
 
 test('somebody else’s check is shown instead of being sold again', async () => {
-  const car = uncheckedCar();
+  const car = findUncheckedCar();
   const page = await open(car);
   car.badgeTier = 'PREMIUM';
   act(() => page.current.handleHpiCheck());

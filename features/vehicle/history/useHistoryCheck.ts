@@ -26,17 +26,17 @@ export type HistoryCheck = ReturnType<typeof useHistoryCheck>;
 export function useHistoryCheck({ id, vrm }: ListingToCheck) {
   const navigation = useNavigation();
   const isGuest = !useAuthStore(selectCurrentUserId);
-  const loaded = useLoad(() => getHistoryCheck({ id, vrm }), { key: vrm ?? '', enabled: !isGuest });
+  const historyCheck = useLoad(() => getHistoryCheck({ id, vrm }), { key: vrm ?? '', enabled: !isGuest });
   const payment = useLoad(() => historyPayments.load(id), { enabled: !isGuest });
   /** What a purchase has brought. */
-  const [found, setFound] = useState<HpiSummary | null>(null);
+  const [purchasedSummary, setPurchasedSummary] = useState<HpiSummary | null>(null);
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
   const report = useSheet();
   const actions = useAction({ failure: 'Vehicle history check failed' });
-  const summary = loaded.data ?? found;
+  const summary = historyCheck.data ?? purchasedSummary;
 
-  function show(result: HpiSummary) {
-    setFound(result);
+  function showReport(result: HpiSummary) {
+    setPurchasedSummary(result);
     // Not over whatever the person has gone to meanwhile.
     if (navigation.isFocused()) report.open();
   }
@@ -44,17 +44,17 @@ export function useHistoryCheck({ id, vrm }: ListingToCheck) {
   async function waitForReport() {
     const result = await waitForHistoryCheck({ id, vrm });
     if (!result) throw new Error('Report is still generating — check back in a minute.');
-    show(result);
+    showReport(result);
   }
 
   function handleHpiCheck() {
     if (summary) return report.open();
     if (!requireAccount()) return;
     void actions.run(async () => {
-      const next = await startHistoryCheckPayment({ id, vrm });
-      if ('summary' in next) show(next.summary);
-      else if ('isPaid' in next) await waitForReport();
-      else if (navigation.isFocused()) setCheckoutUrl(next.checkoutUrl);
+      const nextStep = await startHistoryCheckPayment({ id, vrm });
+      if ('summary' in nextStep) showReport(nextStep.summary);
+      else if ('isPaid' in nextStep) await waitForReport();
+      else if (navigation.isFocused()) setCheckoutUrl(nextStep.checkoutUrl);
     });
   }
 
@@ -69,7 +69,7 @@ export function useHistoryCheck({ id, vrm }: ListingToCheck) {
   function closeCheckout() {
     setCheckoutUrl(null);
     // The news of a payment may have been lost.
-    void loaded.reload();
+    void historyCheck.reload();
   }
 
   const handleOpenHpiPdf = () =>
@@ -83,15 +83,15 @@ export function useHistoryCheck({ id, vrm }: ListingToCheck) {
 
   return {
     summary,
-    stage: historyStage(summary ?? loaded.data, payment.data?.isPaid === true),
-    isLoading: loaded.loading && !isGuest,
+    stage: historyStage(summary ?? historyCheck.data, payment.data?.isPaid === true),
+    isLoading: historyCheck.loading && !isGuest,
     isBuying: actions.isBusy(''),
     isFetchingPdf: actions.isBusy('pdf'),
     /** Why the last purchase or download failed. */
     message: actions.error,
     report,
     checkoutUrl,
-    reload: loaded.reload,
+    reload: historyCheck.reload,
     handleHpiCheck,
     handleHpiCheckoutSuccess,
     closeCheckout,

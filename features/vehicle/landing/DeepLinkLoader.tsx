@@ -20,72 +20,80 @@ interface DeepLinkLoaderProps {
   /** What the link names. */
   id: string;
   /** Finds the screen that shows it. */
-  find: () => Promise<RouteTarget>;
-  opening: string;
+  findTarget: () => Promise<RouteTarget>;
+  loadingText: string;
   title: string;
   /** Said when the marketplace knows of nothing by that name. */
-  missing: string;
+  notFoundMessage: string;
   /** Said of a failure that brings no words of its own. */
   failure: string;
-  back: string;
+  backLabel: string;
 }
 
-const LAYERS_LEAVE_MS = 2000;
+const MODAL_CLOSE_TIMEOUT_MS = 2000;
 
 /** Stands for a moment while a link is followed. The way back then leads to the tabs, not here. */
-export function DeepLinkLoader({ id, find, opening, title, missing, failure, back }: DeepLinkLoaderProps) {
+export function DeepLinkLoader({
+  id,
+  findTarget,
+  loadingText,
+  title,
+  notFoundMessage,
+  failure,
+  backLabel,
+}: DeepLinkLoaderProps) {
   const navigation = useNavigation();
   const {
     data: target,
     error,
     refresh,
     busy,
-  } = useLoad(() => find().catch(rethrowUnlessNotFound), {
+  } = useLoad(() => findTarget().catch(rethrowUnlessNotFound), {
     key: id,
     failure,
   });
 
   // A page that isn't saved yet won't go, and this one would stand over it for good.
-  const staysOpen = Object.keys(usePreventRemoveContext().preventedRoutes).length > 0;
+  const isRemovalPrevented = Object.keys(usePreventRemoveContext().preventedRoutes).length > 0;
 
   // Layers of the pages beneath leave first: an iPhone would keep one, empty, over the app.
-  const { visible: hasTurn } = useModalQueue(Boolean(target));
+  const { visible: areModalsClosed } = useModalQueue(Boolean(target));
 
-  const wayTo = useEffectEvent((found: RouteTarget) =>
-    staysOpen
-      ? StackActions.replace(found.name, found.params)
-      : CommonActions.reset({ index: 1, routes: [{ name: 'Tabs' }, found] }),
+  const createAction = useEffectEvent((target: RouteTarget) =>
+    isRemovalPrevented
+      ? StackActions.replace(target.name, target.params)
+      : CommonActions.reset({ index: 1, routes: [{ name: 'Tabs' }, target] }),
   );
   useEffect(() => {
     if (!target) return;
-    const way = wayTo(target);
-    const goOn = () => navigation.dispatch(way);
-    if (hasTurn) return goOn();
+    const action = createAction(target);
+    const openTarget = () => navigation.dispatch(action);
+    if (areModalsClosed) return openTarget();
     // A layer that doesn't leave by itself, such as open photos, goes with its page.
-    const timer = setTimeout(goOn, LAYERS_LEAVE_MS);
+    const timer = setTimeout(openTarget, MODAL_CLOSE_TIMEOUT_MS);
     return () => clearTimeout(timer);
-  }, [navigation, target, hasTurn]);
+  }, [navigation, target, areModalsClosed]);
 
   return (
     <View style={styles.page}>
       {error === null && target !== null ? (
         <View role="status" aria-live="polite" style={styles.opening}>
           <ActivityIndicator size="large" color={Colors.accent} />
-          <AppText>{opening}</AppText>
+          <AppText>{loadingText}</AppText>
         </View>
       ) : (
         <Card padded role="alert" style={styles.failure}>
           <Ionicons name="alert-circle-outline" size={40} color={Colors.accent} />
-          <AppText kind="section" style={styles.words}>
+          <AppText kind="section" style={styles.text}>
             {title}
           </AppText>
-          <AppText style={styles.words}>{error ?? missing}</AppText>
+          <AppText style={styles.text}>{error ?? notFoundMessage}</AppText>
           {error === null ? null : (
             <Button fullWidth variant="outline" label="Try again" loading={busy} onPress={refresh} />
           )}
           <Button
             fullWidth
-            label={back}
+            label={backLabel}
             onPress={() => navigation.dispatch(CommonActions.reset({ routes: [{ name: 'Tabs' }] }))}
           />
         </Card>
@@ -104,5 +112,5 @@ const styles = StyleSheet.create({
   },
   opening: { alignItems: 'center', gap: 16 },
   failure: { width: '100%', maxWidth: 420, alignItems: 'center', gap: 12 },
-  words: { textAlign: 'center' },
+  text: { textAlign: 'center' },
 });

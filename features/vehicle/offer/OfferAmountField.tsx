@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { formatPrice } from '@/core/formats';
-import { clampOffer, type OfferRange, offerDigits } from '@/data/offers/offerRules';
+import { clampOffer, type OfferRange, toOfferDigits } from '@/data/offers/offerRules';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { FieldLabel } from '@/ui/FieldLabel';
@@ -26,13 +26,13 @@ interface OfferAmountFieldProps {
 export function OfferAmountField({ value, range, error, onChangeText, ...input }: OfferAmountFieldProps) {
   const { min, max } = range;
   const amount = Number(value);
-  const adjustOffer = (by: number) => onChangeText(String(clampOffer(amount + by, range)));
+  const adjustOffer = (difference: number) => onChangeText(String(clampOffer(amount + difference, range)));
   return (
     <View style={styles.field}>
       <FieldLabel text="YOUR OFFER" />
       <View style={styles.row}>
         <StepButton
-          name="Decrease offer by £500"
+          accessibilityLabel="Decrease offer by £500"
           icon="remove"
           disabled={amount <= min}
           onPress={() => adjustOffer(-STEP)}
@@ -50,12 +50,12 @@ export function OfferAmountField({ value, range, error, onChangeText, ...input }
             maxLength={14}
             aria-invalid={error !== null}
             value={value}
-            onChangeText={(text) => onChangeText(offerDigits(text))}
-            style={[styles.figure, error ? styles.wrong : null]}
+            onChangeText={(text) => onChangeText(toOfferDigits(text))}
+            style={[styles.figure, error ? styles.invalid : null]}
           />
         </View>
         <StepButton
-          name="Increase offer by £500"
+          accessibilityLabel="Increase offer by £500"
           icon="add"
           disabled={amount >= max}
           onPress={() => adjustOffer(STEP)}
@@ -71,16 +71,16 @@ export function OfferAmountField({ value, range, error, onChangeText, ...input }
 }
 
 interface StepButtonProps {
-  name: string;
+  accessibilityLabel: string;
   icon: IconName;
   disabled: boolean;
   onPress: () => void;
 }
 
-const StepButton = ({ name, icon, ...button }: StepButtonProps) => (
+const StepButton = ({ accessibilityLabel, icon, ...button }: StepButtonProps) => (
   <IconButton
     {...button}
-    accessibilityLabel={name}
+    accessibilityLabel={accessibilityLabel}
     icon={<Ionicons name={icon} size={22} color={Colors.textPrimary} />}
     style={styles.step}
   />
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   amount: { flex: 1 },
   figure: { ...TextPresets.monoFigure, fontSize: 22 },
-  wrong: { borderColor: Colors.error },
+  invalid: { borderColor: Colors.error },
   step: {
     width: 52,
     minHeight: 54,

@@ -14,27 +14,27 @@ interface OfferButtonProps {
 }
 
 /** With less width than this, by the size of the text, the label needs all of the button. */
-const LEAST_FOR_ARROW = 350;
+const MIN_WIDTH_FOR_ARROW = 350;
 
 /** The page's main button, and the sheet that it opens. */
 export function OfferButton({ vehicle, offer }: OfferButtonProps) {
-  const obstacle = getNoOfferReason(vehicle);
+  const noOfferReason = getNoOfferReason(vehicle);
   const { width, fontScale } = useWindowDimensions();
   return (
     <>
-      {obstacle ? (
-        <View style={styles.obstacle}>
+      {noOfferReason ? (
+        <View style={styles.noOffer}>
           <AppText kind="rowTitle" style={styles.reason}>
-            {obstacle}
+            {noOfferReason}
           </AppText>
         </View>
       ) : (
         <Button
           fullWidth
           label={offerButtonLabel(offer.status)}
-          icon={width / fontScale < LEAST_FOR_ARROW ? undefined : 'arrow-forward'}
+          icon={width / fontScale < MIN_WIDTH_FOR_ARROW ? undefined : 'arrow-forward'}
           iconPosition="right"
-          onPress={offer.begin}
+          onPress={offer.openForm}
           style={styles.offer}
         />
       )}
@@ -45,7 +45,7 @@ export function OfferButton({ vehicle, offer }: OfferButtonProps) {
 
 const styles = StyleSheet.create({
   offer: { paddingHorizontal: 12 },
-  obstacle: {
+  noOffer: {
     minHeight: 52,
     justifyContent: 'center',
     paddingHorizontal: 16,

@@ -19,10 +19,10 @@ import type { OwnOffer } from './useOwnOffer';
 const MESSAGE_LENGTH = 500;
 
 /** The advert may have changed: what stands in the form was meant for another vehicle. */
-const ended: OfferNotice = {
+const endedNotice: OfferNotice = {
   tone: 'waiting',
   icon: 'alert-circle-outline',
-  text: 'Your offer no longer stands. Look at the vehicle again before you make a new one.',
+  text: 'Your offer has ended. Check the listing again before you make a new one.',
 };
 
 interface OfferSheetProps {
@@ -38,11 +38,13 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const isStaff = useAuthStore(({ user }) => Boolean(user?.isDealerStaff));
   // What becomes of the offer meanwhile, or of the price, changes no figure in the open form. Only an offer that was changed
   // elsewhere does, or its old price would be sent again.
-  const [known, setKnown] = useState(offer.isKnown ? offer.start : null);
-  const { amount: standing, message: written } = offer.start;
-  const isOutdated = status === 'PENDING' && (known?.amount !== standing || known.message !== written);
-  if (offer.isKnown && (!known || isOutdated)) setKnown(offer.start);
-  const start = known ?? offer.start;
+  const [initialDraft, setInitialDraft] = useState(offer.isKnown ? offer.initialDraft : null);
+  const { amount: currentAmount, message: currentMessage } = offer.initialDraft;
+  const isOutdated =
+    status === 'PENDING' &&
+    (initialDraft?.amount !== currentAmount || initialDraft.message !== currentMessage);
+  if (offer.isKnown && (!initialDraft || isOutdated)) setInitialDraft(offer.initialDraft);
+  const start = initialDraft ?? offer.initialDraft;
   const range = getOfferRange(price ?? 0);
   const form = useForm({
     start: { amount: String(start.amount), message: start.message },
@@ -57,19 +59,21 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   });
   const [sent, setSent] = useState<{ amount: number; isChange: boolean } | null>(null);
   /** The seller has answered while the form was open, or it was opened before the offer was known. */
-  const [begun] = useState(status);
+  const [initialStatus] = useState(status);
   const notice =
-    !sent && offer.myOffer && status !== begun ? (offerNotice(offer.myOffer) ?? (begun && ended)) : null;
+    !sent && offer.myOffer && status !== initialStatus
+      ? (offerNotice(offer.myOffer) ?? (initialStatus && endedNotice))
+      : null;
   const isSettled = notice !== null && (status === 'ACCEPTED' || status === 'COUNTERED');
-  const isChange = sent?.isChange ?? (isSettled ? begun : status) === 'PENDING';
+  const isChange = sent?.isChange ?? (isSettled ? initialStatus : status) === 'PENDING';
   const { message } = form.values;
-  const forwarded = `We have forwarded your offer of ${formatPrice(sent?.amount)} to ${dealer}. They will review and respond to you shortly.`;
+  const successText = `We have forwarded your offer of ${formatPrice(sent?.amount)} to ${dealer}. They will review and respond to you shortly.`;
 
   function closeOfferFlow() {
-    offer.leave(Number(form.values.amount) || null);
+    offer.closeForm(Number(form.values.amount) || null);
   }
 
-  function seeOffers() {
+  function openMyOffers() {
     closeOfferFlow();
     navigation.navigate('BuyerOffers');
   }
@@ -94,24 +98,24 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
         sent ? (
           <Button fullWidth label="Close" onPress={closeOfferFlow} />
         ) : isSettled ? (
-          <Button fullWidth label="See My Offers" onPress={seeOffers} />
+          <Button fullWidth label="See My Offers" onPress={openMyOffers} />
         ) : (
           <Button
             fullWidth
             label={isChange ? 'Update Offer' : 'Submit Private Offer'}
-            loading={sending.busy || !known}
+            loading={sending.busy || !initialDraft}
             onPress={handleSubmitOffer}
           />
         )
       }
     >
       {sent ? (
-        <SuccessPanel title={sent.isChange ? 'Offer Updated!' : 'Offer Sent!'}>{forwarded}</SuccessPanel>
+        <SuccessPanel title={sent.isChange ? 'Offer Updated!' : 'Offer Sent!'}>{successText}</SuccessPanel>
       ) : (
         <>
           {notice ? <StatusNote {...notice} /> : null}
           <AppText>
-            {`Submit a custom purchase offer to ${dealer}.${isStaff ? ' It is made in your dealership’s name.' : ''}`}
+            {`Submit a custom purchase offer to ${dealer}.${isStaff ? ' It will be in your dealership’s name.' : ''}`}
           </AppText>
           <View style={styles.asking}>
             <AppText kind="caption">ASKING PRICE</AppText>

@@ -56,26 +56,26 @@ const ownOffers = (id = car.id) =>
   );
 
 /** The next request of this kind arrives, but its answer doesn't: it is lost, or empty. */
-function loseAnswer(method: string, answer?: Response) {
+function loseNextResponse(method: string, replacement?: Response) {
   globalThis.fetch = async (...request) => {
     const response = await fetch(...request);
     if (request[1]?.method !== method) return response;
     globalThis.fetch = fetch;
-    if (answer) return answer;
+    if (replacement) return replacement;
     throw new Error('Network request failed');
   };
 }
 
-let isKnown = false;
+let isPageLoaded = false;
 /** What the page shows of the vehicle. */
-let shown: unknown;
+let shownFacts: unknown;
 function Page({ vehicle, makeOffer }: { vehicle: CarListing; makeOffer: boolean }) {
   const record = useLoad(() => findRawListing(vehicle.id));
   const damage = useLoad(() => getDamage(vehicle.id));
   useNotificationEvent(joinLoads(record, damage).reload);
   const offer = useOwnOffer({ vehicle, record, damage, makeOffer });
-  isKnown = offer.isKnown && !record.loading && !damage.loading;
-  shown = [record.data?.mileage, damage.data?.length];
+  isPageLoaded = offer.isKnown && !record.loading && !damage.loading;
+  shownFacts = [record.data?.mileage, damage.data?.length];
   return (
     <>
       <OfferStatusNote vehicle={vehicle} offer={offer} />
@@ -92,10 +92,10 @@ async function show({ makeOffer = false, as = buyer, seller = '' } = {}) {
 }
 async function open(options?: Parameters<typeof show>[0]) {
   await show(options);
-  await waitFor(() => expect(isKnown).toBe(true));
+  await waitFor(() => expect(isPageLoaded).toBe(true));
 }
 
-const sent = (status: string) => screen.findByText(status);
+const findText = (status: string) => screen.findByText(status);
 
 test('what is sent is what the field shows, and nothing that the range forbids', async () => {
   await open();
@@ -112,7 +112,7 @@ test('what is sent is what the field shows, and nothing that the range forbids',
   type('Your offer amount', '£8,765');
   type('Optional message to seller', '  Cash on Saturday ');
   press('Submit Private Offer');
-  await sent('Offer Sent!');
+  await findText('Offer Sent!');
   expect(ownOffers()).toMatchObject([{ amount: 8765, message: 'Cash on Saturday', status: 'PENDING' }]);
 
   fireEvent.press(screen.getByText('Close'));
@@ -120,19 +120,19 @@ test('what is sent is what the field shows, and nothing that the range forbids',
   expect(field('Your offer amount').props.value).toBe('8765');
   type('Optional message to seller', '');
   press('Update Offer');
-  await sent('Offer Updated!');
+  await findText('Offer Updated!');
   expect(ownOffers()).toMatchObject([{ amount: 8765, message: null }]);
 });
 
 test.each([
   ['lost', () => undefined],
   ['empty', () => new Response('{"success":true}')],
-])('an offer whose answer is %s is found, and isn’t made twice', async (_, answer) => {
+])('an offer whose answer is %s is found, and isn’t made twice', async (_, createResponse) => {
   await open();
   press('MAKE A PRIVATE OFFER');
-  loseAnswer('POST', answer());
+  loseNextResponse('POST', createResponse());
   press('Submit Private Offer');
-  await sent('Offer Sent!');
+  await findText('Offer Sent!');
   expect(alert).not.toHaveBeenCalled();
   expect(ownOffers()).toHaveLength(1);
 });
@@ -141,16 +141,18 @@ test('an offer that may have arrived stays in the form, and is found when it’s
   await open();
   press('MAKE A PRIVATE OFFER');
   type('Your offer amount', '8100');
-  loseAnswer('POST');
+  loseNextResponse('POST');
   devServer.faults.set({ failPaths: '/offers/my' });
   press('Submit Private Offer');
-  await waitFor(() => expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'No answer' })));
+  await waitFor(() =>
+    expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Connection problem' })),
+  );
   expect(field('Your offer amount').props.value).toBe('8100');
 
   devServer.faults.set();
   await waitFor(() => expect(button('Submit Private Offer')).toBeEnabled());
   press('Submit Private Offer');
-  await sent('Offer Sent!');
+  await findText('Offer Sent!');
   expect(ownOffers()).toMatchObject([{ amount: 8100 }]);
 });
 
@@ -181,7 +183,7 @@ test.each([
   type('Optional message to seller', 'Cash on Saturday');
   Object.assign(ownOffers()[0] ?? {}, { status });
   act(emitNotificationEvent);
-  await screen.findAllByText(/^(🎉 )?Your offer (of £7,300 was|no longer stands)/);
+  await screen.findAllByText(/^(🎉 )?Your offer (of £7,300 was|has ended)/);
   expect(field('Your offer amount').props.value).toBe('7300');
   expect(field('Optional message to seller').props.value).toBe('Cash on Saturday');
 
@@ -192,7 +194,7 @@ test.each([
     expect(ownOffers()).toHaveLength(1);
   } else {
     press('Submit Private Offer');
-    await sent('Offer Sent!');
+    await findText('Offer Sent!');
     expect(ownOffers().find((offer) => offer.status === 'PENDING')).toMatchObject({ amount: 7300 });
   }
 });
@@ -201,47 +203,50 @@ const dent = {
   ...{ id: 'a', part: 'rear-bumper', type: 'DENT', size: 'MAJOR', imageUrl: null },
   coords: { x: 50, y: 50, view: 'REAR' },
 };
-const changed = () =>
+const expectChangedAlert = () =>
   waitFor(() =>
     expect(alert).toHaveBeenCalledWith(
-      expect.objectContaining({ message: expect.stringMatching(/^The seller has changed this vehicle/) }),
+      expect.objectContaining({ message: expect.stringMatching(/^The seller has changed this listing/) }),
     ),
   );
 
 test.each([
   ['with more miles', { mileage: 146_664 }, [146_664, 0]],
   ['with a first dent', { damage: [dent] }, [46_664, 1]],
-])('who opened the form before the car was told %s looks at it again first', async (_, change, news) => {
-  Object.assign(car, { mileage: 46_664, damage: [] });
-  await open();
-  press('MAKE A PRIVATE OFFER');
-  type('Optional message to seller', 'Cash on Saturday');
-  Object.assign(car, change);
-  act(emitNotificationEvent);
-  await waitFor(() => expect(shown).toEqual(news));
-  press('Submit Private Offer');
-  await waitFor(() =>
-    expect(alert).toHaveBeenCalledWith({
-      title: 'Offer Failed',
-      message: 'The seller has changed this vehicle. Look at it again before you make an offer.',
-    }),
-  );
-  expect(ownOffers()).toEqual([]);
+])(
+  'who opened the form before the car was told %s looks at it again first',
+  async (_, change, expectedFacts) => {
+    Object.assign(car, { mileage: 46_664, damage: [] });
+    await open();
+    press('MAKE A PRIVATE OFFER');
+    type('Optional message to seller', 'Cash on Saturday');
+    Object.assign(car, change);
+    act(emitNotificationEvent);
+    await waitFor(() => expect(shownFacts).toEqual(expectedFacts));
+    press('Submit Private Offer');
+    await waitFor(() =>
+      expect(alert).toHaveBeenCalledWith({
+        title: 'Offer Failed',
+        message: 'The seller has changed this listing. Check it again before you send your offer.',
+      }),
+    );
+    expect(ownOffers()).toEqual([]);
 
-  await waitFor(() => expect(button('Submit Private Offer')).toBeEnabled());
-  press('Submit Private Offer');
-  await sent('Offer Sent!');
-  expect(ownOffers()).toMatchObject([{ amount: 9000, message: 'Cash on Saturday' }]);
-});
+    await waitFor(() => expect(button('Submit Private Offer')).toBeEnabled());
+    press('Submit Private Offer');
+    await findText('Offer Sent!');
+    expect(ownOffers()).toMatchObject([{ amount: 9000, message: 'Cash on Saturday' }]);
+  },
+);
 
 test('who opened the form before the page had loaded goes by what the search had told', async () => {
   car.mileage = 46_664;
   await show();
   press('MAKE A PRIVATE OFFER');
   car.mileage = 146_664;
-  await waitFor(() => expect(isKnown).toBe(true));
+  await waitFor(() => expect(isPageLoaded).toBe(true));
   press('Submit Private Offer');
-  await changed();
+  await expectChangedAlert();
   expect(ownOffers()).toEqual([]);
 });
 
@@ -255,31 +260,31 @@ test.each([
     Object.assign(car, { writeOffCategory: null, damage: [] }, before);
     await show();
     press('MAKE A PRIVATE OFFER');
-    await waitFor(() => expect(isKnown).toBe(true));
+    await waitFor(() => expect(isPageLoaded).toBe(true));
     Object.assign(car, change);
     press('Submit Private Offer');
-    await changed();
+    await expectChangedAlert();
     expect(ownOffers()).toEqual([]);
   },
 );
 
 test('a form that opened before the damage was known doesn’t bind to what is reported later', async () => {
   car.damage = [];
-  let answer = () => {};
-  const waits = new Promise<void>((resolve) => (answer = resolve));
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
   globalThis.fetch = async (...request) => {
-    if (String(request[0]).includes('/damage/')) await waits;
+    if (String(request[0]).includes('/damage/')) await released;
     return fetch(...request);
   };
   await show({ makeOffer: true });
   await screen.findByText('Submit Private Offer');
-  answer();
-  await waitFor(() => expect(isKnown).toBe(true));
+  release();
+  await waitFor(() => expect(isPageLoaded).toBe(true));
   Object.assign(car, { damage: [dent] });
   act(emitNotificationEvent);
-  await waitFor(() => expect(shown).toEqual([car.mileage, 1]));
+  await waitFor(() => expect(shownFacts).toEqual([car.mileage, 1]));
   press('Submit Private Offer');
-  await changed();
+  await expectChangedAlert();
   expect(ownOffers()).toEqual([]);
 });
 
@@ -296,8 +301,8 @@ test('a new message doesn’t bring back the price that another device has lower
   await open();
   press('EDIT MY OFFER');
   type('Optional message to seller', 'Cash on Saturday');
-  const [made] = ownOffers();
-  await createApiClient(devServer, buyer)(`/offers/${made?.id}/amend`, {
+  const [offer] = ownOffers();
+  await createApiClient(devServer, buyer)(`/offers/${offer?.id}/amend`, {
     method: 'PATCH',
     body: { amount: 7500 },
   });
@@ -308,24 +313,24 @@ test('a new message doesn’t bring back the price that another device has lower
   await waitFor(() => expect(field('Your offer amount').props.value).toBe('7500'));
   await waitFor(() => expect(button('Update Offer')).toBeEnabled());
   press('Update Offer');
-  await sent('Offer Updated!');
+  await findText('Offer Updated!');
   expect(ownOffers()).toMatchObject([{ amount: 7500, message: 'Cash on Saturday' }]);
 });
 
 test('what is typed before the own offer is known stays, and the form then says how that stands', async () => {
   await createApiClient(devServer, buyer)('/offers', { body: { listingId: car.id, amount: 8000 } });
   Object.assign(ownOffers()[0] ?? {}, { status: 'COUNTERED', lastCounteredBy: 'SELLER' });
-  let answer = () => {};
-  const waits = new Promise<void>((resolve) => (answer = resolve));
+  let release = () => {};
+  const released = new Promise<void>((resolve) => (release = resolve));
   globalThis.fetch = async (...request) => {
-    if (String(request[0]).includes('/offers/my/')) await waits;
+    if (String(request[0]).includes('/offers/my/')) await released;
     return fetch(...request);
   };
   await show({ makeOffer: true });
   press('MAKE A PRIVATE OFFER');
   type('Your offer amount', '8765');
   type('Optional message to seller', 'Cash on Saturday');
-  answer();
+  release();
   await screen.findByText('See My Offers');
   expect(field('Your offer amount').props.value).toBe('8765');
   expect(field('Optional message to seller').props.value).toBe('Cash on Saturday');
@@ -342,7 +347,7 @@ test('while an offer is being amended, its amount can’t be changed, nor its fo
   press('Increase offer by £500');
   expect(field('Your offer amount').props.value).toBe('8100');
   press('Close');
-  await sent('Offer Updated!');
+  await findText('Offer Updated!');
   screen.getByText(/your offer of £8,100 to/);
   expect(ownOffers()).toMatchObject([{ amount: 8100 }]);
 });

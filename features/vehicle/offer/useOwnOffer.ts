@@ -10,7 +10,7 @@ import { type DamageRecord, getDamage } from '@/data/listings/damageApi';
 import { findRawListing } from '@/data/listings/listingsApi';
 import { vehicleFingerprint } from '@/data/listings/vehicleFingerprint';
 import { useNotificationEvent } from '@/data/notifications/notificationEvents';
-import { getSideToAnswer, type Offer, type OfferStatus } from '@/data/offers/offer';
+import { getSideToRespond, type Offer, type OfferStatus } from '@/data/offers/offer';
 import { getOwnOffer, type OfferDraft, sendOffer } from '@/data/offers/offerApi';
 import { clampOffer, getNoOfferReason, getOfferRange, suggestedOffer } from '@/data/offers/offerRules';
 import { alertOwnVehicle, useIsSeller } from '@/features/vehicle/ownVehicle';
@@ -28,12 +28,12 @@ export interface OwnOffer {
   isKnown: boolean;
   isSeller: boolean;
   /** What the main button does. */
-  begin: () => void;
+  openForm: () => void;
   sheet: { number: number; visible: boolean };
   /** What the form starts with. */
-  start: OfferDraft;
+  initialDraft: OfferDraft;
   /** Leaves the sheet. A new offer is begun again with this amount, if there is one. */
-  leave: (amount: number | null) => void;
+  closeForm: (amount: number | null) => void;
   /** Gives the offer as the server holds it, and rejects unless it has arrived. */
   send: (draft: OfferDraft) => Promise<Offer>;
 }
@@ -50,54 +50,55 @@ interface OwnOfferOptions {
 export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOptions): OwnOffer {
   const navigation = useNavigation();
   const userId = useAuthStore(selectCurrentUserId);
-  const own = useLoad(() => getOwnOffer(vehicle.id), { enabled: userId !== undefined });
+  const ownOffer = useLoad(() => getOwnOffer(vehicle.id), { enabled: userId !== undefined });
   const sheet = useSheet();
   const [lastAmount, setLastAmount] = useState<number | null>(null);
-  const shown = { mileage: vehicle.mileage, listing: record.data, damage: damage.data };
+  const shownVehicle = { mileage: vehicle.mileage, listing: record.data, damage: damage.data };
   // What the page showed when the form was opened: it loads again beneath it.
-  const [seen, setSeen] = useState(shown);
+  const [seenVehicle, setSeenVehicle] = useState(shownVehicle);
   // Of what the page didn't know yet, the first that it shows counts.
-  if (!seen.damage && damage.data) setSeen({ ...seen, damage: damage.data });
-  else if (!seen.listing && record.data && (record.data.mileage ?? null) === seen.mileage) {
-    setSeen({ ...seen, listing: record.data });
+  if (!seenVehicle.damage && damage.data) setSeenVehicle({ ...seenVehicle, damage: damage.data });
+  else if (!seenVehicle.listing && record.data && (record.data.mileage ?? null) === seenVehicle.mileage) {
+    setSeenVehicle({ ...seenVehicle, listing: record.data });
   }
-  useNotificationEvent(own.reload);
+  useNotificationEvent(ownOffer.reload);
 
   const price = vehicle.price ?? 0;
-  const myOffer = own.data ?? null;
+  const myOffer = ownOffer.data ?? null;
   const isSeller = useIsSeller(vehicle);
   const { isChecking, mayAnswerOffers } = useDealershipRights();
-  const isLoaded = own.data !== undefined;
+  const isLoaded = ownOffer.data !== undefined;
   // People aren't notified of a declined offer unless they want to be.
-  const isWaiting = useIsFocused() && myOffer !== null && getSideToAnswer(myOffer) === 'SELLER';
-  useInterval(isWaiting ? 30_000 : undefined, () => void own.reload());
+  const isWaiting = useIsFocused() && myOffer !== null && getSideToRespond(myOffer) === 'SELLER';
+  useInterval(isWaiting ? 30_000 : undefined, () => void ownOffer.reload());
 
   function openSheet() {
-    setSeen(shown);
+    setSeenVehicle(shownVehicle);
     if (isChecking || mayAnswerOffers) return sheet.open();
     void alert({ title: 'View-only access', message: 'Your dealership role does not allow offers.' });
   }
 
   /** Nobody offers for a vehicle that the seller has changed since they looked at it. */
-  async function needSeen() {
-    const [listing, marks] = await Promise.all([
+  async function requireUnchanged() {
+    const [listing, currentDamage] = await Promise.all([
       findRawListing(vehicle.id),
-      seen.damage && getDamage(vehicle.id),
+      seenVehicle.damage && getDamage(vehicle.id),
     ]);
     const mileage = listing?.mileage ?? null;
     // Until the page has loaded, people go by the search result, which may lack the other facts.
-    const isSame = seen.listing
-      ? vehicleFingerprint(listing, marks) === vehicleFingerprint(seen.listing, seen.damage)
-      : mileage === seen.mileage;
-    if (isSame) return;
+    const isUnchanged = seenVehicle.listing
+      ? vehicleFingerprint(listing, currentDamage) ===
+        vehicleFingerprint(seenVehicle.listing, seenVehicle.damage)
+      : mileage === seenVehicle.mileage;
+    if (isUnchanged) return;
     // They have been told: the next press counts.
-    setSeen({ mileage, listing, damage: marks });
+    setSeenVehicle({ mileage, listing, damage: currentDamage });
     void record.reload();
     void damage.reload();
-    throw new Error('The seller has changed this vehicle. Look at it again before you make an offer.');
+    throw new Error('The seller has changed this listing. Check it again before you send your offer.');
   }
 
-  const beginAsked = useEffectEvent(() => {
+  const openRequestedForm = useEffectEvent(() => {
     navigation.setParams({ makeOffer: false } as object);
     // Whoever has opened the form by themselves meanwhile keeps it.
     if (getNoOfferReason(vehicle) || isSeller || sheet.visible) return;
@@ -107,10 +108,10 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   });
   // Opened from elsewhere to make an offer: acts once it's known how things stand.
   useEffect(() => {
-    if (makeOffer && isLoaded && !record.loading && !isChecking) beginAsked();
+    if (makeOffer && isLoaded && !record.loading && !isChecking) openRequestedForm();
   }, [makeOffer, isLoaded, record.loading, isChecking]);
 
-  const hasFailed = makeOffer && own.error !== null;
+  const hasFailed = makeOffer && ownOffer.error !== null;
   useEffect(() => {
     if (!hasFailed) return;
     void alert({ title: 'Unable to load your offer', message: 'Please try again from the vehicle page.' });
@@ -120,27 +121,27 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   return {
     myOffer,
     status: myOffer?.status ?? null,
-    isKnown: isLoaded || own.error !== null,
+    isKnown: isLoaded || ownOffer.error !== null,
     isSeller,
-    begin() {
+    openForm() {
       if (isSeller) void alertOwnVehicle();
       else if (myOffer?.status === 'COUNTERED') navigation.navigate('BuyerOffers');
       else if (requireAccount()) openSheet();
     },
     sheet,
-    start:
+    initialDraft:
       myOffer?.status === 'PENDING'
         ? { amount: Math.round(myOffer.amount), message: myOffer.message ?? '' }
         : { amount: clampOffer(lastAmount ?? suggestedOffer(price), getOfferRange(price)), message: '' },
-    leave(amount) {
+    closeForm(amount) {
       if (amount) setLastAmount(amount);
       sheet.close();
     },
     async send(draft) {
-      await needSeen();
+      await requireUnchanged();
       // After a failure, too: the offer may have been answered meanwhile.
-      const sent = await sendOffer(vehicle.id, draft, myOffer).finally(() => void own.reload());
-      void own.change(() => sent);
+      const sent = await sendOffer(vehicle.id, draft, myOffer).finally(() => void ownOffer.reload());
+      void ownOffer.change(() => sent);
       return sent;
     },
   };

@@ -16,14 +16,20 @@ export function AboutVehicle({ description, record }: AboutVehicleProps) {
   if (!description && !record.data && !record.loading) return null;
   return (
     <PageSection title="ABOUT THIS CAR">
-      {description ? <ListingText>{description}</ListingText> : record.data ? <Nothing /> : <Lines />}
+      {description ? (
+        <ListingText>{description}</ListingText>
+      ) : record.data ? (
+        <NoDescription />
+      ) : (
+        <DescriptionSkeleton />
+      )}
     </PageSection>
   );
 }
 
-const Nothing = () => <ListingText style={styles.nothing}>No description provided</ListingText>;
+const NoDescription = () => <ListingText style={styles.noDescription}>No description provided</ListingText>;
 
-const Lines = () => (
+const DescriptionSkeleton = () => (
   <View style={styles.lines}>
     <Skeleton w="100%" h={14} r={6} />
     <Skeleton w="90%" h={14} r={6} />
@@ -32,6 +38,6 @@ const Lines = () => (
 );
 
 const styles = StyleSheet.create({
-  nothing: { color: Colors.textMuted, fontStyle: 'italic' },
+  noDescription: { color: Colors.textMuted, fontStyle: 'italic' },
   lines: { gap: 8 },
 });

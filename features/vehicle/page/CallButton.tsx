@@ -24,8 +24,8 @@ export function CallButton({ listingId, seller }: CallButtonProps) {
   if (!phone) return null;
 
   function call(number: string) {
-    const isKnown = getCurrentUserId() !== undefined;
-    if (isKnown && (seller.companyName || seller.isVerifiedDealer)) {
+    const isSignedIn = getCurrentUserId() !== undefined;
+    if (isSignedIn && (seller.companyName || seller.isVerifiedDealer)) {
       reportCall(listingId).catch((error) =>
         console.warn('[DealerCallTracking] Could not record phone click', error),
       );

@@ -15,7 +15,7 @@ import { calcMonthlyPayment, type FinanceTerms } from './monthlyPayment';
 
 const DEPOSITS = [0, 10, 20, 30, 40, 50];
 const TERMS = [12, 24, 36, 48, 60];
-const APR = { least: 9, most: 49 };
+const APR = { min: 9, max: 49 };
 
 interface FinanceCalculatorProps {
   listingId: string;
@@ -29,7 +29,7 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
   const navigation = useNavigation();
   const [isOpen, setIsOpen] = useState(false);
   const { deposit, months, apr } = terms;
-  const down = (price * deposit) / 100;
+  const depositAmount = (price * deposit) / 100;
   const monthly = calcMonthlyPayment(price, terms);
   return (
     <Card padded style={styles.card}>
@@ -42,7 +42,7 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
       />
       {isOpen ? (
         <>
-          <Choice label="DEPOSIT" value={`${deposit}% — ${formatPounds(down)}`}>
+          <Choice label="DEPOSIT" value={`${deposit}% — ${formatPounds(depositAmount)}`}>
             <ChoiceChips
               label="Deposit"
               options={DEPOSITS.map((value) => ({ value, label: `${value}%`, name: `${value}% deposit` }))}
@@ -65,7 +65,7 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
             <IconButton
               accessibilityLabel="Decrease APR"
               icon={<Ionicons name="remove" size={18} color={Colors.textPrimary} />}
-              disabled={apr <= APR.least}
+              disabled={apr <= APR.min}
               onPress={() => onChange({ ...terms, apr: apr - 1 })}
               style={styles.step}
             />
@@ -73,7 +73,7 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
             <IconButton
               accessibilityLabel="Increase APR"
               icon={<Ionicons name="add" size={18} color={Colors.textPrimary} />}
-              disabled={apr >= APR.most}
+              disabled={apr >= APR.max}
               onPress={() => onChange({ ...terms, apr: apr + 1 })}
               style={styles.step}
             />
@@ -81,7 +81,7 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
           <View style={styles.result}>
             <AppText kind="caption">MONTHLY PAYMENT</AppText>
             <AppText kind="price">{formatPounds(Math.round(monthly))}</AppText>
-            <AppText kind="fact">{`Total Payable: ${formatPounds(Math.round(monthly * months + down))}`}</AppText>
+            <AppText kind="fact">{`Total Payable: ${formatPounds(Math.round(monthly * months + depositAmount))}`}</AppText>
           </View>
           <Button
             fullWidth
@@ -100,7 +100,7 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
 
 const Choice = ({ label, value, children }: { label: string; value: string; children: React.ReactNode }) => (
   <View style={styles.choice}>
-    <View style={styles.choiceHead}>
+    <View style={styles.choiceHeader}>
       <AppText kind="caption">{label}</AppText>
       <AppText kind="rowTitle">{value}</AppText>
     </View>
@@ -111,7 +111,7 @@ const Choice = ({ label, value, children }: { label: string; value: string; chil
 const styles = StyleSheet.create({
   card: { gap: 20 },
   choice: { gap: 8 },
-  choiceHead: {
+  choiceHeader: {
     flexDirection: 'row',
     flexWrap: 'wrap',
     alignItems: 'center',

@@ -9,29 +9,29 @@ import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Radius } from '@/ui/tokens';
 
-const MOST_TILES = 5;
+const MAX_TILES = 5;
 /** More dots would run into each other on a small phone. */
-const MOST_DOTS = 20;
+const MAX_DOTS = 20;
 /** The page's own controls stand above the counter. */
 const ACTIONS_HEIGHT = 60;
 
 interface GalleryThumbnailsProps {
   photos: readonly string[];
   /** The place of the photo that is in the middle now. */
-  shown: number;
+  activeIndex: number;
   handleThumbnailPress: (index: number) => void;
 }
 
 /** Tells over the photos which of them is shown, and leads to the first few at once. */
-export function GalleryThumbnails({ photos, shown, handleThumbnailPress }: GalleryThumbnailsProps) {
+export function GalleryThumbnails({ photos, activeIndex, handleThumbnailPress }: GalleryThumbnailsProps) {
   const { top } = useSafeAreaInsets();
   const count = photos.length;
   return (
     <>
-      <View style={styles.foot}>
-        {count > 1 && count <= MOST_DOTS ? <Dots count={count} shown={shown} /> : null}
+      <View style={styles.footer}>
+        {count > 1 && count <= MAX_DOTS ? <Dots count={count} activeIndex={activeIndex} /> : null}
         <View style={styles.tiles}>
-          {photos.slice(0, MOST_TILES).map((uri, index) => (
+          {photos.slice(0, MAX_TILES).map((uri, index) => (
             <Pressable
               // biome-ignore lint/suspicious/noArrayIndexKey: the same photo may stand there twice.
               key={index}
@@ -39,11 +39,11 @@ export function GalleryThumbnails({ photos, shown, handleThumbnailPress }: Galle
               aria-label={`Show photo ${index + 1}`}
               onPress={() => handleThumbnailPress(index)}
             >
-              <Photo uri={uri} fit="cover" style={[styles.tile, index === shown && styles.shownTile]}>
-                {index === MOST_TILES - 1 && count > MOST_TILES ? (
+              <Photo uri={uri} fit="cover" style={[styles.tile, index === activeIndex && styles.activeTile]}>
+                {index === MAX_TILES - 1 && count > MAX_TILES ? (
                   <View style={styles.more}>
                     <AppText kind="rowTitle" maxFontSizeMultiplier={1.4} style={styles.onPhoto}>
-                      {`+${count - MOST_TILES + 1}`}
+                      {`+${count - MAX_TILES + 1}`}
                     </AppText>
                   </View>
                 ) : null}
@@ -56,30 +56,30 @@ export function GalleryThumbnails({ photos, shown, handleThumbnailPress }: Galle
         <AppText
           kind="fact"
           maxFontSizeMultiplier={1.6}
-          aria-label={fullscreenPhotoAccessibilityLabel(shown, count)}
+          aria-label={fullscreenPhotoAccessibilityLabel(activeIndex, count)}
           style={styles.onPhoto}
         >
-          {fullscreenPhotoCounter(shown, count)}
+          {fullscreenPhotoCounter(activeIndex, count)}
         </AppText>
       </View>
     </>
   );
 }
 
-const Dots = ({ count, shown }: { count: number; shown: number }) => (
+const Dots = ({ count, activeIndex }: { count: number; activeIndex: number }) => (
   <View aria-hidden style={styles.dots}>
     {Array.from({ length: count }, (_, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: a dot is known by its place.
-      <View key={index} style={[styles.dot, index === shown && styles.shownDot]} />
+      <View key={index} style={[styles.dot, index === activeIndex && styles.activeDot]} />
     ))}
   </View>
 );
 
 const styles = StyleSheet.create({
-  foot: { position: 'absolute', bottom: 0, alignSelf: 'center', gap: 10, pointerEvents: 'box-none' },
+  footer: { position: 'absolute', bottom: 0, alignSelf: 'center', gap: 10, pointerEvents: 'box-none' },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: 5, pointerEvents: 'none' },
   dot: { width: 6, height: 6, borderRadius: Radius.pill, backgroundColor: 'rgba(255, 255, 255, 0.35)' },
-  shownDot: { width: 18, backgroundColor: Colors.onAccent },
+  activeDot: { width: 18, backgroundColor: Colors.onAccent },
   tiles: { flexDirection: 'row', justifyContent: 'center', gap: 8, pointerEvents: 'box-none' },
   tile: {
     width: 48,
@@ -88,7 +88,7 @@ const styles = StyleSheet.create({
     borderColor: Colors.blackAlpha50,
     borderRadius: Radius.chip,
   },
-  shownTile: { borderColor: Colors.accent },
+  activeTile: { borderColor: Colors.accent },
   more: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',

@@ -13,7 +13,7 @@ import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
 import { getVehicle } from './vehicleApi';
 
-const moment = createDateFormatter({
+const formatEndTime = createDateFormatter({
   day: 'numeric',
   month: 'short',
   hour: '2-digit',
@@ -23,15 +23,15 @@ const moment = createDateFormatter({
 
 /** The way to the auction in which the same vehicle is sold at this moment. */
 export function LinkedAuction({ vehicle }: { vehicle: CarListing }) {
-  const openLater = useAsyncNavigation();
+  const openAfterLoading = useAsyncNavigation();
   const opening = useAction({ title: 'Auction unavailable' });
   const { linkedListing } = vehicle;
   if (linkedListing?.auction?.status !== 'ACTIVE') return null;
-  const end = moment(linkedListing.auction.endTime, '').replaceAll(' ', '\u00A0');
+  const end = formatEndTime(linkedListing.auction.endTime, '').replaceAll(' ', '\u00A0');
 
   const handleOpenLinkedAuction = () =>
     opening.run(() =>
-      openLater(async () => {
+      openAfterLoading(async () => {
         const target = vehicleTarget(mapApiListingToCarListing(await getVehicle(linkedListing.id)));
         if (target.name === 'LiveAuctionDetailed') return target;
         throw new Error('This auction is no longer available. Check Live Auctions.');

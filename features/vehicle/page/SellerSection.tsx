@@ -58,7 +58,7 @@ export function SellerSection({ vehicle, contact }: SellerSectionProps) {
               </View>
               <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
             </Pressable>
-            <View style={styles.ways}>
+            <View style={styles.contactButtons}>
               {seller ? <CallButton listingId={vehicle.id} seller={seller} /> : null}
               <Button
                 size="sm"
@@ -67,7 +67,7 @@ export function SellerSection({ vehicle, contact }: SellerSectionProps) {
                 accessibilityLabel={`Message ${dealer}`}
                 icon="chatbubble-ellipses-outline"
                 onPress={contact.open}
-                style={styles.way}
+                style={styles.contactButton}
               />
             </View>
           </View>
@@ -82,8 +82,8 @@ export function SellerSection({ vehicle, contact }: SellerSectionProps) {
 const styles = StyleSheet.create({
   seller: { paddingBottom: 16 },
   profile: { minHeight: 68, paddingVertical: 12, flexDirection: 'row', alignItems: 'center', gap: 12 },
-  ways: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  way: { flexGrow: 1, flexBasis: 120 },
+  contactButtons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  contactButton: { flexGrow: 1, flexBasis: 120 },
   texts: { flex: 1, gap: 4 },
   name: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dealer: { flexShrink: 1 },

@@ -4,14 +4,14 @@ import { GalleryThumbnails } from './GalleryThumbnails';
 
 const HEIGHT = 320;
 /** The small photos lie half on the large one, whose wheels they would cover. */
-const FOOT = 24;
+const THUMBNAIL_OVERLAP = 24;
 
 /** The photos at the top of the page. */
 export function VehicleGallery({ images }: { images: readonly string[] }) {
   const { width } = useWindowDimensions();
   const photos = images.filter(Boolean);
-  const marks = (shown: number, show: (index: number) => void) => (
-    <GalleryThumbnails photos={photos} shown={shown} handleThumbnailPress={show} />
+  const renderThumbnails = (activeIndex: number, showPhoto: (index: number) => void) => (
+    <GalleryThumbnails photos={photos} activeIndex={activeIndex} handleThumbnailPress={showPhoto} />
   );
   return (
     <View style={styles.hero}>
@@ -20,13 +20,13 @@ export function VehicleGallery({ images }: { images: readonly string[] }) {
         images={photos}
         width={width}
         height={HEIGHT}
-        bottomPadding={FOOT}
-        overlay={marks}
+        bottomPadding={THUMBNAIL_OVERLAP}
+        overlay={renderThumbnails}
       >
-        {photos.length > 1 ? undefined : marks}
+        {photos.length > 1 ? undefined : renderThumbnails}
       </VehiclePhotos>
     </View>
   );
 }
 
-const styles = StyleSheet.create({ hero: { height: HEIGHT + FOOT, overflow: 'hidden' } });
+const styles = StyleSheet.create({ hero: { height: HEIGHT + THUMBNAIL_OVERLAP, overflow: 'hidden' } });

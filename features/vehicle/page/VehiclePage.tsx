@@ -43,9 +43,11 @@ export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
   if (record.data === null) vehicle.status = 'WITHDRAWN';
   const isCaravan = vehicle.bodyTypeRaw === 'CARAVAN';
   // The long rest of the page comes once its top is on the screen, and the 3D model once somebody reads on.
-  const isBegun = useDeferredValue(true, false);
-  const [isReading, setIsReading] = useState(false);
-  const damage = useLoad(() => getDamage(listing.id), { enabled: isBegun && supportsDamageReport(vehicle) });
+  const isFirstRenderDone = useDeferredValue(true, false);
+  const [hasScrolled, setHasScrolled] = useState(false);
+  const damage = useLoad(() => getDamage(listing.id), {
+    enabled: isFirstRenderDone && supportsDamageReport(vehicle),
+  });
   // An accepted offer, of whomever, ends the sale, and newly reported damage ends the offers.
   useNotificationEvent(joinLoads(record, damage).reload);
   const offer = useOwnOffer({ vehicle, record, damage, makeOffer });
@@ -59,7 +61,7 @@ export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
         scrollEnabled={!isLocked}
         showsVerticalScrollIndicator={false}
         scrollEventThrottle={100}
-        onScroll={({ nativeEvent }) => setIsReading(isReading || nativeEvent.contentOffset.y > 200)}
+        onScroll={({ nativeEvent }) => setHasScrolled(hasScrolled || nativeEvent.contentOffset.y > 200)}
         style={styles.scroller}
       >
         <View>
@@ -73,13 +75,13 @@ export function VehiclePage({ listing, makeOffer }: VehiclePageProps) {
           <KeyFigures vehicle={vehicle} isCaravan={isCaravan} />
           <BuyingNotes vehicle={vehicle} />
           <AboutVehicle description={vehicle.description} record={record} />
-          {isBegun ? (
+          {isFirstRenderDone ? (
             <VehicleSections
               vehicle={vehicle}
               record={record}
               damage={damage}
               isCaravan={isCaravan}
-              isReading={isReading}
+              hasScrolled={hasScrolled}
               contact={contact}
               offerStatus={offer.status}
               terms={terms}

@@ -28,7 +28,7 @@ interface VehicleSectionsProps {
   damage: UseLoadResult<DamageRecord[]>;
   isCaravan: boolean;
   /** The person has begun to scroll. */
-  isReading: boolean;
+  hasScrolled: boolean;
   contact: SellerContact;
   offerStatus: OfferStatus | null;
   terms: FinanceTerms;
@@ -41,7 +41,7 @@ export function VehicleSections({
   record,
   damage,
   isCaravan,
-  isReading,
+  hasScrolled,
   contact,
   offerStatus,
   terms,
@@ -59,9 +59,9 @@ export function VehicleSections({
         <AppText kind="note">Loading saved vehicle specifications and MOT history…</AppText>
       ) : null}
       {record.data === undefined && record.error ? <FullRecordFailure onRetry={record.refresh} /> : null}
-      <BuyerVehicleFacts folds record={record.data ?? vehicle} />
+      <BuyerVehicleFacts isCollapsible record={record.data ?? vehicle} />
       <VehicleHistory vehicle={vehicle} history={history} isCaravan={isCaravan} />
-      <ConditionReport vehicle={vehicle} damage={damage} isReading={isReading} />
+      <ConditionReport vehicle={vehicle} damage={damage} isReading={hasScrolled} />
       <SellerSection vehicle={vehicle} contact={contact} />
       {financeEnabled && price ? (
         <FinanceCalculator listingId={vehicle.id} price={price} terms={terms} onChange={onTermsChange} />

@@ -12,22 +12,22 @@ import { getSpecSections } from './vehicleSpecRules';
 
 /** The specification in short, and on request in full. */
 export function VehicleSpecs({ vehicle }: { vehicle: CarListing }) {
-  const [hasExtras, setHasExtras] = useState(false);
+  const [isExpanded, setIsExpanded] = useState(false);
   return (
     <>
       <Pressable
         role="button"
-        aria-label={hasExtras ? 'Hide extra vehicle specifications' : 'Show extra vehicle specifications'}
-        aria-expanded={hasExtras}
-        onPress={() => setHasExtras(!hasExtras)}
+        aria-label={isExpanded ? 'Hide extra vehicle specifications' : 'Show extra vehicle specifications'}
+        aria-expanded={isExpanded}
+        onPress={() => setIsExpanded(!isExpanded)}
         style={styles.toggle}
       >
         <AppText kind="rowTitle" style={styles.toggleLabel}>
-          {hasExtras ? 'Hide extra specifications' : 'View performance and running costs'}
+          {isExpanded ? 'Hide extra specifications' : 'View performance and running costs'}
         </AppText>
-        <Ionicons name={hasExtras ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
+        <Ionicons name={isExpanded ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
       </Pressable>
-      {getSpecSections(vehicle, hasExtras).map(({ title, rows }) => (
+      {getSpecSections(vehicle, isExpanded).map(({ title, rows }) => (
         <PageSection key={title} title={title}>
           <RowsCard>
             {rows.map((row) => (

@@ -24,7 +24,7 @@ export function VehicleSummary({ vehicle, terms }: VehicleSummaryProps) {
   return (
     <View style={styles.summary}>
       {colour || vehicle.isSellerVerified || bannerLabel ? (
-        <View style={styles.line}>
+        <View style={styles.badges}>
           {colour ? <ListingText kind="caption">{colour}</ListingText> : null}
           {vehicle.isSellerVerified ? <Badge tone="good">✓ VERIFIED</Badge> : null}
           {bannerLabel ? <PhotoBadge variant="blue" label={bannerLabel} /> : null}
@@ -39,7 +39,7 @@ export function VehicleSummary({ vehicle, terms }: VehicleSummaryProps) {
         <IconLine
           icon={notice.icon}
           text={notice.text}
-          color={notice.isOver ? Colors.errorLight : Colors.warningLight}
+          color={notice.isSold ? Colors.errorLight : Colors.warningLight}
         />
       ) : null}
       <View style={styles.names}>
@@ -78,7 +78,7 @@ const IconLine = ({ icon, text, color = Colors.textMuted }: IconLineProps) => (
 
 const styles = StyleSheet.create({
   summary: { gap: 12 },
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  badges: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   names: { gap: 4 },
   iconLine: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   iconText: { flexShrink: 1 },

@@ -5,12 +5,12 @@ import type { IconName } from '@/ui/icons';
 interface StatusNotice {
   text: string;
   icon: IconName;
-  isOver: boolean;
+  isSold: boolean;
 }
 
-const notForSale: Record<string, string> = {
+const statusTexts: Record<string, string> = {
   OFFER_ACCEPTED: 'Sale pending — the seller has accepted an offer',
-  WITHDRAWN: 'Withdrawn — the seller no longer offers this vehicle',
+  WITHDRAWN: 'Withdrawn — no longer for sale',
   DRAFT: 'Preview only — Draft (not live yet)',
   PENDING_REVIEW: 'Under admin review — not live yet',
   REJECTED: 'Rejected — not listed',
@@ -20,9 +20,9 @@ const notForSale: Record<string, string> = {
 export function statusNotice(status: string | undefined): StatusNotice | null {
   if (!status || status === 'ACTIVE') return null;
   if (status === 'SOLD') {
-    return { text: 'SOLD — this vehicle is no longer available', icon: 'close-circle', isOver: true };
+    return { text: 'SOLD — this vehicle is no longer available', icon: 'close-circle', isSold: true };
   }
-  return { text: notForSale[status] ?? status, icon: 'alert-circle-outline', isOver: false };
+  return { text: statusTexts[status] ?? status, icon: 'alert-circle-outline', isSold: false };
 }
 
 const sources: Record<string, string> = {
@@ -36,7 +36,7 @@ export const getImportSourceName = (code: string | null): string =>
   sources[code ?? ''] ?? 'Original Platform';
 
 /** A figure stays on the line of what it counts. */
-const counted = (count: number, what: string) => `${count}\u00A0${what}`;
+const formatWithUnit = (count: number, what: string) => `${count}\u00A0${what}`;
 
 /** One line about a seller: place, rating and how much they sell. */
 export function formatSellerFacts({
@@ -49,7 +49,7 @@ export function formatSellerFacts({
   return joinFacts([
     location,
     rating != null && `${rating} ★`,
-    active !== null && counted(active, active === 1 ? 'listing' : 'listings'),
-    totalSales !== null && counted(totalSales, 'sales'),
+    active !== null && formatWithUnit(active, active === 1 ? 'listing' : 'listings'),
+    totalSales !== null && formatWithUnit(totalSales, 'sales'),
   ]);
 }

@@ -12,17 +12,17 @@ interface SpecSection {
 }
 
 /** Codes that are spoken by their letters. */
-const LETTERS = /\b(cvt|hgv|lpg|mpv|sorn|suv)\b/gi;
+const ABBREVIATIONS = /\b(cvt|hgv|lpg|mpv|sorn|suv)\b/gi;
 
 /** A server's code as words: "FULL_MAIN_DEALER" is "Full main dealer". */
 export function prettyEnum(value: unknown): string | null {
   const code = textFrom(value);
   if (!code) return null;
   const text = code.charAt(0).toUpperCase() + code.slice(1).toLowerCase().replaceAll('_', ' ');
-  return text.replace(LETTERS, (word) => word.toUpperCase());
+  return text.replace(ABBREVIATIONS, (word) => word.toUpperCase());
 }
 
-const withUnit = (figure: number | null, unit: string) => (figure === null ? null : `${figure}${unit}`);
+const formatWithUnit = (value: number | null, unit: string) => (value === null ? null : `${value}${unit}`);
 
 const VEHICLE_SPEC_SECTIONS: readonly SpecSection[] = [
   {
@@ -42,9 +42,9 @@ const VEHICLE_SPEC_SECTIONS: readonly SpecSection[] = [
     isExtra: true,
     rows: ({ engineSize, bhp, zeroToSixty, topSpeed, ...vehicle }) => [
       ['Engine', joinFacts([!!engineSize && `${(engineSize / 1000).toFixed(1)}L`, !!bhp && `${bhp} bhp`])],
-      ['Torque', withUnit(vehicle.torqueNm, ' Nm')],
-      ['0-60 mph', withUnit(zeroToSixty || null, 's')],
-      ['Top speed', withUnit(topSpeed || null, ' mph')],
+      ['Torque', formatWithUnit(vehicle.torqueNm, ' Nm')],
+      ['0-60 mph', formatWithUnit(zeroToSixty || null, 's')],
+      ['Top speed', formatWithUnit(topSpeed || null, ' mph')],
       ['Transmission', vehicle.transmission],
     ],
   },
@@ -54,9 +54,12 @@ const VEHICLE_SPEC_SECTIONS: readonly SpecSection[] = [
     rows: ({ combinedMpg, extraUrbanMpg, ulezCompliant, ...vehicle }) => [
       [
         'Fuel economy',
-        joinFacts([withUnit(combinedMpg, ' mpg combined'), withUnit(extraUrbanMpg, ' mpg extra-urban')]),
+        joinFacts([
+          formatWithUnit(combinedMpg, ' mpg combined'),
+          formatWithUnit(extraUrbanMpg, ' mpg extra-urban'),
+        ]),
       ],
-      ['CO₂ emissions', withUnit(vehicle.co2Emissions, ' g/km')],
+      ['CO₂ emissions', formatWithUnit(vehicle.co2Emissions, ' g/km')],
       ulezCompliant === null
         ? ['ULEZ', null]
         : ['ULEZ', ulezCompliant ? 'Compliant' : 'Not compliant', ulezCompliant ? 'good' : 'warn'],
@@ -81,8 +84,8 @@ const VEHICLE_SPEC_SECTIONS: readonly SpecSection[] = [
 export const getSpecSections = (vehicle: CarListing, withExtras: boolean) =>
   VEHICLE_SPEC_SECTIONS.flatMap(({ title, isExtra, rows }) => {
     if (isExtra && !withExtras) return [];
-    const told = rows(vehicle).flatMap(([label, value, tone]): Fact[] =>
+    const facts = rows(vehicle).flatMap(([label, value, tone]): Fact[] =>
       value && ifSpecified(value) ? [{ label, value, tone }] : [],
     );
-    return told.length > 0 ? [{ title, rows: told }] : [];
+    return facts.length > 0 ? [{ title, rows: facts }] : [];
   });

@@ -8,7 +8,7 @@ interface GridFact {
   /** In capitals. */
   label: string;
   value: string;
-  tone?: keyof typeof inks;
+  tone?: keyof typeof textColors;
 }
 
 interface FactGridProps {
@@ -24,7 +24,7 @@ export function FactGrid({ facts, perRow }: FactGridProps) {
       {facts.map(({ label, value, tone = 'plain' }) => (
         <View key={label} style={[styles.box, width]}>
           <ListingText kind="caption">{label}</ListingText>
-          <ListingText kind="rowTitle" style={{ color: inks[tone] }}>
+          <ListingText kind="rowTitle" style={{ color: textColors[tone] }}>
             {value}
           </ListingText>
         </View>
@@ -33,7 +33,7 @@ export function FactGrid({ facts, perRow }: FactGridProps) {
   );
 }
 
-const inks = { good: Colors.successLight, warn: Colors.warningLight, plain: Colors.textPrimary };
+const textColors = { good: Colors.successLight, warn: Colors.warningLight, plain: Colors.textPrimary };
 
 const styles = StyleSheet.create({
   // The lines between the boxes are the ground that shows through.

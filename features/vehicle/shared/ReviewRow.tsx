@@ -16,7 +16,7 @@ interface ReviewRowProps {
 /** What somebody says of a seller, in a card of such rows. */
 export const ReviewRow = ({ name, initials, photo, written, rating, comment }: ReviewRowProps) => (
   <View style={styles.review}>
-    <View style={styles.head}>
+    <View style={styles.header}>
       <Avatar initials={initials} photo={photo} size={44} />
       <View style={styles.texts}>
         <ListingText kind="rowTitle" numberOfLines={1}>
@@ -34,6 +34,6 @@ export const ReviewRow = ({ name, initials, photo, written, rating, comment }: R
 
 const styles = StyleSheet.create({
   review: { gap: 8, paddingVertical: 12 },
-  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
+  header: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 12 },
   texts: { flexGrow: 1, flexShrink: 1, flexBasis: 100, gap: 2 },
 });

@@ -13,39 +13,39 @@ jest.mock('@/core/navigationRef', () => ({ navigateToTarget: jest.fn() }));
 jest.mock('@/data/listings/listingsApi');
 jest.mock('@/platform/dialog');
 
-const words = { gone: 'It is gone.', title: 'Error', failure: 'Could not load it.' };
-const gone = () => null;
-const broken = () => Promise.reject(new Error('Server error'));
+const messages = { notFound: 'It is gone.', title: 'Error', failure: 'Could not load it.' };
+const returnNull = () => null;
+const rejectWithError = () => Promise.reject(new Error('Server error'));
 
 test.each([
-  ['is told', gone, {}, [{ title: 'Not available', message: words.gone }]],
-  ['is told', broken, {}, [{ title: 'Error', message: 'Server error' }]],
-  ['is no news once another one was pressed', gone, { next: true }, []],
-  ['is no news once another one was pressed', broken, { next: true }, []],
-  ['is no news on another page', gone, { left: true }, []],
-  ['is no news on another page', broken, { left: true }, []],
-])('a vehicle that can’t be opened %s', async (_, answer, { next, left }: Meanwhile, told) => {
+  ['is told', returnNull, {}, [{ title: 'Not available', message: messages.notFound }]],
+  ['is told', rejectWithError, {}, [{ title: 'Error', message: 'Server error' }]],
+  ['is no news once another one was pressed', returnNull, { next: true }, []],
+  ['is no news once another one was pressed', rejectWithError, { next: true }, []],
+  ['is no news on another page', returnNull, { left: true }, []],
+  ['is no news on another page', rejectWithError, { left: true }, []],
+])('a vehicle that can’t be opened %s', async (_, respond, { next, left }: UserAction, expectedAlerts) => {
   jest.clearAllMocks();
-  let end = () => {};
-  const late = new Promise<void>((resolve) => {
-    end = resolve;
+  let finishLoading = () => {};
+  const loading = new Promise<void>((resolve) => {
+    finishLoading = resolve;
   });
   jest.mocked(findListing).mockImplementation(async (id) => {
     if (id !== 'late') return { id } as never;
-    await late;
-    return answer();
+    await loading;
+    return respond();
   });
   mockNavigation.isFocused = () => !left;
-  const { result } = renderHook(() => useOpenVehicle(words));
+  const { result } = renderHook(() => useOpenVehicle(messages));
   await act(async () => result.current.open('late'));
   if (next) await act(async () => result.current.open('next'));
-  await act(async () => end());
-  expect(jest.mocked(alert).mock.calls.flat()).toEqual(told);
+  await act(async () => finishLoading());
+  expect(jest.mocked(alert).mock.calls.flat()).toEqual(expectedAlerts);
   expect(navigateToTarget).toHaveBeenCalledTimes(next ? 1 : 0);
   expect(result.current.isOpening('late')).toBe(false);
 });
 
-interface Meanwhile {
+interface UserAction {
   next?: boolean;
   left?: boolean;
 }

@@ -4,28 +4,28 @@ import { useAsyncNavigation } from '@/navigation/useAsyncNavigation';
 import { alert } from '@/platform/dialog';
 import { vehicleTarget } from './vehicleTarget';
 
-interface Words {
+interface Messages {
   /** For a vehicle that is on offer no more. */
-  gone: string;
+  notFound: string;
   /** For one that could not be loaded. */
   title: string;
   failure: string;
 }
 
 /** Opens the vehicle behind an offer or a payment, which may be gone. */
-export function useOpenVehicle({ gone, ...failed }: Words) {
-  const opening = useAction(failed);
-  const openLater = useAsyncNavigation();
+export function useOpenVehicle({ notFound, ...actionTexts }: Messages) {
+  const opening = useAction(actionTexts);
+  const openAfterLoading = useAsyncNavigation();
 
   async function find(listingId: string, isCurrent: () => boolean) {
     const vehicle = await findListing(listingId);
     if (vehicle) return vehicleTarget(vehicle);
-    if (isCurrent()) void alert({ title: 'Not available', message: gone });
+    if (isCurrent()) void alert({ title: 'Not available', message: notFound });
     return null;
   }
   return {
     open: (listingId: string) =>
-      void opening.run(() => openLater((isCurrent) => find(listingId, isCurrent)), listingId),
+      void opening.run(() => openAfterLoading((isCurrent) => find(listingId, isCurrent)), listingId),
     /** Whether this vehicle has been pressed and is on its way. */
     isOpening: opening.isBusy,
   };

@@ -44,7 +44,7 @@ export function AuctionConsole({ live }: { live: LiveAuction }) {
           ) : (
             <>
               {figures}
-              <Standpoint live={live} />
+              <BiddingUnavailable live={live} />
             </>
           )}
         </View>
@@ -54,22 +54,22 @@ export function AuctionConsole({ live }: { live: LiveAuction }) {
 }
 
 /** For everybody who can't bid just now: why, and what they can do instead. */
-function Standpoint({ live }: { live: LiveAuction }) {
+function BiddingUnavailable({ live }: { live: LiveAuction }) {
   const navigation = useNavigation();
   const { startsAt, viewer, isWinner, may } = live;
-  const box = getConsoleState(live);
-  if (box === 'ended' && isWinner) return <WinnerSteps live={live} />;
-  if (box === 'seller')
-    return may.answerBuyItNow ? <BuyItNowRequest live={live} /> : <SellerBox live={live} />;
-  if (box === 'checkingAccess') {
+  const consoleState = getConsoleState(live);
+  if (consoleState === 'ended' && isWinner) return <WinnerSteps live={live} />;
+  if (consoleState === 'seller')
+    return may.replyToBuyItNow ? <BuyItNowRequest live={live} /> : <SellerBox live={live} />;
+  if (consoleState === 'checkingAccess') {
     return (
-      <View style={styles.line}>
+      <View style={styles.row}>
         <ActivityIndicator size="small" color={Colors.textMuted} />
         <AppText kind="note">{accessStatusText(viewer)}</AppText>
       </View>
     );
   }
-  if (box === 'signIn') {
+  if (consoleState === 'signIn') {
     return (
       <>
         <AppText kind="note">Sign in to place bids in live auctions.</AppText>
@@ -77,7 +77,7 @@ function Standpoint({ live }: { live: LiveAuction }) {
       </>
     );
   }
-  if (box === 'unverified') {
+  if (consoleState === 'unverified') {
     return (
       <>
         <AppText kind="note">{verificationText(viewer)}</AppText>
@@ -87,9 +87,9 @@ function Standpoint({ live }: { live: LiveAuction }) {
       </>
     );
   }
-  const texts = consoleTexts[box];
+  const texts = consoleTexts[consoleState];
   // Its seller reads on the page what it waits for.
-  if (!texts || (box === 'scheduled' && !startsAt)) return null;
+  if (!texts || (consoleState === 'scheduled' && !startsAt)) return null;
   return <ConsoleNote {...texts} {...(startsAt && { text: formatShortDateTime(startsAt) })} />;
 }
 
@@ -97,5 +97,5 @@ const styles = StyleSheet.create({
   // With large text and an error it would leave nothing of the page.
   frame: { flexGrow: 0, flexShrink: 1, maxHeight: '66%' },
   console: { gap: 10 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
 });

@@ -20,27 +20,27 @@ export function BuyItNowRequest({ live }: { live: LiveAuction }) {
         title="Buy It Now Request"
         text={`A buyer wants to purchase this vehicle right now at ${price}. Confirm to end the auction immediately, or decline to continue bidding.`}
       />
-      {buyItNowRequest?.deadline ? <TimeToAnswer deadline={buyItNowRequest.deadline} /> : null}
-      <View style={styles.answers}>
+      {buyItNowRequest?.deadline ? <TimeToReply deadline={buyItNowRequest.deadline} /> : null}
+      <View style={styles.buttons}>
         <Button
           variant="outline"
           label="Decline"
           disabled={buying.binBusy}
           onPress={() => void buying.declineBuyItNowRequest()}
-          style={styles.answer}
+          style={styles.button}
         />
         <Button
           label={`Confirm Sale — ${price}`}
           loading={buying.binBusy}
           onPress={() => void buying.confirmBuyItNowRequest()}
-          style={styles.answer}
+          style={styles.button}
         />
       </View>
     </>
   );
 }
 
-const TimeToAnswer = ({ deadline }: { deadline: string }) => (
+const TimeToReply = ({ deadline }: { deadline: string }) => (
   <AppText kind="fact" style={styles.time}>
     {`Respond within ${formatBinWindowRemaining(Date.parse(deadline) - useNow())}`}
   </AppText>
@@ -48,6 +48,6 @@ const TimeToAnswer = ({ deadline }: { deadline: string }) => (
 
 const styles = StyleSheet.create({
   time: { color: Colors.warningLight },
-  answers: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  answer: { flexGrow: 1, maxWidth: '100%' },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  button: { flexGrow: 1, maxWidth: '100%' },
 });

@@ -13,17 +13,17 @@ import { getAuctionPrice } from './consoleRules';
 
 /** What the auction stands at, how long there is, and whether the viewer leads. */
 export function LiveFigures({ live }: { live: LiveAuction }) {
-  const { auction, startsAt, hasBids, isUrgent, standing, ownBidId } = live;
+  const { auction, startsAt, hasBids, isUrgent, ownBidStatus, newOwnBidId } = live;
   const { label, amount, next } = getAuctionPrice(live);
-  const isStill = useReduceMotionPreference();
+  const isMotionReduced = useReduceMotionPreference();
   // With the end of the bidding the figures are drawn anew.
-  const [known] = useState(ownBidId);
-  const lastStanding = useRef(standing);
-  const sayOutbid = useEffectEvent(() => announce(`You have been outbid. Current bid ${amount}`));
+  const [initialBidId] = useState(newOwnBidId);
+  const previousStatus = useRef(ownBidStatus);
+  const announceOutbid = useEffectEvent(() => announce(`You have been outbid. Current bid ${amount}`));
   useEffect(() => {
-    if (lastStanding.current === 'leading' && standing === 'outbid') sayOutbid();
-    lastStanding.current = standing;
-  }, [standing]);
+    if (previousStatus.current === 'leading' && ownBidStatus === 'outbid') announceOutbid();
+    previousStatus.current = ownBidStatus;
+  }, [ownBidStatus]);
 
   // Until the server has named the result, the clock stands at zero.
   const isRunning = auction.status === 'ACTIVE';
@@ -38,7 +38,7 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
           <AppText kind="price" aria-live="polite">
             {amount}
           </AppText>
-          {ownBidId && ownBidId !== known ? <FlashHighlight key={ownBidId} /> : null}
+          {newOwnBidId && newOwnBidId !== initialBidId ? <FlashHighlight key={newOwnBidId} /> : null}
         </View>
         {next ? (
           <AppText kind="fact" maxFontSizeMultiplier={1.6} style={!hasBids && styles.first}>
@@ -52,7 +52,7 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
             {isRunning ? 'ENDS IN' : 'STARTS IN'}
           </AppText>
           <View>
-            {isUrgent && !isStill ? (
+            {isUrgent && !isMotionReduced ? (
               <AnimatedView aria-hidden style={[StyleSheet.absoluteFill, pulse]} />
             ) : null}
             <CountdownText
@@ -65,9 +65,9 @@ export function LiveFigures({ live }: { live: LiveAuction }) {
           </View>
           {/* Browsers say what changes in here. */}
           <View role="status">
-            {isRunning && standing ? (
-              <Badge tone={standing === 'leading' ? 'good' : 'failed'}>
-                {standing === 'leading' ? 'WINNING' : 'OUTBID'}
+            {isRunning && ownBidStatus ? (
+              <Badge tone={ownBidStatus === 'leading' ? 'good' : 'failed'}>
+                {ownBidStatus === 'leading' ? 'WINNING' : 'OUTBID'}
               </Badge>
             ) : null}
           </View>

@@ -14,11 +14,11 @@ interface QuickBidsProps {
 }
 
 /** A small phone has little room left for the vehicle. */
-const LOW_WINDOW = 640;
+const SMALL_WINDOW_HEIGHT = 640;
 
 /** Amounts that fill the field with one press. None of them bids by itself. */
 export function QuickBids({ bids, chosen, onChoose }: QuickBidsProps) {
-  const isLow = useWindowDimensions().height < LOW_WINDOW;
+  const isSmallWindow = useWindowDimensions().height < SMALL_WINDOW_HEIGHT;
   return (
     <ScrollView
       horizontal
@@ -38,7 +38,12 @@ export function QuickBids({ bids, chosen, onChoose }: QuickBidsProps) {
             aria-selected={isChosen}
             disabled={isTooLow}
             onPress={() => onChoose(amount)}
-            style={[styles.bid, isLow && styles.low, isChosen && styles.chosen, isTooLow && styles.disabled]}
+            style={[
+              styles.bid,
+              isSmallWindow && styles.compact,
+              isChosen && styles.chosen,
+              isTooLow && styles.disabled,
+            ]}
           >
             <AppText kind="fact">{step}</AppText>
             <AppText kind="tableFigure" style={styles.amount}>
@@ -66,7 +71,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.inline,
     backgroundColor: Colors.bgCard,
   },
-  low: { minHeight: 40, paddingVertical: 2 },
+  compact: { minHeight: 40, paddingVertical: 2 },
   chosen: { borderColor: Colors.accent, backgroundColor: Colors.accentAlpha05 },
   disabled: { opacity: 0.45 },
   amount: { fontSize: 12 },

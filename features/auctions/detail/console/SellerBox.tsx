@@ -16,7 +16,7 @@ export function SellerBox({ live }: { live: LiveAuction }) {
     : `Reserve not yet met — need ${formatPounds(Number(auction.reservePrice), 'asGiven')}`;
   return (
     <>
-      <View style={styles.line}>
+      <View style={styles.row}>
         <View style={styles.note}>
           <ConsoleNote
             icon={reserveMet ? 'shield-checkmark' : 'shield-outline'}
@@ -51,6 +51,6 @@ export function SellerBox({ live }: { live: LiveAuction }) {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   note: { flexGrow: 1, flexShrink: 1, flexBasis: 180 },
 });

@@ -16,6 +16,6 @@ test.each([
     { auction: { ...ended, winnerId: 'rival', winningBidAmount: 2600 }, bids },
     { label: 'FINAL BID', amount: '£2,600' },
   ],
-] as const)('%s', (_, given, standing) =>
-  expect(getAuctionPrice(createTestFacts(given as Parameters<typeof createTestFacts>[0]))).toEqual(standing),
+] as const)('%s', (_, options, price) =>
+  expect(getAuctionPrice(createTestFacts(options as Parameters<typeof createTestFacts>[0]))).toEqual(price),
 );

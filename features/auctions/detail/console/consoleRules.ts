@@ -4,7 +4,7 @@ import type { ConsoleState } from '@/features/auctions/detail/bidRules';
 import type { Viewer } from '@/features/auctions/detail/useViewer';
 import type { IconName } from '@/ui/icons';
 
-interface Standing {
+interface AuctionPrice {
   label: string;
   amount: string;
   /** What a bid must reach. */
@@ -12,7 +12,7 @@ interface Standing {
 }
 
 /** What the auction stands at. */
-export function getAuctionPrice(facts: AuctionFacts): Standing {
+export function getAuctionPrice(facts: AuctionFacts): AuctionPrice {
   const { phase, hasBids, isSeller, shownBid, minimumBid, auctionResult } = facts;
   if (auctionResult) {
     const { winningBidAmount } = auctionResult;
@@ -21,19 +21,20 @@ export function getAuctionPrice(facts: AuctionFacts): Standing {
       amount: formatPounds(winningBidAmount, 'asGiven'),
     };
   }
-  const rule = hasBids ? 'Min next' : 'First offer from';
+  const prefix = hasBids ? 'Min next' : 'First offer from';
   return {
     label: hasBids ? 'CURRENT BID' : 'STARTING BID',
     amount: formatPounds(shownBid, 'asGiven'),
-    ...(phase === 'biddingOpen' && !isSeller && { next: `${rule}: ${formatPounds(minimumBid, 'asGiven')}` }),
+    ...(phase === 'biddingOpen' &&
+      !isSeller && { next: `${prefix}: ${formatPounds(minimumBid, 'asGiven')}` }),
   };
 }
 
-const UNCHECKED_ACCESS = 'Your permissions could not be checked. Trying again…';
+const RETRYING_ACCESS = 'Your permissions could not be checked. Trying again…';
 
 /** Said for as long as nobody knows what a dealership lets this member do. */
-export function accessStatusText({ isAccessLoading, isAccessUnchecked }: Viewer): string | null {
-  if (isAccessUnchecked) return UNCHECKED_ACCESS;
+export function accessStatusText({ isAccessLoading, isAccessRetrying }: Viewer): string | null {
+  if (isAccessRetrying) return RETRYING_ACCESS;
   return isAccessLoading ? 'Checking dealership permissions…' : null;
 }
 
@@ -47,7 +48,7 @@ export const consoleTexts: Partial<Record<ConsoleState, { icon: IconName; title:
     title: 'Auction time ended',
     text: 'Bidding is closed while Velostra finalises the auction result.',
   },
-  uncheckedAccess: { icon: 'cloud-offline-outline', title: UNCHECKED_ACCESS },
+  retryingAccess: { icon: 'cloud-offline-outline', title: RETRYING_ACCESS },
   viewOnly: {
     icon: 'eye-outline',
     title: 'View-only auction access',

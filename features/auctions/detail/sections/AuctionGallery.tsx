@@ -21,7 +21,7 @@ export function AuctionGallery({ listing, photos, isImported }: AuctionGalleryPr
   return (
     <View style={styles.gallery}>
       <VehiclePhotos isMain images={photos} width={width} height={240} showIndicator={false}>
-        {(shown, show) => (
+        {(photoIndex, showPhoto) => (
           <>
             {isImported ? (
               <View style={styles.imported}>
@@ -29,7 +29,9 @@ export function AuctionGallery({ listing, photos, isImported }: AuctionGalleryPr
               </View>
             ) : null}
             <WishlistHeart listing={listing} size={20} style={styles.heart} />
-            {photos.length > 1 ? <Thumbnails photos={photos} shown={shown} show={show} /> : null}
+            {photos.length > 1 ? (
+              <Thumbnails photos={photos} photoIndex={photoIndex} showPhoto={showPhoto} />
+            ) : null}
           </>
         )}
       </VehiclePhotos>
@@ -39,14 +41,14 @@ export function AuctionGallery({ listing, photos, isImported }: AuctionGalleryPr
 
 interface ThumbnailsProps {
   photos: readonly string[];
-  shown: number;
-  show: (index: number) => void;
+  photoIndex: number;
+  showPhoto: (index: number) => void;
 }
 
-const Thumbnails = ({ photos, shown, show }: ThumbnailsProps) => (
+const Thumbnails = ({ photos, photoIndex, showPhoto }: ThumbnailsProps) => (
   <>
-    <AppText kind="fact" style={styles.place}>
-      {`Photo ${shown + 1} of ${photos.length} — swipe or select a thumbnail`}
+    <AppText kind="fact" style={styles.position}>
+      {`Photo ${photoIndex + 1} of ${photos.length} — swipe or select a thumbnail`}
     </AppText>
     <ScrollView
       horizontal
@@ -60,10 +62,10 @@ const Thumbnails = ({ photos, shown, show }: ThumbnailsProps) => (
           key={index}
           role="button"
           aria-label={`View vehicle photo ${index + 1} of ${photos.length}`}
-          aria-selected={index === shown}
-          onPress={() => show(index)}
+          aria-selected={index === photoIndex}
+          onPress={() => showPhoto(index)}
         >
-          <Photo uri={uri} fit="cover" style={[styles.tile, index === shown && styles.shownTile]} />
+          <Photo uri={uri} fit="cover" style={[styles.tile, index === photoIndex && styles.shownTile]} />
         </Pressable>
       ))}
     </ScrollView>
@@ -74,7 +76,7 @@ const styles = StyleSheet.create({
   gallery: { marginTop: -20, marginHorizontal: -20 },
   imported: { position: 'absolute', top: 12, left: 12, pointerEvents: 'none' },
   heart: { top: 12, right: 12, width: 44, height: 44, borderRadius: Radius.pill },
-  place: { marginTop: 12, marginHorizontal: 20 },
+  position: { marginTop: 12, marginHorizontal: 20 },
   strip: { flexGrow: 0, flexShrink: 0, marginTop: 8 },
   tiles: { gap: 8, paddingHorizontal: 20 },
   tile: { width: 78, height: 60, borderWidth: 2, borderColor: Colors.border, borderRadius: Radius.chip },

@@ -17,7 +17,7 @@ test.each<[string, Partial<Auction>, keyof typeof viewers, boolean]>([
   ['awaiting its seller’s answer right here', { status: 'ENDED', ...offered }, 'seller', false],
   ['running', {}, 'seller', false],
   ['over, for a bidder', { status: 'ENDED' }, 'rival', false],
-])('an auction that is %s', (_state, auction, viewer, leadsOn) => {
+])('an auction that is %s', (_state, auction, viewer, hasButton) => {
   const facts = createTestFacts({
     auction,
     listing: { status: 'DRAFT' },
@@ -25,5 +25,5 @@ test.each<[string, Partial<Auction>, keyof typeof viewers, boolean]>([
     viewer: viewers[viewer],
   });
   render(<AuctionNotices live={facts as LiveAuction} />);
-  expect(screen.queryByText('Next steps in My Auctions') !== null).toBe(leadsOn);
+  expect(screen.queryByText('Next steps in My Auctions') !== null).toBe(hasButton);
 });

@@ -21,11 +21,11 @@ interface AuctionSectionsProps {
   listing: ListingParam;
   live: LiveAuction;
   /** The person has begun to scroll. */
-  isReading: boolean;
+  hasScrolled: boolean;
 }
 
 /** What scrolls: the vehicle, what the viewer should know of the auction, and its details. */
-export function AuctionSections({ listing, live, isReading }: AuctionSectionsProps) {
+export function AuctionSections({ listing, live, hasScrolled }: AuctionSectionsProps) {
   const [tab, setTab] = useState<'details' | 'bids' | 'seller'>('details');
   const { auction, bidRows } = live;
   const vehicle = auction.listing ?? undefined;
@@ -40,7 +40,7 @@ export function AuctionSections({ listing, live, isReading }: AuctionSectionsPro
       />
       <AuctionNotices live={live} />
       {/* In the console, a buyer who waits for an answer has taken its place. */}
-      {live.may.answerBuyItNow ? <SellerBox live={live} /> : null}
+      {live.may.replyToBuyItNow ? <SellerBox live={live} /> : null}
       <OfferPanel live={live} />
       <BuyItNowOffer live={live} />
       {isBidding ? (
@@ -60,7 +60,7 @@ export function AuctionSections({ listing, live, isReading }: AuctionSectionsPro
         onChoose={setTab}
       />
       {tab === 'details' && vehicle ? (
-        <DetailsTab auction={auction} listing={vehicle} damage={live.damage} isReading={isReading} />
+        <DetailsTab auction={auction} listing={vehicle} damage={live.damage} hasScrolled={hasScrolled} />
       ) : null}
       {tab === 'bids' ? <BidsTab live={live} /> : null}
       {tab === 'seller' ? <SellerTab live={live} /> : null}

@@ -16,7 +16,7 @@ interface BuyItNowBannerProps {
 export const BuyItNowBanner = ({ deadline, onClose }: BuyItNowBannerProps) => (
   <View style={styles.banner}>
     <View style={styles.text}>
-      <Reviewing deadline={deadline} />
+      <ReviewNote deadline={deadline} />
     </View>
     <IconButton
       accessibilityLabel="Close"
@@ -26,7 +26,7 @@ export const BuyItNowBanner = ({ deadline, onClose }: BuyItNowBannerProps) => (
   </View>
 );
 
-function Reviewing({ deadline }: { deadline: string | null }) {
+function ReviewNote({ deadline }: { deadline: string | null }) {
   const now = useNow();
   const left = deadline
     ? ` Response time left: ${formatBinWindowRemaining(Date.parse(deadline) - now)}.`

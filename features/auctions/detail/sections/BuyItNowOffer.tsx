@@ -12,7 +12,7 @@ import { StatusNote } from '@/ui/StatusNote';
 export function BuyItNowOffer({ live }: { live: LiveAuction }) {
   const { buyItNowPrice, buyItNowRequest, may, buying } = live;
   if (!may.buyItNow) return null;
-  if (buyItNowRequest) return <Requested deadline={buyItNowRequest.deadline} />;
+  if (buyItNowRequest) return <RequestedNote deadline={buyItNowRequest.deadline} />;
   const price = formatPounds(buyItNowPrice, 'asGiven');
   return (
     <Card padded style={styles.offer}>
@@ -32,7 +32,7 @@ export function BuyItNowOffer({ live }: { live: LiveAuction }) {
   );
 }
 
-function Requested({ deadline }: { deadline: string | null }) {
+function RequestedNote({ deadline }: { deadline: string | null }) {
   const now = useNow();
   const left = deadline ? ` · ${formatBinWindowRemaining(Date.parse(deadline) - now)} left` : '';
   return (

@@ -32,7 +32,7 @@ export function OfferPanel({ live }: { live: LiveAuction }) {
       </AppText>
       <Button
         // A buyer who waits for an answer comes first.
-        variant={may.answerBuyItNow ? 'outline' : 'primary'}
+        variant={may.replyToBuyItNow ? 'outline' : 'primary'}
         label={isProvisional ? `Accept ${amount} & Confirm Sale` : `Accept ${amount} & End Auction`}
         loading={selling.accepting.isBusy(offer.id)}
         disabled={selling.accepting.busy}

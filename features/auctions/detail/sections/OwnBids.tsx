@@ -17,7 +17,7 @@ export function OwnBids({ live }: { live: LiveAuction }) {
   return (
     <PageSection
       title={`YOUR BIDS (${bids.length})`}
-      note="You can cancel a bid for 24 hours, while the auction runs."
+      note="You can cancel a bid within 24 hours of placing it, while the auction is live."
     >
       <RowsCard>
         {bids.map((bid) => (

@@ -88,6 +88,6 @@ test.each<[string, Parameters<typeof createTestFacts>[0], string[]]>([
     },
     [],
   ],
-])('%s', (_, given, texts) =>
-  expect(getAuctionNotices(createTestFacts(given)).map(({ text }) => text)).toEqual(texts),
+])('%s', (_, options, texts) =>
+  expect(getAuctionNotices(createTestFacts(options)).map(({ text }) => text)).toEqual(texts),
 );

@@ -12,7 +12,7 @@ interface Notice {
   urgent?: boolean;
 }
 
-const results: Record<AuctionResult['outcome'], (amount: string) => Notice> = {
+const resultNotices: Record<AuctionResult['outcome'], (amount: string) => Notice> = {
   won: (amount) => ({
     tone: 'good',
     icon: 'trophy',
@@ -49,7 +49,9 @@ export function getAuctionNotices(facts: AuctionFacts): Notice[] {
   }
   // Whoever has to decide reads so in the offer itself.
   if (auctionResult && !may.acceptBid) {
-    const result = results[auctionResult.outcome](formatPounds(auctionResult.winningBidAmount, 'asGiven'));
+    const result = resultNotices[auctionResult.outcome](
+      formatPounds(auctionResult.winningBidAmount, 'asGiven'),
+    );
     notices.push({ ...result, urgent: true });
   }
   if (antiSnipeActive) {

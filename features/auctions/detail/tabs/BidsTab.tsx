@@ -14,9 +14,9 @@ import { RowsCard } from '@/ui/RowsCard';
 
 /** Every bid that stands, the highest first. */
 export function BidsTab({ live }: { live: LiveAuction }) {
-  const { bidRows, ownBidId, phase, may, selling } = live;
+  const { bidRows, newOwnBidId, phase, may, selling } = live;
   // What came before the list was opened is no news in it.
-  const [known] = useState(ownBidId);
+  const [initialBidId] = useState(newOwnBidId);
   if (bidRows.length === 0) {
     return <EmptyState icon="hammer-outline" title="No bids yet — be the first." />;
   }
@@ -30,7 +30,7 @@ export function BidsTab({ live }: { live: LiveAuction }) {
         {bidRows.map((bid, index) => (
           <View key={bid.id} role="listitem">
             <Bid bid={bid} isHighest={index === 0} />
-            {bid.id === ownBidId && bid.id !== known ? <FlashHighlight /> : null}
+            {bid.id === newOwnBidId && bid.id !== initialBidId ? <FlashHighlight /> : null}
             {index === 0 && may.acceptBid && phase === 'biddingOpen' ? (
               <Button
                 size="sm"

@@ -30,11 +30,11 @@ interface DetailsTabProps {
   auction: Auction;
   listing: AuctionListing;
   damage: UseLoadResult<DamageRecord[]>;
-  isReading: boolean;
+  hasScrolled: boolean;
 }
 
 /** The vehicle in detail, and the auction's terms. */
-export function DetailsTab({ auction, listing, damage, isReading }: DetailsTabProps) {
+export function DetailsTab({ auction, listing, damage, hasScrolled }: DetailsTabProps) {
   const vehicle = mapApiListingToCarListing({
     ...listing,
     zeroTo60Mph: listing.zeroToSixty ?? listing.zeroTo60Mph,
@@ -98,7 +98,7 @@ export function DetailsTab({ auction, listing, damage, isReading }: DetailsTabPr
         </PageSection>
       ) : null}
       <AuctionTerms auction={auction} />
-      <ConditionReport vehicle={vehicle} damage={damage} isReading={isReading} />
+      <ConditionReport vehicle={vehicle} damage={damage} isReading={hasScrolled} />
       <AppText kind="note">
         All transactions are arranged directly between buyer and seller. A chat opens automatically when the
         auction ends with the winner.

@@ -15,7 +15,7 @@ import { type ContactMethod, getContactMethods, isContactUnlocked, sellerInitial
 /** Who sells the vehicle. The ways to reach them open to the winner. */
 export function SellerTab({ live: { auction, phase, isSeller } }: { live: LiveAuction }) {
   const seller = auction.listing?.seller;
-  const ways = getContactMethods(seller);
+  const contactMethods = getContactMethods(seller);
   const isOver = phase === 'ended' || phase === 'cancelled';
   return (
     <>
@@ -35,13 +35,13 @@ export function SellerTab({ live: { auction, phase, isSeller } }: { live: LiveAu
             <SellerServiceBadges seller={seller?.dealerProfile} />
           </View>
         </View>
-        {ways.map((way) => (
-          <ContactRow key={way.label} {...way} />
+        {contactMethods.map((method) => (
+          <ContactRow key={method.label} {...method} />
         ))}
       </RowsCard>
       {isSeller ? null : (
         <View style={styles.notes}>
-          {ways.length > 0 && !isContactUnlocked(seller) ? (
+          {contactMethods.length > 0 && !isContactUnlocked(seller) ? (
             <AppText kind="note">
               Contact details unlock once you win this auction and pay the buyer fee.
             </AppText>
@@ -58,7 +58,7 @@ export function SellerTab({ live: { auction, phase, isSeller } }: { live: LiveAu
 }
 
 const ContactRow = ({ icon, label, value, action }: ContactMethod) => (
-  <View style={styles.way}>
+  <View style={styles.contact}>
     <Ionicons
       name={value ? icon : 'lock-closed-outline'}
       size={18}
@@ -76,7 +76,7 @@ const ContactRow = ({ icon, label, value, action }: ContactMethod) => (
         variant="outline"
         label={action.label}
         accessibilityLabel={`${action.label} seller`}
-        onPress={() => void openUrl(action.address).catch(() => {})}
+        onPress={() => void openUrl(action.url).catch(() => {})}
       />
     ) : null}
   </View>
@@ -88,6 +88,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: 4 },
   verified: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   verifiedText: { color: Colors.successLight },
-  way: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
+  contact: { minHeight: 64, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 8 },
   locked: { color: Colors.textDisabled },
 });

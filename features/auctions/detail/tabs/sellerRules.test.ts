@@ -8,12 +8,12 @@ test.each([
   [null, '?'],
 ])('%j shows as %s', (seller, initials) => expect(sellerInitials(seller)).toBe(initials));
 
-const addresses = (seller: AuctionSeller) =>
-  Object.fromEntries(getContactMethods(seller).map(({ label, action }) => [label, action?.address ?? null]));
+const getUrls = (seller: AuctionSeller) =>
+  Object.fromEntries(getContactMethods(seller).map(({ label, action }) => [label, action?.url ?? null]));
 
 test('contacts are locked until the server tells them, and only those that exist show', () => {
   const locked = { phoneAvailable: true, emailAvailable: true, phone: null, email: null };
-  expect(addresses(locked)).toEqual({ Phone: null, Email: null });
+  expect(getUrls(locked)).toEqual({ Phone: null, Email: null });
   expect(isContactUnlocked(locked)).toBe(false);
   expect(getContactMethods({ emailAvailable: false })).toEqual([]);
 });
@@ -31,7 +31,7 @@ test('once they are open, each leads to where it is used', () => {
       businessAddressAvailable: true,
     },
   };
-  expect(addresses(seller)).toEqual({
+  expect(getUrls(seller)).toEqual({
     Phone: 'tel:01134960000',
     Email: 'mailto:cal@fraser.test',
     Address: null,

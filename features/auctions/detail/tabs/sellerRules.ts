@@ -15,7 +15,7 @@ export interface ContactMethod {
   /** Missing until the winner has paid the fee. */
   value: string | null;
   /** What a press does, and the address that it opens. */
-  action?: { label: string; address: string };
+  action?: { label: string; url: string };
 }
 
 /** The ways to reach the seller, those that are still locked too. */
@@ -25,14 +25,14 @@ export function getContactMethods(seller: AuctionSeller | null | undefined): Con
   const email = seller?.email || null;
   const address = dealer?.businessAddress || null;
   const website = dealer?.website || null;
-  const ways: [isAvailable: boolean | undefined, way: ContactMethod][] = [
+  const methods: [isAvailable: boolean | undefined, method: ContactMethod][] = [
     [
       dealer?.phoneAvailable || seller?.phoneAvailable,
       {
         icon: 'call-outline',
         label: 'Phone',
         value: phone,
-        ...(phone && { action: { label: 'Call', address: telUrl(phone) } }),
+        ...(phone && { action: { label: 'Call', url: telUrl(phone) } }),
       },
     ],
     [
@@ -41,7 +41,7 @@ export function getContactMethods(seller: AuctionSeller | null | undefined): Con
         icon: 'mail-outline',
         label: 'Email',
         value: email,
-        ...(email && { action: { label: 'Email', address: mailtoUrl(email) } }),
+        ...(email && { action: { label: 'Email', url: mailtoUrl(email) } }),
       },
     ],
     [dealer?.businessAddressAvailable, { icon: 'business-outline', label: 'Address', value: address }],
@@ -51,11 +51,11 @@ export function getContactMethods(seller: AuctionSeller | null | undefined): Con
         icon: 'globe-outline',
         label: 'Website',
         value: website,
-        ...(website && { action: { label: 'Open', address: addHttps(website) } }),
+        ...(website && { action: { label: 'Open', url: addHttps(website) } }),
       },
     ],
   ];
-  return ways.flatMap(([isAvailable, way]) => (isAvailable ? [way] : []));
+  return methods.flatMap(([isAvailable, method]) => (isAvailable ? [method] : []));
 }
 
 /** Whether the seller's contacts are open to the viewer. */

@@ -11,7 +11,7 @@ interface SpecGroup {
 
 type Row = [label: string, value: string | number | null | undefined | false, tone?: Fact['tone']];
 
-const group = (title: string, rows: Row[]): SpecGroup => ({
+const toSpecGroup = (title: string, rows: Row[]): SpecGroup => ({
   title,
   rows: rows.flatMap(([label, fact, tone]) => {
     const value = ifSpecified(fact ? String(fact) : null);
@@ -20,7 +20,7 @@ const group = (title: string, rows: Row[]): SpecGroup => ({
 });
 
 const withUnit = (figure: number | null, unit: string) => (figure ? `${figure}${unit}` : null);
-const ifFine = (status: string | null): Fact['tone'] =>
+const getStatusTone = (status: string | null): Fact['tone'] =>
   status === 'Valid' || status === 'Taxed' ? 'good' : undefined;
 
 /** The vehicle's specification, without what nobody has told. */
@@ -31,7 +31,7 @@ export function getVehicleSpecs(vehicle: CarListing): SpecGroup[] {
     withUnit(vehicle.extraUrbanMpg, ' mpg extra-urban'),
   ];
   return [
-    group('Overview', [
+    toSpecGroup('Overview', [
       ['Make', vehicle.make],
       ['Model', vehicle.model],
       ['Year', vehicle.year],
@@ -43,7 +43,7 @@ export function getVehicleSpecs(vehicle: CarListing): SpecGroup[] {
       ['Location', vehicle.location],
       ['Vehicle origin', vehicle.isImported && 'Imported vehicle'],
     ]),
-    group('Performance', [
+    toSpecGroup('Performance', [
       ['Fuel Type', vehicle.fuelType],
       ['Transmission', vehicle.transmission],
       ['Engine', engineSize ? `${(engineSize / 1000).toFixed(1)}L (${engineSize}cc)` : null],
@@ -56,14 +56,14 @@ export function getVehicleSpecs(vehicle: CarListing): SpecGroup[] {
       ['Seats', vehicle.seats],
     ]),
     // No register knows a caravan.
-    group(
+    toSpecGroup(
       'MOT & Tax',
       vehicle.bodyTypeRaw === 'CARAVAN'
         ? []
         : [
-            ['MOT Status', motStatus, ifFine(motStatus)],
+            ['MOT Status', motStatus, getStatusTone(motStatus)],
             ['MOT Expiry', displayDate(vehicle.motExpiry)],
-            ['Tax Status', taxStatus, ifFine(taxStatus)],
+            ['Tax Status', taxStatus, getStatusTone(taxStatus)],
             ['Tax Due', displayDate(vehicle.taxDueDate)],
           ],
     ),

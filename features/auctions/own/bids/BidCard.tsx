@@ -13,13 +13,13 @@ import { WonBid } from './WonBid';
 
 /** An own bid: how it stands, and what the bidder can do now. */
 export function BidCard({ bid, actions }: { bid: PlacedBid; actions: BidActions }) {
-  const { rights } = actions;
+  const { permissions } = actions;
   const auction = bid.listing.auction ?? {};
   const now = useLatestPassedTime([
     getProvisionalOfferDeadline(auction),
     getBidCancelDeadline(bid.createdAt, auction.endTime),
   ]);
-  const row = mapRawBid(bid, rights.actingUserId, now);
+  const row = mapRawBid(bid, permissions.actingUserId, now);
   const badge = bidBadge(row);
   const link = bidLinkLabel(row);
   const isOpening = actions.isOpening(row.id);
@@ -35,7 +35,7 @@ export function BidCard({ bid, actions }: { bid: PlacedBid; actions: BidActions 
         onPress={link && !isOpening ? () => actions.handleViewAuction(row) : undefined}
       >
         {row.isWinner ? <WonBid row={row} actions={actions} /> : null}
-        {rights.mayBid && isCancelable(row, now) ? (
+        {permissions.mayBid && isCancelable(row, now) ? (
           <View style={styles.cancel}>
             <TimeToCancel until={row.cancelableUntil} />
             <Button

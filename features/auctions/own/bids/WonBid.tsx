@@ -10,9 +10,9 @@ import type { BidActions } from './useBidActions';
 
 /** What follows a won auction: the buyer fee, then a word with the seller. */
 export function WonBid({ row, actions }: { row: BuyerBidRow; actions: BidActions }) {
-  const { isChecking, mayPayFee } = actions.rights;
+  const { isChecking, mayPayFee } = actions.permissions;
   return (
-    <View style={styles.line}>
+    <View style={styles.row}>
       {row.buyerFeePaid ? (
         <Button
           size="sm"
@@ -46,7 +46,7 @@ export function WonBid({ row, actions }: { row: BuyerBidRow; actions: BidActions
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   action: { flex: 1 },
   call: {
     width: 48,

@@ -63,10 +63,10 @@ export function mapRawBid(bid: PlacedBid, viewerId: string | undefined, now: num
   const { id, listing, isWinning, isArchived = false } = bid;
   const auction = listing.auction ?? {};
   const { winnerId, provisionalOfferBidId, provisionalExpiredBidId } = auction;
-  const status = NOT_ENDED.find((one) => one === auction.status) ?? 'ENDED';
+  const status = NOT_ENDED.find((value) => value === auction.status) ?? 'ENDED';
   const isUnsold = !isArchived && status === 'ENDED' && !winnerId;
   const isOffered = isUnsold && provisionalOfferBidId === id;
-  const until = getProvisionalOfferDeadline(auction);
+  const deadline = getProvisionalOfferDeadline(auction);
   return {
     id,
     amount: numberFrom(bid.amount) ?? 0,
@@ -85,8 +85,8 @@ export function mapRawBid(bid: PlacedBid, viewerId: string | undefined, now: num
       Boolean(winnerId) &&
       winnerId === viewerId &&
       !auction.buyerRefusedAt,
-    isProvisional: isOffered && now < until,
-    isProvisionalExpired: (isOffered && now >= until) || (isUnsold && provisionalExpiredBidId === id),
+    isProvisional: isOffered && now < deadline,
+    isProvisionalExpired: (isOffered && now >= deadline) || (isUnsold && provisionalExpiredBidId === id),
     buyerFeePaid: auction.buyerFeePaid ?? false,
     winningBidAmount: numberFrom(auction.winningBidAmount),
     paymentDeadline: auction.buyerFeeDeadlineAt ?? null,

@@ -37,9 +37,9 @@ async function callSeller(auctionId: string): Promise<void> {
 }
 
 /** What a bidder does with the bids of a list. */
-export function useBidActions(rights: DealershipRights, reload: () => Promise<void>) {
+export function useBidActions(permissions: DealershipRights, reload: () => Promise<void>) {
   const navigation = useNavigation();
-  const openLater = useAsyncNavigation();
+  const navigateAsync = useAsyncNavigation();
   const opening = useAction({ title: 'Error', failure: 'Could not load auction details.' });
   const calling = useAction({ title: 'Unable to get contact', failure: 'Please try again in a moment.' });
   const chat = useListingChat('Seller');
@@ -51,10 +51,10 @@ export function useBidActions(rights: DealershipRights, reload: () => Promise<vo
   });
 
   return {
-    rights,
+    permissions,
     isOpening: opening.isBusy,
     handleViewAuction: ({ id, auctionId }: BuyerBidRow) =>
-      void opening.run(() => openLater(async () => auctionTarget(await getAuction(auctionId ?? ''))), id),
+      void opening.run(() => navigateAsync(async () => auctionTarget(await getAuction(auctionId ?? ''))), id),
 
     isCalling: calling.isBusy,
     handleCallSeller: ({ id, auctionId }: BuyerBidRow) => {

@@ -23,19 +23,24 @@ import { findEligible, loadEligibleListings } from './eligibleListings';
 interface CreateAuctionSheetProps {
   visible: boolean;
   /** The listing to begin with, or an empty text. */
-  preselected: string;
+  preselectedListingId: string;
   onClose: () => void;
   reload: () => void;
 }
 
 /** Puts one of the seller's vehicles up for auction. Each opening needs a `key` of its own. */
-export function CreateAuctionSheet({ visible, preselected, onClose, reload }: CreateAuctionSheetProps) {
+export function CreateAuctionSheet({
+  visible,
+  preselectedListingId,
+  onClose,
+  reload,
+}: CreateAuctionSheetProps) {
   const eligible = useLoad(loadEligibleListings, {
     on: 'mount',
     enabled: visible,
     failure: 'Could not load available vehicles. Please retry.',
   });
-  const [chosenId, setChosenId] = useState(preselected);
+  const [chosenId, setChosenId] = useState(preselectedListingId);
   const [isChoosing, setIsChoosing] = useState(false);
   const chosen = chosenId ? findEligible(eligible.data ?? [], chosenId) : undefined;
   const listing = isChoosing ? undefined : chosen;

@@ -6,7 +6,7 @@ import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { isPlannedOrLive } from '@/features/auctions/own/selling/sellingRules';
 
 /** On sale elsewhere, or sold there: a lot that was left over from an earlier auction mustn't be sold again. */
-const isTwinOffered = ({ linkedListing }: ApiListing) =>
+const isLinkedListingInUse = ({ linkedListing }: ApiListing) =>
   ['ACTIVE', 'OFFER_ACCEPTED', 'SOLD'].includes(linkedListing?.status ?? '');
 
 /** The seller's vehicles that can go to auction: those on Retail, and those whose auction never was or is over. */
@@ -14,14 +14,14 @@ export function filterEligibleListings(
   listings: readonly ApiListing[],
   auctions: readonly Auction[],
 ): ApiListing[] {
-  const busy = new Set(auctions.filter(isPlannedOrLive).map(({ listingId }) => listingId));
-  const over = new Set(
+  const activeListingIds = new Set(auctions.filter(isPlannedOrLive).map(({ listingId }) => listingId));
+  const endedListingIds = new Set(
     auctions.filter((auction) => !isPlannedOrLive(auction)).map(({ listingId }) => listingId),
   );
   return listings.filter((listing) => {
-    if (busy.has(listing.id)) return false;
+    if (activeListingIds.has(listing.id)) return false;
     if (listing.status === 'DRAFT') {
-      return (isAuctionLot(listing) || over.has(listing.id)) && !isTwinOffered(listing);
+      return (isAuctionLot(listing) || endedListingIds.has(listing.id)) && !isLinkedListingInUse(listing);
     }
     return getActionsForListing(listing).some(({ key }) => key === 'also_auction');
   });

@@ -14,11 +14,11 @@ import type { AuctionActions } from './useAuctionActions';
 export function AfterSale({ auction, actions }: { auction: Auction; actions: AuctionActions }) {
   const navigation = useNavigation();
   const { sellerBonusReleased, handoverSubmittedAt, handoverRejectedAt, handoverRejectionReason } = auction;
-  const step = getNextSaleStep(auction, actions.rights);
+  const step = getNextSaleStep(auction, actions.permissions);
   const stage = getSellerAuctionStage(auction);
   const isPayoutMissing = actions.isPayoutMissing && stage !== 'BONUS_PAID';
   // Nothing is being processed where there is nowhere to send it.
-  const isStuck = isPayoutMissing && stage === 'PAYOUT_PROCESSING' && !auction.stripePayoutError;
+  const isPayoutBlocked = isPayoutMissing && stage === 'PAYOUT_PROCESSING' && !auction.stripePayoutError;
   const isRejected = handoverRejectedAt && !handoverSubmittedAt && !sellerBonusReleased;
   return (
     <View style={styles.parts}>
@@ -46,9 +46,9 @@ export function AfterSale({ auction, actions }: { auction: Auction; actions: Auc
           text={`Proof needs correction: ${handoverRejectionReason || 'Please upload corrected handover evidence.'} Your sale and buyer fee are unchanged.`}
         />
       ) : null}
-      {step.act === undefined && !isStuck ? <StatusNote {...step} /> : null}
-      {step.act === 'confirmFunds' ? <ConfirmFunds auction={auction} actions={actions} /> : null}
-      {step.act === 'uploadProof' ? <UploadProof auction={auction} actions={actions} /> : null}
+      {step.action === undefined && !isPayoutBlocked ? <StatusNote {...step} /> : null}
+      {step.action === 'confirmFunds' ? <ConfirmFunds auction={auction} actions={actions} /> : null}
+      {step.action === 'uploadProof' ? <UploadProof auction={auction} actions={actions} /> : null}
     </View>
   );
 }

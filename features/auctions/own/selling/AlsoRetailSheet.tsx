@@ -19,13 +19,13 @@ import { getAlsoRetailNotice, toBadgeTier } from './alsoRetail';
 import type { AuctionActions, RetailListingDraft } from './useAuctionActions';
 
 /** Puts a vehicle that is up for auction on Retail as well. Each opening needs a `key` of its own. */
-export function AlsoRetailSheet({ wish, actions }: { wish: RetailListingDraft; actions: AuctionActions }) {
-  const { auction } = wish;
+export function AlsoRetailSheet({ draft, actions }: { draft: RetailListingDraft; actions: AuctionActions }) {
+  const { auction } = draft;
   const { visible, close } = actions.retail;
   const packages = getAvailablePackages({ listingType: 'CLASSIFIED', bodyType: auction.listing?.bodyType });
-  const [tier, setTier] = useState(() => toBadgeTier(wish.tier));
+  const [tier, setTier] = useState(() => toBadgeTier(draft.tier));
   const form = useForm({
-    start: { price: wish.price ?? '' },
+    start: { price: draft.price ?? '' },
     rules: { price: (input) => ((parseAmount(input) ?? 0) > 0 ? null : 'Enter a valid asking price.') },
     order: ['price'],
   });

@@ -15,7 +15,7 @@ import { StatusCard } from '@/ui/StatusCard';
 import { AfterSale } from './AfterSale';
 import { EditTerms } from './EditTerms';
 import { SaleStage } from './SaleStage';
-import { hasSale, pounds, sellingBadge, shownPrice } from './sellingRules';
+import { getDisplayPrice, hasSale, pounds, sellingBadge } from './sellingRules';
 import type { AuctionActions } from './useAuctionActions';
 
 interface AuctionCardProps {
@@ -30,7 +30,7 @@ export function AuctionCard({ auction, actions }: AuctionCardProps) {
   const badge = sellingBadge(auction, now);
   const title = auctionTitle(auction, 'Untitled');
   const isPlanned = status === 'SCHEDULED';
-  const obstacle = getStartBlocker(auction, now);
+  const startBlocker = getStartBlocker(auction, now);
   const isEditing = isPlanned && actions.editedId === id;
   const open = () => navigateToTarget(auctionTarget(auction));
 
@@ -39,12 +39,12 @@ export function AuctionCard({ auction, actions }: AuctionCardProps) {
       <ListRow
         title={title}
         photo={listing?.images?.[0] ?? null}
-        {...shownPrice(auction)}
+        {...getDisplayPrice(auction)}
         facts={[
-          obstacle ??
+          startBlocker ??
             (isPlanned ? `Starts ${formatShortDateTime(startTime)}` : `Ends ${formatShortDateTime(endTime)}`),
           // Until then the planned start may pass.
-          isPlanned && !obstacle && listing?.status === 'PENDING_REVIEW' && 'Under review',
+          isPlanned && !startBlocker && listing?.status === 'PENDING_REVIEW' && 'Under review',
         ]}
         badge={badge}
         control={
@@ -75,13 +75,13 @@ export function AuctionCard({ auction, actions }: AuctionCardProps) {
             onPress={() => actions.results.open(auction)}
           />
         ) : null}
-        {hasSale(auction) && actions.rights.mayAnswerOffers ? (
+        {hasSale(auction) && actions.permissions.mayAnswerOffers ? (
           <Button
             size="sm"
             fullWidth
             variant="ghost"
             label="Request Sale Cancellation"
-            onPress={() => actions.reversal.open(auction)}
+            onPress={() => actions.cancellation.open(auction)}
           />
         ) : null}
       </ListRow>

@@ -10,7 +10,7 @@ import type { AuctionActions } from './useAuctionActions';
 
 /** The menus and forms of a seller's auctions. */
 export function AuctionSheets({ actions }: { actions: AuctionActions }) {
-  const { menu, results, creation, retail, digest, reversal } = actions;
+  const { menu, results, creation, retail, digest, cancellation } = actions;
   /** As it stands now, which may be later than when its sheet was opened. */
   const latest = (auction: Auction) => actions.auctions.find(({ id }) => id === auction.id) ?? auction;
   return (
@@ -18,7 +18,7 @@ export function AuctionSheets({ actions }: { actions: AuctionActions }) {
       {menu.about ? <AuctionMenu auction={latest(menu.about)} actions={actions} /> : null}
       {results.about ? <ResultsSheet auction={latest(results.about)} actions={actions} /> : null}
       {retail.about ? (
-        <AlsoRetailSheet key={`retail ${retail.number}`} wish={retail.about} actions={actions} />
+        <AlsoRetailSheet key={`retail ${retail.number}`} draft={retail.about} actions={actions} />
       ) : null}
       {digest.about ? (
         <DigestSheet key={`digest ${digest.number}`} auction={digest.about} actions={actions} />
@@ -27,18 +27,18 @@ export function AuctionSheets({ actions }: { actions: AuctionActions }) {
         <CreateAuctionSheet
           key={`creation ${creation.number}`}
           visible={creation.visible}
-          preselected={creation.about}
+          preselectedListingId={creation.about}
           onClose={creation.close}
           reload={actions.reload}
         />
       )}
-      {reversal.about ? (
+      {cancellation.about ? (
         <SaleCancellationSheet
-          key={`reversal ${reversal.number}`}
-          visible={reversal.visible}
-          listingId={reversal.about.listingId}
-          vehicleTitle={auctionTitle(reversal.about, 'Vehicle')}
-          onClose={reversal.close}
+          key={`cancellation ${cancellation.number}`}
+          visible={cancellation.visible}
+          listingId={cancellation.about.listingId}
+          vehicleTitle={auctionTitle(cancellation.about, 'Vehicle')}
+          onClose={cancellation.close}
           onCreated={() => void actions.reload()}
         />
       ) : null}

@@ -33,9 +33,11 @@ export function ResultsSheet({ auction, actions }: { auction: Auction; actions: 
   const { visible, close } = actions.results;
   const { id, listing, listingId, winnerId } = auction;
   const outcome = getAuctionOutcome(auction, useLatestPassedTime([getProvisionalOfferDeadline(auction)]));
-  const waiting = OUTCOME_WAITING_TEXTS[outcome.next];
+  const waitingText = OUTCOME_WAITING_TEXTS[outcome.next];
   const stage = getSellerAuctionStage(auction);
-  const isUpAgain = actions.auctions.some((other) => other.listingId === listingId && isPlannedOrLive(other));
+  const isRelisted = actions.auctions.some(
+    (other) => other.listingId === listingId && isPlannedOrLive(other),
+  );
   const declining = useAction({
     title: 'Could not decline',
     failure: 'Please try again.',
@@ -84,12 +86,12 @@ export function ResultsSheet({ auction, actions }: { auction: Auction; actions: 
           {outcome.next === 'talk' ? (
             <Button fullWidth label="Connect with Winner" loading={chat.busy} onPress={connectWithWinner} />
           ) : null}
-          {outcome.next === 'reauction' && actions.rights.mayManage && !isUpAgain ? (
+          {outcome.next === 'reauction' && actions.permissions.mayManage && !isRelisted ? (
             <Button fullWidth label="Re-auction" onPress={relist} />
           ) : null}
-          {waiting ? (
-            <AppText kind="note" style={styles.waiting}>
-              {waiting}
+          {waitingText ? (
+            <AppText kind="note" style={styles.waitingText}>
+              {waitingText}
             </AppText>
           ) : null}
         </SideBySide>
@@ -124,7 +126,7 @@ export function ResultsSheet({ auction, actions }: { auction: Auction; actions: 
       {winnerId ? (
         <AppText kind="note">{`${getSellerStageLabel(stage)}: ${getSellerStageHint(stage)}`}</AppText>
       ) : null}
-      {outcome.next === 'decide' && actions.rights.mayManage ? (
+      {outcome.next === 'decide' && actions.permissions.mayManage ? (
         <View style={styles.decisions}>
           <DeleteButton
             fullWidth
@@ -143,5 +145,5 @@ export function ResultsSheet({ auction, actions }: { auction: Auction; actions: 
 
 const styles = StyleSheet.create({
   decisions: { gap: 8 },
-  waiting: { paddingVertical: 14, textAlign: 'center' },
+  waitingText: { paddingVertical: 14, textAlign: 'center' },
 });

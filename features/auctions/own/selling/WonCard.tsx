@@ -25,7 +25,7 @@ export function WonCard({ auction, saleId }: WonCardProps) {
   const badge = buyerRefusedAt
     ? { label: 'REFUSED', tone: 'over' as const }
     : { label: 'WON', tone: 'good' as const };
-  const openAdvert = () => navigateToTarget(auctionTarget(auction));
+  const openAuction = () => navigateToTarget(auctionTarget(auction));
   const openPurchase = saleId ? () => navigation.navigate('DealerPurchaseDetail', { saleId }) : undefined;
   const price = formatPounds(numberFrom(winningBidAmount) || null, 'asGiven', '');
 
@@ -40,14 +40,14 @@ export function WonCard({ auction, saleId }: WonCardProps) {
           `Ended ${formatShortDateTime(endTime)}`,
         ]}
         badge={badge}
-        onPress={openPurchase ?? openAdvert}
+        onPress={openPurchase ?? openAuction}
         action={openPurchase && 'Open purchase record'}
       >
         {buyerFeePaid ? null : <FeeDue deadline={buyerFeeDeadlineAt} />}
         {openPurchase ? (
           <SideBySide>
             <Button size="sm" fullWidth variant="outline" label="Purchase details" onPress={openPurchase} />
-            <Button size="sm" fullWidth variant="outline" label="View advert" onPress={openAdvert} />
+            <Button size="sm" fullWidth variant="outline" label="View advert" onPress={openAuction} />
           </SideBySide>
         ) : null}
       </ListRow>

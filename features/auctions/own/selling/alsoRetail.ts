@@ -5,10 +5,10 @@ import { type SubmissionResult, submissionNotice } from '@/data/listings/submitL
 const TIERS: readonly string[] = ['BASIC', 'STANDARD', 'PREMIUM'] satisfies BadgeTier[];
 
 /** The wanted package. A link may ask for anything. */
-export const toBadgeTier = (wanted: string | undefined): BadgeTier =>
-  TIERS.includes(wanted ?? '') ? (wanted as BadgeTier) : 'BASIC';
+export const toBadgeTier = (tier: string | undefined): BadgeTier =>
+  TIERS.includes(tier ?? '') ? (tier as BadgeTier) : 'BASIC';
 
-const LATER = 'Your auction is unchanged. Publish the Retail draft from My Listings when ready.';
+const PUBLISH_LATER = 'Your auction is unchanged. Publish the Retail draft from My Listings when ready.';
 
 /** What the seller reads once the retail listing exists and was handed in, or wasn't. */
 export function getAlsoRetailNotice(submission: SubmissionResult): { title: string; message: string } {
@@ -39,7 +39,7 @@ export function getAlsoRetailNotice(submission: SubmissionResult): { title: stri
     default:
       return {
         title: 'Retail listing saved as draft',
-        message: `${getErrorMessage(error, 'Payment could not be completed.')} ${LATER}`,
+        message: `${getErrorMessage(error, 'Payment could not be completed.')} ${PUBLISH_LATER}`,
       };
   }
 }

@@ -2,23 +2,26 @@ import type { Auction } from '@/data/auctions/auctionsApi';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import { isPlannedOrLive } from './sellingRules';
 
-type Params = MainStackParamList['SellerAuctions'];
+type SellerAuctionsParams = MainStackParamList['SellerAuctions'];
 
 /** What the page that leads here wants to see open. */
-type OpeningWish =
+type RequestedSheet =
   | { kind: 'create'; listingId?: string }
   | { kind: 'results' | 'menu'; auction: Auction }
   | { kind: 'retail'; auction?: Auction; price?: string; tier?: string };
 
 /** Nothing where nothing is wanted, or what is wanted isn't in the list yet. */
-export function getRequestedSheet(params: Params, auctions: readonly Auction[]): OpeningWish | null {
+export function getRequestedSheet(
+  params: SellerAuctionsParams,
+  auctions: readonly Auction[],
+): RequestedSheet | null {
   const { openCreate, preselectListingId, focusAuctionId, focusListingId, alsoRetailListingId } =
     params ?? {};
-  const auctionsOf = (id: string) => auctions.filter(({ listingId }) => listingId === id);
+  const getAuctionsOf = (id: string) => auctions.filter(({ listingId }) => listingId === id);
   if (alsoRetailListingId) {
     return {
       kind: 'retail',
-      auction: auctionsOf(alsoRetailListingId).find(isPlannedOrLive),
+      auction: getAuctionsOf(alsoRetailListingId).find(isPlannedOrLive),
       price: params?.alsoRetailPrice,
       tier: params?.alsoRetailTier,
     };
@@ -28,7 +31,7 @@ export function getRequestedSheet(params: Params, auctions: readonly Auction[]):
   if (String(openCreate) === 'true') return { kind: 'create' };
   const auction = focusAuctionId
     ? auctions.find(({ id }) => id === focusAuctionId)
-    : auctionsOf(focusListingId ?? '').find(({ status }) => status !== 'CANCELLED');
+    : getAuctionsOf(focusListingId ?? '').find(({ status }) => status !== 'CANCELLED');
   if (auction?.status === 'ENDED') return { kind: 'results', auction };
   return auction && isPlannedOrLive(auction) ? { kind: 'menu', auction } : null;
 }

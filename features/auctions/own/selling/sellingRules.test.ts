@@ -8,10 +8,10 @@ import { getRequestedSheet } from './requestedSheet';
 import {
   filterAuctionsByTab,
   getAuctionOutcome,
+  getDisplayPrice,
   getNextSaleStep,
   hasSale,
   sellingBadge,
-  shownPrice,
 } from './sellingRules';
 
 const noon = Date.parse('2027-03-01T12:00:00Z');
@@ -56,7 +56,7 @@ test.each<[Partial<Auction>, string]>([
   ],
 ])('the next step of a sale with %j: %s', (fields, text) => {
   const step = getNextSaleStep(ended(fields), { isChecking: false, mayManage: true });
-  expect(step.act ?? step.text).toBe(text);
+  expect(step.action ?? step.text).toBe(text);
 });
 
 test('staff without the right to it see how a sale stands, and can’t act', () => {
@@ -93,11 +93,11 @@ test.each<[string, Auction, number, object]>([
 
 test('tabs and badges', () => {
   const planned = ended({ status: 'SCHEDULED' });
-  const dropped = ended({ status: 'CANCELLED' });
-  const all = [planned, ended(), dropped];
+  const cancelled = ended({ status: 'CANCELLED' });
+  const all = [planned, ended(), cancelled];
   expect(filterAuctionsByTab(all, 'ALL')).toEqual(all);
   expect(filterAuctionsByTab(all, 'LIVE')).toEqual([]);
-  expect(filterAuctionsByTab(all, 'ENDED')).toEqual([all[1], dropped]);
+  expect(filterAuctionsByTab(all, 'ENDED')).toEqual([all[1], cancelled]);
   expect(sellingBadge(ended(offered), noon).label).toBe('PROVISIONALLY SOLD');
   expect(sellingBadge(ended(offered, { status: 'SOLD' }), noon).label).toBe('ENDED');
 });
@@ -110,7 +110,7 @@ test.each<[string, Auction, boolean, object]>([
   ['planned', ended({ status: 'SCHEDULED' }, { bids: [] }), false, { figureLabel: 'Starting bid' }],
 ])('a car that is %s', (_state, auction, isSold, price) => {
   expect(hasSale(auction)).toBe(isSold);
-  expect(shownPrice(auction)).toMatchObject(price);
+  expect(getDisplayPrice(auction)).toMatchObject(price);
 });
 
 test.each<[ListingStatus, Partial<Auction>, string | null]>([
@@ -120,9 +120,12 @@ test.each<[ListingStatus, Partial<Auction>, string | null]>([
   ['PENDING_REVIEW', { status: 'SCHEDULED', startTime: '2099-01-01T12:00:00Z' }, null],
   ['ACTIVE', { status: 'SCHEDULED', startTime: '2020-01-01T12:00:00Z' }, null],
   ['DRAFT', { status: 'ENDED' }, null],
-])('what keeps the auction of a listing that is %s from starting, given %j: %s', (status, auction, why) => {
-  expect(getStartBlocker(ended(auction, { status }), noon)).toBe(why);
-});
+])(
+  'what keeps the auction of a listing that is %s from starting, given %j: %s',
+  (status, auction, blocker) => {
+    expect(getStartBlocker(ended(auction, { status }), noon)).toBe(blocker);
+  },
+);
 
 const live = ended({ id: 'again', status: 'ACTIVE' });
 
@@ -140,10 +143,10 @@ test.each<[Parameters<typeof getRequestedSheet>[0], Auction[], object | null]>([
   [{ focusAuctionId: 'auction' }, [live, ended({ status: 'CANCELLED' })], null],
   [{ alsoRetailListingId: 'car' }, [ended(), live], { kind: 'retail', auction: live }],
   [{ alsoRetailListingId: 'car' }, [ended()], { kind: 'retail', auction: undefined }],
-])('a page that asks for %j', (params, auctions, wish) => {
-  const found = getRequestedSheet(params, auctions);
-  if (wish) expect(found).toMatchObject(wish);
-  else expect(found).toBeNull();
+])('a page that asks for %j', (params, auctions, expected) => {
+  const sheet = getRequestedSheet(params, auctions);
+  if (expected) expect(sheet).toMatchObject(expected);
+  else expect(sheet).toBeNull();
 });
 
 test.each<[SubmissionResult['state'], RegExp]>([

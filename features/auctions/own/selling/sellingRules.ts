@@ -14,7 +14,7 @@ export const pounds = (value: unknown): string => formatPounds(numberFrom(value)
 export const AUCTION_TABS = ['ALL', 'LIVE', 'SCHEDULED', 'ENDED', 'WON'] as const;
 export type AuctionTab = (typeof AUCTION_TABS)[number];
 
-const shown: Partial<Record<AuctionTab, readonly AuctionStatus[]>> = {
+const TAB_STATUSES: Partial<Record<AuctionTab, readonly AuctionStatus[]>> = {
   LIVE: ['ACTIVE'],
   SCHEDULED: ['SCHEDULED'],
   ENDED: ['ENDED', 'CANCELLED'],
@@ -22,25 +22,26 @@ const shown: Partial<Record<AuctionTab, readonly AuctionStatus[]>> = {
 
 /** The seller's auctions under one of their tabs. */
 export const filterAuctionsByTab = (auctions: readonly Auction[], tab: AuctionTab): readonly Auction[] =>
-  auctions.filter(({ status }) => shown[tab]?.includes(status) ?? true);
+  auctions.filter(({ status }) => TAB_STATUSES[tab]?.includes(status) ?? true);
 
 export const isPlannedOrLive = ({ status }: Auction): boolean =>
   status === 'SCHEDULED' || status === 'ACTIVE';
 
-const topBid = ({ listing }: Auction) => listing?.bids?.[0];
+const getHighestBid = ({ listing }: Auction) => listing?.bids?.[0];
 
 /** Whether the seller may still take the highest bid, though the auction ended below its reserve. */
-const isUndecided = (auction: Auction, now: number) => provisionalPending(auction, topBid(auction), now);
+const isAwaitingDecision = (auction: Auction, now: number) =>
+  provisionalPending(auction, getHighestBid(auction), now);
 
 export const sellingBadge = (auction: Auction, now: number) =>
-  isUndecided(auction, now)
+  isAwaitingDecision(auction, now)
     ? { label: 'PROVISIONALLY SOLD', tone: 'waiting' as const }
     : auctionStatusBadge(auction);
 
 /** What stands beside the vehicle: what it was sold for, the highest bid, or where the bidding starts. */
-export function shownPrice(auction: Auction): { figure: string; figureLabel: string } {
+export function getDisplayPrice(auction: Auction): { figure: string; figureLabel: string } {
   if (hasSale(auction)) return { figure: pounds(auction.winningBidAmount), figureLabel: 'Sold for' };
-  const bid = topBid(auction);
+  const bid = getHighestBid(auction);
   return bid
     ? { figure: pounds(bid.amount), figureLabel: 'Current bid' }
     : { figure: pounds(auction.startingBid), figureLabel: 'Starting bid' };
@@ -52,7 +53,8 @@ export const hasSale = ({ status, winnerId, buyerRefusedAt }: Auction): boolean 
 
 /** What the seller does next for a sale: confirm the buyer's money, prove the handover, or nothing but know. */
 type SaleStep =
-  { act: 'confirmFunds' | 'uploadProof' } | { act?: undefined; tone: Tone; icon: IconName; text: string };
+  | { action: 'confirmFunds' | 'uploadProof' }
+  | { action?: undefined; tone: Tone; icon: IconName; text: string };
 
 export function getNextSaleStep(
   auction: Auction,
@@ -93,7 +95,7 @@ export function getNextSaleStep(
       text: 'Waiting for the winning buyer’s £125 platform fee. No handover upload is needed yet.',
     };
   }
-  return { act: auction.sellerFundsConfirmedAt ? 'uploadProof' : 'confirmFunds' };
+  return { action: auction.sellerFundsConfirmedAt ? 'uploadProof' : 'confirmFunds' };
 }
 
 /** How an auction has ended for its seller, and which way leads on. */
@@ -114,7 +116,7 @@ export const OUTCOME_WAITING_TEXTS: Partial<Record<AuctionOutcome['next'], strin
 
 export function getAuctionOutcome(auction: Auction, now: number): AuctionOutcome {
   const { winnerId, winner, buyerRefusedAt, buyerFeePaid, provisionalExpiredAt } = auction;
-  const highest = numberFrom(topBid(auction)?.amount) ?? 0;
+  const highest = numberFrom(getHighestBid(auction)?.amount) ?? 0;
   if (winnerId) {
     const subtitle = `Winner: ${fullName(winner) || 'Anonymous Bidder'}`;
     if (buyerRefusedAt) {
@@ -122,7 +124,7 @@ export function getAuctionOutcome(auction: Auction, now: number): AuctionOutcome
     }
     return { title: 'Winner determined', subtitle, tone: 'good', next: buyerFeePaid ? 'talk' : 'feeDue' };
   }
-  if (isUndecided(auction, now)) {
+  if (isAwaitingDecision(auction, now)) {
     return {
       title: 'Provisionally Sold — Your Decision',
       subtitle: `Highest offer ${pounds(highest)}. Accept, re-list in auction or list on Retail.`,
@@ -140,10 +142,10 @@ export function getAuctionOutcome(auction: Auction, now: number): AuctionOutcome
     };
   }
   // A sale that came to nothing leaves a reserve that was met, or the deadline of its fee.
-  const isShort = !auction.buyerFeeDeadlineAt && highest < (numberFrom(auction.reservePrice) ?? 0);
+  const isBelowReserve = !auction.buyerFeeDeadlineAt && highest < (numberFrom(auction.reservePrice) ?? 0);
   return {
     title: 'No Winner',
-    subtitle: isShort ? 'Reserve price not met or no bids placed' : undefined,
+    subtitle: isBelowReserve ? 'Reserve price not met or no bids placed' : undefined,
     tone: 'over',
     next: 'reauction',
   };

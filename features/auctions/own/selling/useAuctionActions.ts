@@ -19,9 +19,9 @@ export interface RetailListingDraft {
 }
 
 /** Asks again where a dealer has asked to buy outright since the question, and would lose by its answer. */
-async function closeIfMeant(
+async function closeIfConfirmed(
   { id, buyItNowPendingBuyerId, buyItNowPrice }: Auction,
-  run: (close: () => Promise<void>) => Promise<boolean>,
+  runClosing: (close: () => Promise<void>) => Promise<boolean>,
 ): Promise<boolean> {
   const request = buyItNowPendingBuyerId ? buyItNowRequestWarning(pounds(buyItNowPrice)) : '';
   const isConfirmed = await confirm({
@@ -30,26 +30,26 @@ async function closeIfMeant(
     action: 'Close Bids',
     destructive: true,
   });
-  let unasked: Auction | undefined;
+  let changedAuction: Auction | undefined;
   const isClosed =
     isConfirmed &&
-    (await run(async () => {
+    (await runClosing(async () => {
       const latest = await getAuction(id);
-      if (latest.buyItNowPendingBuyerId && !buyItNowPendingBuyerId) unasked = latest;
+      if (latest.buyItNowPendingBuyerId && !buyItNowPendingBuyerId) changedAuction = latest;
       else await closeAuction(id);
     }));
-  return unasked ? closeIfMeant(unasked, run) : isClosed;
+  return changedAuction ? closeIfConfirmed(changedAuction, runClosing) : isClosed;
 }
 
 /** What a seller does with the auctions of this list. The page shows `AuctionSheets` with it. */
-export function useAuctionActions(list: UseLoadResult<Auction[]>, rights: DealershipRights) {
+export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: DealershipRights) {
   const menu = useRecordSheet<Auction>();
   const results = useRecordSheet<Auction>();
   /** About the listing that is to be auctioned, or nothing where the seller chooses one. */
   const creation = useRecordSheet<string>();
   const retail = useRecordSheet<RetailListingDraft>();
   const digest = useRecordSheet<Auction>();
-  const reversal = useRecordSheet<Auction>();
+  const cancellation = useRecordSheet<Auction>();
   const [editedId, setEditedId] = useState<string>();
   const closing = useAction({ title: 'Error', failure: 'Failed to close auction.', reload: list.reload });
   const cancelling = useAction({
@@ -58,18 +58,20 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, rights: Dealer
     reload: list.reload,
   });
 
-  const retry = { failure: 'Please try again.', reload: list.reload };
-  const uploading = useAction({ title: 'Upload failed', ...retry });
-  const confirming = useAction({ title: 'Confirmation failed', ...retry });
+  const retryOptions = { failure: 'Please try again.', reload: list.reload };
+  const uploading = useAction({ title: 'Upload failed', ...retryOptions });
+  const confirming = useAction({ title: 'Confirmation failed', ...retryOptions });
 
   // Staff can't set up the account of the dealership's owner.
-  const awaitsBonus = list.data?.some(
+  const isAwaitingBonus = list.data?.some(
     (auction) => hasSale(auction) && getSellerAuctionStage(auction) !== 'BONUS_PAID',
   );
-  const payoutMethod = useLoad(hasPayoutMethod, { enabled: !rights.isStaff && awaitsBonus === true });
+  const payoutMethod = useLoad(hasPayoutMethod, {
+    enabled: !permissions.isStaff && isAwaitingBonus === true,
+  });
 
   async function closeBids(auction: Auction) {
-    const isClosed = await closeIfMeant(auction, (close) =>
+    const isClosed = await closeIfConfirmed(auction, (close) =>
       closing.run(async () => {
         await close();
         // The list shows it before anybody is told.
@@ -98,7 +100,7 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, rights: Dealer
   }
 
   return {
-    rights,
+    permissions,
     /** Nobody knows yet to where the seller's bonuses go. */
     isPayoutMissing: payoutMethod.data === false,
     auctions: list.data ?? [],
@@ -108,7 +110,7 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, rights: Dealer
         all.map((auction) => (auction.id === id ? { ...auction, ...changes } : auction)),
       ),
 
-    canManage: (auction: Auction) => rights.mayManage && isPlannedOrLive(auction),
+    canManage: (auction: Auction) => permissions.mayManage && isPlannedOrLive(auction),
     isBusy: (id: string) => closing.isBusy(id) || cancelling.isBusy(id),
     menu,
     closeBids,
@@ -121,12 +123,12 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, rights: Dealer
     confirming,
 
     results,
-    reversal,
+    cancellation,
     retail,
     digest,
     creation,
     openCreateModal: (listingId = '') => {
-      if (rights.mayManage) creation.open(listingId);
+      if (permissions.mayManage) creation.open(listingId);
     },
   };
 }

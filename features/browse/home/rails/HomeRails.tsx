@@ -15,9 +15,9 @@ import type { HomeRailLoads } from './useHomeRails';
 
 const FAILED = 'Couldn’t be loaded';
 
-const idOf = ({ id }: { id: string }) => id;
+const getId = ({ id }: { id: string }) => id;
 
-const blocks = (count: number, width: number, height: number) =>
+const renderSkeletons = (count: number, width: number, height: number) =>
   Array.from({ length: count }, (_, index) => index).map((index) => (
     <Skeleton key={index} w={width} h={height} />
   ));
@@ -26,8 +26,8 @@ const blocks = (count: number, width: number, height: number) =>
 export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
   const navigation = useNavigation();
   // The first cars needn't wait for all that stands below them.
-  const [isWhole, setWhole] = useState(false);
-  useEffect(() => startTransition(() => setWhole(true)), []);
+  const [hasAllRails, setHasAllRails] = useState(false);
+  useEffect(() => startTransition(() => setHasAllRails(true)), []);
   const isSignedIn = useAuthStore((state) => state.isAuthenticated);
   const openAuctions = () => navigation.navigate('Tabs', { screen: 'Live' });
   const openAuction = (auction: Auction) => navigateToTarget(auctionTarget(auction));
@@ -43,20 +43,20 @@ export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
             data={featured.data ?? []}
             loading={featured.loading}
             renderItem={renderCar}
-            keyExtractor={idOf}
-            skeleton={blocks(2, 260, 220)}
+            keyExtractor={getId}
+            skeleton={renderSkeletons(2, 260, 220)}
           />
         </Section>
       ) : null}
-      {isWhole ? (
+      {hasAllRails ? (
         <>
           <Section title="More Cars to Explore" onSeeAll={() => openSearch()}>
             <Rail
               data={getMoreCars(newest.data ?? [], featured.data ?? [])}
               loading={newest.loading || featured.loading}
               renderItem={renderCar}
-              keyExtractor={idOf}
-              skeleton={blocks(3, 240, 220)}
+              keyExtractor={getId}
+              skeleton={renderSkeletons(3, 240, 220)}
               empty={<EmptyRail icon="car-outline" text={newest.error ? FAILED : 'No listings found'} />}
             />
           </Section>
@@ -71,8 +71,8 @@ export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
               renderItem={(auction) => (
                 <LiveAuctionCard auction={auction} onPress={() => openAuction(auction)} />
               )}
-              keyExtractor={idOf}
-              skeleton={blocks(2, 280, 230)}
+              keyExtractor={getId}
+              skeleton={renderSkeletons(2, 280, 230)}
               empty={
                 <EmptyRail
                   icon="hammer-outline"
@@ -90,8 +90,8 @@ export function HomeRails({ featured, newest, live, upcoming }: HomeRailLoads) {
                 renderItem={(auction) => (
                   <UpcomingAuctionCard auction={auction} onPress={() => openAuction(auction)} />
                 )}
-                keyExtractor={idOf}
-                skeleton={blocks(2, 280, 230)}
+                keyExtractor={getId}
+                skeleton={renderSkeletons(2, 280, 230)}
               />
             </Section>
           ) : null}

@@ -10,10 +10,10 @@ import { getFeaturedListings, searchListings } from '@/data/listings/listingsApi
 import { parseVehicleImagePresentation } from '@/ui/vehicleImagePresentation';
 
 /** As many cards as a phone has room for. */
-const SEEN_FIRST = 2;
+const INITIAL_CARD_COUNT = 2;
 
 /** Photos are on their way while their cards are still being drawn. */
-async function fetchPhotos(listings: readonly CarListing[]) {
+async function prefetchPhotos(listings: readonly CarListing[]) {
   const { Image } = await import('expo-image');
   const photos = listings.map(({ images }) => parseVehicleImagePresentation(images[0]).src);
   await Image.prefetch(photos.filter(Boolean));
@@ -21,7 +21,7 @@ async function fetchPhotos(listings: readonly CarListing[]) {
 
 async function getFeatured() {
   const listings = await getFeaturedListings();
-  fetchPhotos(listings.slice(0, SEEN_FIRST)).catch(() => {});
+  prefetchPhotos(listings.slice(0, INITIAL_CARD_COUNT)).catch(() => {});
   return listings;
 }
 
@@ -44,11 +44,11 @@ const getUpcoming = async () => (await getScheduledAuctions(1, 6)).data;
  */
 export function useHomeRails() {
   // Auctions are for members: a guest who has signed in meanwhile has yet to see them.
-  const forMembers = { key: `${useAuthStore((state) => state.isAuthenticated)}` };
+  const memberOptions = { key: `${useAuthStore((state) => state.isAuthenticated)}` };
   const featured = useLoad(getFeatured, { on: 'mount' });
   const newest = useLoad(getNewest, { on: 'mount' });
-  const live = useLoad(getActiveAuctions, forMembers);
-  const upcoming = useLoad(getUpcoming, forMembers);
+  const live = useLoad(getActiveAuctions, memberOptions);
+  const upcoming = useLoad(getUpcoming, memberOptions);
 
   const isFocused = useIsFocused();
   const retry = useEffectEvent(() => {

@@ -66,11 +66,11 @@ function Picker({
   const letters = input || sections.length <= 6 ? [] : sections.map((section) => section.title);
   const rowHeight = Math.max(52, 22 * fontScale + 20);
   const letterHeight = Math.max(30, 14 * fontScale + 12);
-  const places = layOut(sections, input ? 0 : rowHeight, letterHeight, rowHeight);
+  const itemLayouts = getItemLayouts(sections, input ? 0 : rowHeight, letterHeight, rowHeight);
 
-  function take(next: string[], closes = !multi) {
+  function select(next: string[], shouldClose = !multi) {
     onChange(next);
-    if (closes) onClose();
+    if (shouldClose) onClose();
   }
 
   return (
@@ -109,7 +109,7 @@ function Picker({
             variant="outline"
             fullWidth
             label={`Use “${input}”`}
-            onPress={() => take(multi ? [...new Set([...selected, input])] : [input], true)}
+            onPress={() => select(multi ? [...new Set([...selected, input])] : [input], true)}
           />
         ) : null}
       </View>
@@ -119,7 +119,7 @@ function Picker({
           sections={sections}
           keyExtractor={(option) => option}
           // So that a letter far down can be jumped to.
-          getItemLayout={(_, index) => places[index] ?? { length: 0, offset: 0, index }}
+          getItemLayout={(_, index) => itemLayouts[index] ?? { length: 0, offset: 0, index }}
           initialNumToRender={20}
           windowSize={5}
           stickySectionHeadersEnabled
@@ -132,7 +132,7 @@ function Picker({
                 label={allLabel}
                 isChosen={selected.length === 0}
                 height={rowHeight}
-                onPress={() => take([])}
+                onPress={() => select([])}
               />
             )
           }
@@ -146,9 +146,9 @@ function Picker({
               label={item}
               count={counts?.[item.toLowerCase()]}
               isChosen={selected.includes(item)}
-              isBox={multi}
+              isCheckbox={multi}
               height={rowHeight}
-              onPress={() => take(toggleOption(selected, item, multi))}
+              onPress={() => select(toggleOption(selected, item, multi))}
             />
           )}
           ListEmptyComponent={<AppText style={styles.nothing}>{`No matches for “${input}”`}</AppText>}
@@ -167,14 +167,14 @@ function Picker({
 }
 
 /** Where everything in the list stands: for each section its letter, its rows and its end, which takes no room. */
-function layOut(sections: PickerSection[], start: number, letterHeight: number, rowHeight: number) {
+function getItemLayouts(sections: PickerSection[], start: number, letterHeight: number, rowHeight: number) {
   let offset = start;
   return sections
     .flatMap(({ data }) => [letterHeight, ...data.map(() => rowHeight), 0])
     .map((length, index) => {
-      const place = { length, offset, index };
+      const layout = { length, offset, index };
       offset += length;
-      return place;
+      return layout;
     });
 }
 

@@ -11,14 +11,14 @@ interface PickerRowProps {
   count?: number;
   isChosen: boolean;
   /** One of several that can be chosen together. */
-  isBox?: boolean;
+  isCheckbox?: boolean;
   height: number;
   onPress: () => void;
 }
 
-export const PickerRow = ({ label, count, isChosen, isBox, height, onPress }: PickerRowProps) => (
+export const PickerRow = ({ label, count, isChosen, isCheckbox, height, onPress }: PickerRowProps) => (
   <Pressable
-    {...(isBox
+    {...(isCheckbox
       ? { role: 'checkbox', 'aria-checked': isChosen }
       : { role: 'button', 'aria-selected': isChosen })}
     onPress={onPress}

@@ -9,7 +9,7 @@ export interface PickerSection {
 const OTHERS = '#';
 const { compare } = new Intl.Collator('en-GB');
 
-function sectionOf(option: string): string {
+function getSectionTitle(option: string): string {
   const first = option.trim().charAt(0).toUpperCase();
   return /[A-Z]/.test(first) ? first : OTHERS;
 }
@@ -18,8 +18,10 @@ function sectionOf(option: string): string {
 export function getPickerSections(options: readonly string[], input: string): PickerSection[] {
   const query = normalizeOption(input);
   const sections = new Map<string, string[]>();
-  for (const option of options.filter((known) => normalizeOption(known).includes(query)).sort(compare)) {
-    const title = sectionOf(option);
+  for (const option of options
+    .filter((candidate) => normalizeOption(candidate).includes(query))
+    .sort(compare)) {
+    const title = getSectionTitle(option);
     const section = sections.get(title);
     if (section) section.push(option);
     else sections.set(title, [option]);

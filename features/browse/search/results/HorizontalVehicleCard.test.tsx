@@ -8,7 +8,7 @@ import { HorizontalVehicleCard } from './HorizontalVehicleCard';
 const handlePress = jest.fn();
 const handleWarranty = jest.fn();
 
-function result(changes?: Partial<ApiListing>) {
+function renderResult(changes?: Partial<ApiListing>) {
   const car = {
     id: 'car',
     make: 'Kia',
@@ -22,7 +22,7 @@ function result(changes?: Partial<ApiListing>) {
 }
 
 test('a result opens its vehicle and offers a warranty', () => {
-  result({ bannerLabel: 'Weekend Deal' });
+  renderResult({ bannerLabel: 'Weekend Deal' });
   for (const text of ['£850.00', 'Retail asking price', 'OFFERS WELCOME', 'Weekend Deal'])
     screen.getByText(text);
   press('View Details');
@@ -53,20 +53,20 @@ test.each<[string, Partial<ApiListing>, string[], string[]]>([
   ['a caravan', { bodyType: 'CARAVAN' }, ['OFFERS WELCOME'], ['Get a warranty quote for this car']],
   ['without a price', { price: null }, ['Price unavailable'], ['£0.00']],
 ])('a result that is %s', (_state, changes, shown, missing) => {
-  result(changes);
+  renderResult(changes);
   for (const text of shown) screen.getByText(text);
   for (const text of missing) expect(screen.queryByText(text)).toBeNull();
 });
 
 test('photos keep their width while another screen covers the card', () => {
-  result();
+  renderResult();
   for (const width of [300, 0])
     fireEvent(screen.getByText('Kia Niro'), 'layout', { nativeEvent: { layout: { width } } });
   expect(screen.UNSAFE_getByType(ImageCarousel).props.width).toBe(300);
 });
 
 test('a caravan has no history report to show', () => {
-  result({ badgeTier: 'PREMIUM', bodyType: 'CARAVAN' });
+  renderResult({ badgeTier: 'PREMIUM', bodyType: 'CARAVAN' });
   screen.getByText('PREMIUM');
   expect(screen.queryByText('History Report Included')).toBeNull();
 });

@@ -9,16 +9,16 @@ import {
 } from '@/data/listings/vehicleCodes';
 import { Colors } from '@/ui/colors';
 
-const labelOf = (labels: Record<string, string>, code: string) => labels[code];
+const getLabel = (labels: Record<string, string>, code: string) => labels[code];
 
 /** A result's facts in the order of interest. What isn't known is left out. */
 export const getResultFacts = (listing: CarListing, milesAway: number | null): string[] =>
   [
     listing.year && `${listing.year}`,
     listing.mileage === null ? null : formatMileage(listing.mileage),
-    listing.fuelTypeRaw ? labelOf(FUEL_TYPE_LABELS, listing.fuelTypeRaw) : listing.fuelType,
-    labelOf(TRANSMISSION_LABELS, listing.transmissionRaw ?? '') ?? listing.transmission,
-    listing.bodyTypeRaw ? labelOf(BODY_TYPE_LABELS, listing.bodyTypeRaw) : listing.category,
+    listing.fuelTypeRaw ? getLabel(FUEL_TYPE_LABELS, listing.fuelTypeRaw) : listing.fuelType,
+    getLabel(TRANSMISSION_LABELS, listing.transmissionRaw ?? '') ?? listing.transmission,
+    listing.bodyTypeRaw ? getLabel(BODY_TYPE_LABELS, listing.bodyTypeRaw) : listing.category,
     distanceText(listing, milesAway),
   ].filter((fact): fact is string => Boolean(fact) && fact !== NOT_SPECIFIED);
 
@@ -38,22 +38,22 @@ export function writeOffLetter({
   return /^CAT_([SNAB])$/.exec(conditionRaw ?? '')?.[1] ?? null;
 }
 
-const saving = '#059669';
+const SAVING_COLOR = '#059669';
 
-const ribbons: Record<string, string> = {
+const ribbonColors: Record<string, string> = {
   'Special Offer': '#dc2626',
   'Limited Time Offer': '#e11d48',
   "Manager's Special": '#d97706',
-  'Below Market Value': saving,
+  'Below Market Value': SAVING_COLOR,
   'Weekend Deal': '#7c3aed',
-  '5% Discount': saving,
-  '10% Discount': saving,
-  '15% Discount': saving,
-  'Save £500': saving,
-  'Save £1,000': saving,
+  '5% Discount': SAVING_COLOR,
+  '10% Discount': SAVING_COLOR,
+  '15% Discount': SAVING_COLOR,
+  'Save £500': SAVING_COLOR,
+  'Save £1,000': SAVING_COLOR,
 };
 
-export const ribbonColor = (label: string): string => getOwnValue(ribbons, label) ?? Colors.accent;
+export const ribbonColor = (label: string): string => getOwnValue(ribbonColors, label) ?? Colors.accent;
 
 /** What the card's main button says. */
 export function mainButtonLabel({ status, listingType }: Pick<CarListing, 'status' | 'listingType'>): string {

@@ -19,9 +19,13 @@ export function retailResultSections(
 ) {
   const isUntouched =
     page === 1 && filterCount === 0 && !query.trim() && sortId === 'newest' && quickFilter === 'all';
-  const above = new Map<string, CarListing>();
+  const shownFeatured = new Map<string, CarListing>();
   if (isUntouched && !loading && !error) {
-    for (const listing of featured) if (!above.has(listing.id)) above.set(listing.id, listing);
+    for (const listing of featured)
+      if (!shownFeatured.has(listing.id)) shownFeatured.set(listing.id, listing);
   }
-  return { featured: [...above.values()], regular: results.filter(({ id }) => !above.has(id)) };
+  return {
+    featured: [...shownFeatured.values()],
+    regular: results.filter(({ id }) => !shownFeatured.has(id)),
+  };
 }

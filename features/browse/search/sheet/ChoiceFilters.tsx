@@ -8,17 +8,17 @@ import { Switch } from '@/ui/Switch';
 import { NumberField } from './NumberField';
 import { rangeText } from './sheetRules';
 
-interface Asked {
+interface TitleProps {
   title: string;
   note?: string;
 }
 
-interface OneProps<Value extends string> extends Asked {
+interface SingleSelectProps<Value extends string> extends TitleProps {
   options: readonly ChipOption<Value>[];
   /** Empty for none. */
   chosen: Value | '';
   /** Whether a second press takes the answer back, where there is an answer for "any", too. */
-  toggles?: boolean;
+  canDeselect?: boolean;
   onChange: (chosen: Value | '') => void;
 }
 
@@ -28,10 +28,10 @@ export function SingleSelectFilter<Value extends string>({
   note,
   options,
   chosen,
-  toggles,
+  canDeselect,
   onChange,
-}: OneProps<Value>) {
-  const canClear = toggles || options.every(({ value }) => value !== '');
+}: SingleSelectProps<Value>) {
+  const canClear = canDeselect || options.every(({ value }) => value !== '');
   return (
     <CollapsibleFilter title={title} value={chosen && labelsOf(options, [chosen])}>
       {note ? <AppText kind="note">{note}</AppText> : null}
@@ -45,7 +45,7 @@ export function SingleSelectFilter<Value extends string>({
   );
 }
 
-interface SwitchProps extends Asked {
+interface SwitchProps extends TitleProps {
   value: boolean;
   onChange: (value: boolean) => void;
 }
@@ -61,24 +61,24 @@ export const SwitchFilter = ({ title, note, value, onChange }: SwitchProps) => (
   </View>
 );
 
-interface RangeProps extends Asked {
+interface RangeProps extends TitleProps {
   unit: string;
-  least: string;
-  most: string;
+  min: string;
+  max: string;
   onChange: (min: string, max: string) => void;
 }
 
 /** A filter between two figures. */
-export const RangeFilter = ({ title, unit, least, most, onChange }: RangeProps) => (
-  <CollapsibleFilter title={title} value={rangeText(least, most)}>
+export const RangeFilter = ({ title, unit, min, max, onChange }: RangeProps) => (
+  <CollapsibleFilter title={title} value={rangeText(min, max)}>
     <SideBySide>
       <NumberField
         label={`MIN ${unit}`}
         placeholder="0"
-        value={least}
-        onChangeFigure={(figure) => onChange(figure, most)}
+        value={min}
+        onChangeNumber={(figure) => onChange(figure, max)}
       />
-      <NumberField label={`MAX ${unit}`} value={most} onChangeFigure={(figure) => onChange(least, figure)} />
+      <NumberField label={`MAX ${unit}`} value={max} onChangeNumber={(figure) => onChange(min, figure)} />
     </SideBySide>
   </CollapsibleFilter>
 );

@@ -17,39 +17,47 @@ interface DistanceFilterProps {
   onChange: (miles: number | null) => void;
 }
 
-const miles = (distance: number | null) => (distance === null ? 'Any distance' : `${distance} mi`);
-const distances = [null, ...SEARCH_DISTANCE_CHOICES].map((value) => ({ value, label: miles(value) }));
+const formatDistance = (distance: number | null) => (distance === null ? 'Any distance' : `${distance} mi`);
+const distances = [null, ...SEARCH_DISTANCE_CHOICES].map((value) => ({
+  value,
+  label: formatDistance(value),
+}));
 
 /** How far away a vehicle may stand, counted from the person's postcode. */
 export function DistanceFilter({ maxDistanceMi, onChange }: DistanceFilterProps) {
   const { postcode, latitude } = useLocation();
   const sheet = useSheet();
-  const [isMoving, setIsMoving] = useState(false);
-  const isKnown = latitude !== null;
+  const [isEditingPostcode, setIsEditingPostcode] = useState(false);
+  const hasPosition = latitude !== null;
 
   return (
-    <CollapsibleFilter title="DISTANCE" value={maxDistanceMi === null ? '' : miles(maxDistanceMi)}>
-      {isKnown ? (
+    <CollapsibleFilter title="DISTANCE" value={maxDistanceMi === null ? '' : formatDistance(maxDistanceMi)}>
+      {hasPosition ? (
         <>
-          <View style={styles.place}>
+          <View style={styles.postcodeRow}>
             <Ionicons name="location-outline" size={18} color={Colors.textMuted} />
             <AppText kind="note" style={styles.using}>{`Using ${postcode}`}</AppText>
-            <TextLink role="button" label="Change" name="Change postcode" onPress={() => setIsMoving(true)} />
+            <TextLink
+              role="button"
+              label="Change"
+              name="Change postcode"
+              onPress={() => setIsEditingPostcode(true)}
+            />
           </View>
           <FilterRow
             label={<AppText kind="rowTitle">Within</AppText>}
-            value={miles(maxDistanceMi)}
+            value={formatDistance(maxDistanceMi)}
             isSet={maxDistanceMi !== null}
             icon="chevron-down"
-            accessibilityLabel={`Distance, ${miles(maxDistanceMi)}`}
+            accessibilityLabel={`Distance, ${formatDistance(maxDistanceMi)}`}
             onPress={sheet.open}
           />
         </>
       ) : (
         <AppText kind="note">Add your postcode to filter by distance.</AppText>
       )}
-      {!isKnown || isMoving ? (
-        <PostcodeEntry start={postcode ?? ''} onSaved={() => setIsMoving(false)} />
+      {!hasPosition || isEditingPostcode ? (
+        <PostcodeEntry start={postcode ?? ''} onSaved={() => setIsEditingPostcode(false)} />
       ) : null}
       <ChoiceSheet
         visible={sheet.visible}
@@ -64,6 +72,6 @@ export function DistanceFilter({ maxDistanceMi, onChange }: DistanceFilterProps)
 }
 
 const styles = StyleSheet.create({
-  place: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  postcodeRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   using: { flex: 1 },
 });

@@ -24,19 +24,26 @@ interface FilterSheetProps extends FiltersProps {
   total: number | null | undefined;
 }
 
-function inWords(total: number | null | undefined): string {
+function formatTotal(total: number | null | undefined): string {
   if (total === undefined) return '';
   return total === null ? 'Loading vehicles…' : pluralize(total, 'vehicle');
 }
 
 /** All filters. Each takes effect at once, behind the sheet. */
-export function FilterSheet({ visible, onClose, filters, change, resetFilters, total }: FilterSheetProps) {
+export function FilterSheet({
+  visible,
+  onClose,
+  filters,
+  changeFilters,
+  resetFilters,
+  total,
+}: FilterSheetProps) {
   const options = useLoad(getVehicleSearchOptions, { on: 'mount' });
   const counts = useLoad(getMakeCounts, { on: 'mount' });
-  const [hasMore, setHasMore] = useState(false);
+  const [isMoreOpen, setIsMoreOpen] = useState(false);
 
   function viewResults() {
-    change({ quickFilter: 'custom' });
+    changeFilters({ quickFilter: 'custom' });
     onClose();
   }
 
@@ -50,7 +57,7 @@ export function FilterSheet({ visible, onClose, filters, change, resetFilters, t
       footer={
         <View style={styles.footer}>
           <AppText kind="rowTitle" aria-live="polite" style={styles.total}>
-            {inWords(total)}
+            {formatTotal(total)}
           </AppText>
           <PrimaryCTA hasChamfer label="VIEW RESULTS" onPress={viewResults} style={styles.action} />
         </View>
@@ -69,47 +76,47 @@ export function FilterSheet({ visible, onClose, filters, change, resetFilters, t
       </View>
       <Filters
         filters={filters}
-        change={change}
+        changeFilters={changeFilters}
         options={options.data ?? []}
         counts={counts.data ?? {}}
-        hasMore={hasMore}
-        onToggleMore={() => setHasMore(!hasMore)}
+        isMoreOpen={isMoreOpen}
+        onToggleMore={() => setIsMoreOpen(!isMoreOpen)}
       />
     </BottomSheet>
   );
 }
 
 interface AllFiltersProps extends ComponentProps<typeof VehicleFilter> {
-  hasMore: boolean;
+  isMoreOpen: boolean;
   onToggleMore: () => void;
 }
 
-function Filters({ hasMore, onToggleMore, ...vehicles }: AllFiltersProps) {
-  const { filters, change } = vehicles;
+function Filters({ isMoreOpen, onToggleMore, ...vehicleFilterProps }: AllFiltersProps) {
+  const { filters, changeFilters } = vehicleFilterProps;
   const moreCount = moreFiltersCount(filters);
   // The sheet comes up with what can be seen first. A hundred chips follow.
-  const isOpen = useDeferredValue(true, false);
+  const isReady = useDeferredValue(true, false);
 
   const scroller = useRef<ScrollViewInstance>(null);
   const moreTop = useRef(0);
   // What unfolds at the foot of the sheet would else stay out of sight.
   useEffect(() => {
-    if (hasMore) scroller.current?.scrollTo({ y: moreTop.current, animated: true });
-  }, [hasMore]);
+    if (isMoreOpen) scroller.current?.scrollTo({ y: moreTop.current, animated: true });
+  }, [isMoreOpen]);
 
   return (
     <ScrollView ref={scroller} keyboardShouldPersistTaps="handled" style={styles.scroller}>
       <AppText kind="note" style={styles.intro}>
         Choose the details that matter. More options are available below.
       </AppText>
-      <VehicleFilter {...vehicles} />
-      {isOpen ? (
+      <VehicleFilter {...vehicleFilterProps} />
+      {isReady ? (
         <>
-          <MainFilters filters={filters} change={change} />
+          <MainFilters filters={filters} changeFilters={changeFilters} />
           <CollapsibleHeading
             title={moreCount > 0 ? `More filters (${moreCount} active)` : 'More filters'}
             note="Exterior grade, condition, insurance history and specs"
-            isOpen={hasMore}
+            isOpen={isMoreOpen}
             aria-label={`More filters, ${moreCount} active`}
             onLayout={({ nativeEvent }) => {
               moreTop.current = nativeEvent.layout.y;
@@ -117,7 +124,7 @@ function Filters({ hasMore, onToggleMore, ...vehicles }: AllFiltersProps) {
             onPress={onToggleMore}
             style={styles.more}
           />
-          {hasMore ? <MoreFilters filters={filters} change={change} /> : null}
+          {isMoreOpen ? <MoreFilters filters={filters} changeFilters={changeFilters} /> : null}
         </>
       ) : null}
     </ScrollView>

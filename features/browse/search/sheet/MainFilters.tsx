@@ -20,14 +20,14 @@ import { toggleFilterValue } from './sheetRules';
 
 export interface FiltersProps {
   filters: SearchFilterState;
-  change: (changes: Partial<SearchFilterState>) => void;
+  changeFilters: (changes: Partial<SearchFilterState>) => void;
 }
 
 const fuels = SEARCH_FUEL_OPTIONS.map(toOption);
 const thisYear = `${new Date().getFullYear()}`;
 
 /** What most people ask first, in plain sight. */
-export const MainFilters = ({ filters, change }: FiltersProps) => (
+export const MainFilters = ({ filters, changeFilters }: FiltersProps) => (
   <>
     <FilterSection title="PRICE RANGE">
       <SideBySide>
@@ -35,13 +35,13 @@ export const MainFilters = ({ filters, change }: FiltersProps) => (
           label="MIN"
           placeholder="£ 0"
           value={filters.minPrice > 0 ? formatPounds(filters.minPrice) : ''}
-          onChangeFigure={(pounds) => change({ minPrice: Number(pounds) })}
+          onChangeNumber={(pounds) => changeFilters({ minPrice: Number(pounds) })}
         />
         <NumberField
           label="MAX"
           placeholder="£ Any"
           value={formatPounds(filters.maxPrice, 'never', '')}
-          onChangeFigure={(pounds) => change({ maxPrice: pounds ? Number(pounds) : null })}
+          onChangeNumber={(pounds) => changeFilters({ maxPrice: pounds ? Number(pounds) : null })}
         />
       </SideBySide>
     </FilterSection>
@@ -53,7 +53,7 @@ export const MainFilters = ({ filters, change }: FiltersProps) => (
           ({ value }) => isLeisure(value) === isLeisure(filters.bodyType),
         )}
         chosen={filters.bodyType}
-        onPress={(bodyType) => change({ bodyType: toggleFilterValue(filters.bodyType, bodyType) })}
+        onPress={(bodyType) => changeFilters({ bodyType: toggleFilterValue(filters.bodyType, bodyType) })}
       />
     </FilterSection>
 
@@ -62,7 +62,7 @@ export const MainFilters = ({ filters, change }: FiltersProps) => (
         label="Fuel type"
         options={fuels}
         chosen={filters.fuelLabels}
-        onPress={(fuel) => change({ fuelLabels: toggleValue(filters.fuelLabels, fuel) })}
+        onPress={(fuel) => changeFilters({ fuelLabels: toggleValue(filters.fuelLabels, fuel) })}
       />
     </FilterSection>
 
@@ -71,28 +71,28 @@ export const MainFilters = ({ filters, change }: FiltersProps) => (
         <NumberField
           label="FROM YEAR"
           maxLength={4}
-          value={shownFigure(filters.minYear)}
-          onChangeFigure={(year) => change({ minYear: year || 'Any' })}
+          value={toFieldText(filters.minYear)}
+          onChangeNumber={(year) => changeFilters({ minYear: year || 'Any' })}
         />
         <NumberField
           label="TO YEAR"
           placeholder={thisYear}
           maxLength={4}
-          value={shownFigure(filters.maxYear)}
-          onChangeFigure={(year) => change({ maxYear: year || 'Any' })}
+          value={toFieldText(filters.maxYear)}
+          onChangeNumber={(year) => changeFilters({ maxYear: year || 'Any' })}
         />
       </SideBySide>
       <QuickChoices
         title="QUICK YEAR CHOICES (FROM)"
         choices={SEARCH_YEAR_CHOICES}
         chosen={filters.minYear}
-        onChoose={(minYear) => change({ minYear })}
+        onChoose={(minYear) => changeFilters({ minYear })}
       />
       <QuickChoices
         title="QUICK YEAR CHOICES (TO)"
         choices={SEARCH_YEAR_CHOICES}
         chosen={filters.maxYear}
-        onChoose={(maxYear) => change({ maxYear })}
+        onChoose={(maxYear) => changeFilters({ maxYear })}
       />
     </FilterSection>
 
@@ -100,24 +100,24 @@ export const MainFilters = ({ filters, change }: FiltersProps) => (
       <NumberField
         label="Min Miles"
         placeholder="Any mileage"
-        value={shownFigure(filters.minMileage)}
-        onChangeFigure={(miles) => change({ minMileage: miles || 'Any' })}
+        value={toFieldText(filters.minMileage)}
+        onChangeNumber={(miles) => changeFilters({ minMileage: miles || 'Any' })}
       />
       <QuickChoices
         choices={SEARCH_MIN_MILEAGE_CHOICES}
         chosen={filters.minMileage}
-        onChoose={(minMileage) => change({ minMileage })}
+        onChoose={(minMileage) => changeFilters({ minMileage })}
       />
       <NumberField
         label="Max Miles"
         placeholder="Any mileage"
-        value={shownFigure(filters.maxMileage)}
-        onChangeFigure={(miles) => change({ maxMileage: miles || 'Any' })}
+        value={toFieldText(filters.maxMileage)}
+        onChangeNumber={(miles) => changeFilters({ maxMileage: miles || 'Any' })}
       />
       <QuickChoices
         choices={SEARCH_MAX_MILEAGE_CHOICES}
         chosen={filters.maxMileage}
-        onChoose={(maxMileage) => change({ maxMileage })}
+        onChoose={(maxMileage) => changeFilters({ maxMileage })}
       />
     </FilterSection>
 
@@ -127,14 +127,14 @@ export const MainFilters = ({ filters, change }: FiltersProps) => (
         options={SEARCH_TRANSMISSION_OPTIONS}
         chosen={filters.transmissions}
         onPress={(transmission) =>
-          change({ transmissions: toggleValue(filters.transmissions, transmission) })
+          changeFilters({ transmissions: toggleValue(filters.transmissions, transmission) })
         }
       />
     </FilterSection>
   </>
 );
 
-const shownFigure = (value: string) => (value === 'Any' ? '' : value);
+const toFieldText = (value: string) => (value === 'Any' ? '' : value);
 
 interface QuickChoicesProps {
   title?: string;

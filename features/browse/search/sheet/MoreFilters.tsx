@@ -44,7 +44,7 @@ const papers = [
 ] as const;
 
 /** Everything else that can be asked of a vehicle, a line for each. */
-export const MoreFilters = ({ filters, change }: FiltersProps) => (
+export const MoreFilters = ({ filters, changeFilters }: FiltersProps) => (
   <>
     <MultiSelectFilter
       folds
@@ -52,14 +52,14 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
       note="Calculated from reported defects. Grade 1 is best."
       options={grades}
       chosen={filters.exteriorGrades}
-      onChange={(exteriorGrades) => change({ exteriorGrades })}
+      onChange={(exteriorGrades) => changeFilters({ exteriorGrades })}
     />
     <MultiSelectFilter
       folds
       title="SELLER-REPORTED CONDITION"
       options={SEARCH_CONDITION_OPTIONS}
       chosen={filters.conditions}
-      onChange={(conditions) => change({ conditions })}
+      onChange={(conditions) => changeFilters({ conditions })}
     />
     <MultiSelectFilter
       folds
@@ -67,29 +67,33 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
       note="Declared history may not be independently verified by a vehicle history report."
       options={SEARCH_WRITE_OFF_OPTIONS}
       chosen={filters.writeOffCategories}
-      onChange={(writeOffCategories) => change({ writeOffCategories })}
+      onChange={(writeOffCategories) => changeFilters({ writeOffCategories })}
     />
     <RangeFilter
       title="POWER (BHP)"
       unit="BHP"
-      least={filters.minBhp}
-      most={filters.maxBhp}
-      onChange={(minBhp, maxBhp) => change({ minBhp, maxBhp })}
+      min={filters.minBhp}
+      max={filters.maxBhp}
+      onChange={(minBhp, maxBhp) => changeFilters({ minBhp, maxBhp })}
     />
     <RangeFilter
       title="ENGINE SIZE (CC)"
       unit="CC"
-      least={filters.minEngine}
-      most={filters.maxEngine}
-      onChange={(minEngine, maxEngine) => change({ minEngine, maxEngine })}
+      min={filters.minEngine}
+      max={filters.maxEngine}
+      onChange={(minEngine, maxEngine) => changeFilters({ minEngine, maxEngine })}
     />
     <CollapsibleFilter title="CO₂ EMISSIONS (G/KM)" value={rangeText('', filters.maxCo2)}>
-      <NumberField label="MAX G/KM" value={filters.maxCo2} onChangeFigure={(maxCo2) => change({ maxCo2 })} />
+      <NumberField
+        label="MAX G/KM"
+        value={filters.maxCo2}
+        onChangeNumber={(maxCo2) => changeFilters({ maxCo2 })}
+      />
       <ChoiceChips
         label="CO₂ emissions"
         options={emissions}
         chosen={filters.maxCo2}
-        onPress={(maxCo2) => change({ maxCo2: toggleFilterValue(filters.maxCo2, maxCo2) })}
+        onPress={(maxCo2) => changeFilters({ maxCo2: toggleFilterValue(filters.maxCo2, maxCo2) })}
       />
     </CollapsibleFilter>
     <CollapsibleFilter title="FUEL ECONOMY (COMBINED MPG)" value={rangeText(filters.minCombinedMpg, '')}>
@@ -97,7 +101,7 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
         decimal
         label="MINIMUM MPG (REPORTED)"
         value={filters.minCombinedMpg}
-        onChangeFigure={(minCombinedMpg) => change({ minCombinedMpg })}
+        onChangeNumber={(minCombinedMpg) => changeFilters({ minCombinedMpg })}
       />
     </CollapsibleFilter>
     <CollapsibleFilter title="ACCELERATION (0–60 MPH)" value={rangeText('', filters.maxZeroTo60Mph)}>
@@ -105,20 +109,20 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
         decimal
         label="MAXIMUM SECONDS"
         value={filters.maxZeroTo60Mph}
-        onChangeFigure={(maxZeroTo60Mph) => change({ maxZeroTo60Mph })}
+        onChangeNumber={(maxZeroTo60Mph) => changeFilters({ maxZeroTo60Mph })}
       />
     </CollapsibleFilter>
     <SingleSelectFilter
       title="DRIVETRAIN"
       options={DRIVE_TYPE_OPTIONS}
       chosen={filters.driveType}
-      onChange={(driveType) => change({ driveType })}
+      onChange={(driveType) => changeFilters({ driveType })}
     />
     <SingleSelectFilter
       title="VEHICLE TYPE"
       options={VEHICLE_TYPE_OPTIONS}
       chosen={vehicleTypeOf(filters)}
-      onChange={(type) => change(getVehicleTypeFilters(type))}
+      onChange={(type) => changeFilters(getVehicleTypeFilters(type))}
     />
     <CollapsibleFilter title="COLOUR" value={filters.color}>
       <TextField
@@ -126,20 +130,20 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
         placeholder="Any colour"
         autoCapitalize="words"
         value={filters.color}
-        onChangeText={(text) => change({ color: text.trimStart() })}
+        onChangeText={(text) => changeFilters({ color: text.trimStart() })}
       />
     </CollapsibleFilter>
     <SingleSelectFilter
       title="DOORS"
       options={doors}
       chosen={filters.minDoors}
-      onChange={(minDoors) => change({ minDoors })}
+      onChange={(minDoors) => changeFilters({ minDoors })}
     />
     <SingleSelectFilter
       title="SEATS"
       options={seats}
       chosen={filters.minSeats}
-      onChange={(minSeats) => change({ minSeats })}
+      onChange={(minSeats) => changeFilters({ minSeats })}
     />
     <MultiSelectFilter
       folds
@@ -147,7 +151,7 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
       options={papers}
       chosen={papers.map(({ value }) => value).filter((value) => filters[value])}
       onChange={(chosen) =>
-        change({ motValid: chosen.includes('motValid'), taxedOnly: chosen.includes('taxedOnly') })
+        changeFilters({ motValid: chosen.includes('motValid'), taxedOnly: chosen.includes('taxedOnly') })
       }
     />
     <MultiSelectFilter
@@ -155,26 +159,26 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
       title="SERVICE HISTORY"
       options={SEARCH_SERVICE_HISTORY_OPTIONS}
       chosen={filters.serviceHistories}
-      onChange={(serviceHistories) => change({ serviceHistories })}
+      onChange={(serviceHistories) => changeFilters({ serviceHistories })}
     />
     <SingleSelectFilter
       title="PREVIOUS OWNERS (UP TO)"
       options={owners}
       chosen={`${filters.maxOwners ?? ''}`}
-      onChange={(count) => change({ maxOwners: count ? Number(count) : null })}
+      onChange={(count) => changeFilters({ maxOwners: count ? Number(count) : null })}
     />
     <SingleSelectFilter
-      toggles
+      canDeselect
       title="EURO STANDARD"
       options={euroStandards}
       chosen={filters.euroStandard}
-      onChange={(euroStandard) => change({ euroStandard })}
+      onChange={(euroStandard) => changeFilters({ euroStandard })}
     />
     <FeatureFilter
       chosen={filters.features}
       query={filters.featureQuery}
-      onChange={(features) => change({ features })}
-      onQuery={(featureQuery) => change({ featureQuery })}
+      onChange={(features) => changeFilters({ features })}
+      onQuery={(featureQuery) => changeFilters({ featureQuery })}
     />
     <CollapsibleFilter title="LOCATION" value={filters.location}>
       <TextField
@@ -182,37 +186,37 @@ export const MoreFilters = ({ filters, change }: FiltersProps) => (
         placeholder="e.g. London"
         autoCapitalize="words"
         value={filters.location}
-        onChangeText={(text) => change({ location: text.trimStart() })}
+        onChangeText={(text) => changeFilters({ location: text.trimStart() })}
       />
     </CollapsibleFilter>
     <DistanceFilter
       maxDistanceMi={filters.maxDistanceMi}
-      onChange={(maxDistanceMi) => change({ maxDistanceMi })}
+      onChange={(maxDistanceMi) => changeFilters({ maxDistanceMi })}
     />
     <SingleSelectFilter
       title="SELLER TYPE"
       options={SELLER_TYPE_OPTIONS}
       chosen={filters.sellerType}
-      onChange={(sellerType) => change({ sellerType })}
+      onChange={(sellerType) => changeFilters({ sellerType })}
     />
     <SingleSelectFilter
       title="ULEZ / CAZ"
       note="Filter by Ultra Low Emission Zone compliance"
       options={ULEZ_OPTIONS}
       chosen={filters.ulezCompliant}
-      onChange={(ulezCompliant) => change({ ulezCompliant })}
+      onChange={(ulezCompliant) => changeFilters({ ulezCompliant })}
     />
     <SwitchFilter
       title="DELIVERY AVAILABLE ONLY"
       note="Only show listings where seller offers delivery"
       value={filters.deliveryAvailable}
-      onChange={(deliveryAvailable) => change({ deliveryAvailable })}
+      onChange={(deliveryAvailable) => changeFilters({ deliveryAvailable })}
     />
     <SingleSelectFilter
       title="IMPORT STATUS"
       options={IMPORT_OPTIONS}
       chosen={filters.isImported}
-      onChange={(isImported) => change({ isImported })}
+      onChange={(isImported) => changeFilters({ isImported })}
     />
   </>
 );

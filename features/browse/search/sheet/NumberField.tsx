@@ -4,16 +4,16 @@ import { readDecimal, readDigits } from './sheetRules';
 interface NumberFieldProps extends Omit<TextFieldProps, 'onChangeText' | 'keyboardType'> {
   decimal?: boolean;
   /** Gets the figure alone, as text; nothing for an empty field. */
-  onChangeFigure: (figure: string) => void;
+  onChangeNumber: (figure: string) => void;
 }
 
 /** A limit that is typed. Whatever isn't part of the figure is dropped. */
-export const NumberField = ({ decimal = false, onChangeFigure, ...field }: NumberFieldProps) => (
+export const NumberField = ({ decimal = false, onChangeNumber, ...field }: NumberFieldProps) => (
   <TextField
     placeholder="Any"
     maxLength={10}
     {...field}
     keyboardType={decimal ? 'decimal-pad' : 'number-pad'}
-    onChangeText={(text) => onChangeFigure(decimal ? readDecimal(text) : readDigits(text))}
+    onChangeText={(text) => onChangeNumber(decimal ? readDecimal(text) : readDigits(text))}
   />
 );

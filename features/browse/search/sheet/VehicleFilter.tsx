@@ -15,15 +15,15 @@ interface VehicleFilterProps extends FiltersProps {
 }
 
 /** Makes, a model and its variant. A model belongs to one make, so that one is chosen first. */
-export function VehicleFilter({ filters, change, options, counts }: VehicleFilterProps) {
+export function VehicleFilter({ filters, changeFilters, options, counts }: VehicleFilterProps) {
   const { makes, model, variant } = filters;
   const [picker, setPicker] = useState<VehiclePicker | null>(null);
   const [hasOpened, setHasOpened] = useState(false);
   const hasOneMake = makes.length === 1;
 
-  function open(which: VehiclePicker) {
+  function open(newPicker: VehiclePicker) {
     setHasOpened(true);
-    setPicker(which);
+    setPicker(newPicker);
   }
 
   return (
@@ -68,17 +68,17 @@ export function VehicleFilter({ filters, change, options, counts }: VehicleFilte
           placeholder="e.g. M Sport, GT Line"
           autoCapitalize="words"
           value={variant}
-          onChangeText={(text) => change({ variant: text.trimStart() })}
+          onChangeText={(text) => changeFilters({ variant: text.trimStart() })}
         />
       ) : null}
       {hasOpened ? (
         <Pickers
-          open={picker}
+          openPicker={picker}
           onClose={() => setPicker(null)}
           options={options}
           counts={counts}
           filters={filters}
-          change={change}
+          changeFilters={changeFilters}
         />
       ) : null}
     </FilterSection>

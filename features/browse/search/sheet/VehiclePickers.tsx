@@ -6,7 +6,7 @@ import type { FiltersProps } from './MainFilters';
 export type VehiclePicker = 'make' | 'model' | 'variant';
 
 interface VehiclePickersProps extends FiltersProps {
-  open: VehiclePicker | null;
+  openPicker: VehiclePicker | null;
   onClose: () => void;
   /** What the marketplace has on offer, which may go beyond the catalogue. */
   options: readonly VehicleSearchOption[];
@@ -15,7 +15,14 @@ interface VehiclePickersProps extends FiltersProps {
 }
 
 /** The long lists to choose makes, a model and its variant from. */
-export function VehiclePickers({ open, onClose, options, counts, filters, change }: VehiclePickersProps) {
+export function VehiclePickers({
+  openPicker,
+  onClose,
+  options,
+  counts,
+  filters,
+  changeFilters,
+}: VehiclePickersProps) {
   const { makes, model, variant, vehicleType } = filters;
   const [make = ''] = makes.length === 1 ? makes : [];
   return (
@@ -23,36 +30,36 @@ export function VehiclePickers({ open, onClose, options, counts, filters, change
       <ListPickerSheet
         multi
         allowCustom
-        visible={open === 'make'}
+        visible={openPicker === 'make'}
         title="Select makes"
         options={searchMakes(options, vehicleType)}
         counts={counts}
         selected={makes}
         allLabel="All makes"
         searchPlaceholder="Search makes"
-        onChange={(chosen) => change({ makes: chosen, model: '', variant: '' })}
+        onChange={(chosen) => changeFilters({ makes: chosen, model: '', variant: '' })}
         onClose={onClose}
       />
       <ListPickerSheet
         allowCustom
-        visible={open === 'model'}
+        visible={openPicker === 'model'}
         title={make ? `${make} models` : 'Models'}
         options={make ? searchModels(options, make, vehicleType) : []}
         selected={model ? [model] : []}
         allLabel="All models"
         searchPlaceholder="Search models"
-        onChange={([chosen = '']) => change({ model: chosen, variant: '' })}
+        onChange={([chosen = '']) => changeFilters({ model: chosen, variant: '' })}
         onClose={onClose}
       />
       <ListPickerSheet
         allowCustom
-        visible={open === 'variant'}
+        visible={openPicker === 'variant'}
         title={model ? `${model} variants` : 'Variants'}
         options={make && model ? searchVariants(options, make, model, vehicleType) : []}
         selected={variant ? [variant] : []}
         allLabel="All variants"
         searchPlaceholder="Search variants"
-        onChange={([chosen = '']) => change({ variant: chosen })}
+        onChange={([chosen = '']) => changeFilters({ variant: chosen })}
         onClose={onClose}
       />
     </>

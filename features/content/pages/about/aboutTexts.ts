@@ -6,7 +6,7 @@ export const trustPrinciples = [
   },
   {
     title: 'Trust through information',
-    text: 'Vehicle data, seller details and the relevant checks stand beside each other, so that the decision stays yours.',
+    text: 'Vehicle data, seller details and the relevant checks are shown together, so you can decide for yourself.',
   },
   {
     title: 'Direct marketplace relationships',
@@ -17,7 +17,7 @@ export const trustPrinciples = [
 export const differences = [
   {
     title: 'Auction and retail routes',
-    text: 'Sellers choose what fits the vehicle: a dealer auction with a set end, or an advert that runs until it is sold.',
+    text: 'Sellers choose what fits the vehicle: a dealer auction with a set end, or a retail listing that runs until the car is sold.',
   },
   {
     title: 'Compare before committing',
@@ -53,6 +53,6 @@ export const ABOUT_FAQ = [
   {
     question: 'How do finance and warranty services work?',
     answer:
-      "On participating listings you can apply for finance: enter your name, e-mail address and phone number, then carry on to the chosen provider's own application. Velostra does not lend money, and charges its finance partner a fee for a successful application. Finance providers who would like to work with us should contact our team directly. Warranty enquiries and partnerships are handled by Velostra's own administrators.",
+      "On participating listings you can apply for finance: enter your name, email address and phone number, then carry on to the chosen provider's own application. Velostra does not lend money, and charges its finance partner a fee for a successful application. Finance providers who would like to work with us should contact our team directly. Warranty enquiries and partnerships are handled by Velostra's own administrators.",
   },
 ];

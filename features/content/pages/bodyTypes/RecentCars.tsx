@@ -14,13 +14,13 @@ const loadCars = async () => {
 };
 
 /** Cars that came in lately. The guide is complete without them, so nothing stands here until there are some. */
-export function RecentCars({ onAll }: { onAll: () => void }) {
+export function RecentCars({ onSeeAll }: { onSeeAll: () => void }) {
   const navigation = useNavigation();
   const { data: cars = [] } = useLoad(loadCars, { on: 'mount' });
   if (!cars.length) return null;
   return (
     <Section eyebrow="EXPLORE THE MARKETPLACE" title="Recently listed used cars">
-      <Button fullWidth variant="outline" label="All listings" onPress={onAll} />
+      <Button fullWidth variant="outline" label="All listings" onPress={onSeeAll} />
       <RowsCard>
         {cars.map((listing) => (
           <ListRow

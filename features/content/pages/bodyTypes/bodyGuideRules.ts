@@ -14,12 +14,12 @@ export const bodyGuidePreview = (listings: readonly CarListing[]): CarListing[] 
 export const browseLabel = (name: string): string =>
   `Browse used ${/^[A-Z]{2}/.test(name) ? name : name.toLowerCase()}`;
 
-const labelOf = (labels: Partial<Record<string, string>>, code: string | null, otherwise: string) =>
-  code ? (labels[code] ?? code) : otherwise;
+const getLabel = (labels: Partial<Record<string, string>>, code: string | null, fallback: string) =>
+  code ? (labels[code] ?? code) : fallback;
 
 /** What a car is, besides its title. */
 export const getCarFacts = (car: CarListing) => [
   car.year && !car.title?.includes(String(car.year)) ? String(car.year) : null,
-  labelOf(FUEL_TYPE_LABELS, car.fuelTypeRaw, car.fuelType),
-  labelOf(TRANSMISSION_LABELS, car.transmissionRaw, car.transmission),
+  getLabel(FUEL_TYPE_LABELS, car.fuelTypeRaw, car.fuelType),
+  getLabel(TRANSMISSION_LABELS, car.transmissionRaw, car.transmission),
 ];

@@ -31,7 +31,7 @@ export const nativeBodyTypes: readonly BodyTypeGuideEntry[] = [
     description:
       'You sit higher, and a family has room to spread out. Cabin space and running costs vary a good deal from model to model.',
     check:
-      'look up the price of its tyres, its fuel consumption and whether it fits your parking space, judge the view to the rear, and consider whether you need all-wheel drive.',
+      'look up the price of its tyres, its fuel consumption and whether it fits your parking space, check the rear visibility, and consider whether you need all-wheel drive.',
     accent: 'rgba(16, 185, 129, 0.08)',
   },
   {

@@ -16,7 +16,7 @@ interface ContactCard {
   icon: IconName;
   title: string;
   lines: readonly string[];
-  address: string;
+  url: string;
 }
 
 const CONTACT_CARDS: readonly ContactCard[] = [
@@ -24,27 +24,27 @@ const CONTACT_CARDS: readonly ContactCard[] = [
     icon: 'location-outline',
     title: 'Visit Us',
     lines: addressLines,
-    address: `${settings.MAP_BASE_URL}/maps/search/?api=1&query=${encodeURIComponent(mapQuery)}`,
+    url: `${settings.MAP_BASE_URL}/maps/search/?api=1&query=${encodeURIComponent(mapQuery)}`,
   },
   {
     icon: 'call-outline',
     title: 'Call Us',
     lines: [phoneDisplay, 'Mon – Fri: 9am – 6pm (UK time)'],
-    address: telUrl(phoneDial),
+    url: telUrl(phoneDial),
   },
-  { icon: 'mail', title: 'Email Us', lines: [email], address: mailtoUrl(email) },
+  { icon: 'mail', title: 'Email Us', lines: [email], url: mailtoUrl(email) },
 ];
 
 /** The ways to the company that need no form. */
 export const ContactCards = () => (
   <RowsCard>
-    {CONTACT_CARDS.map(({ icon, title, lines, address }) => (
+    {CONTACT_CARDS.map(({ icon, title, lines, url }) => (
       <Pressable
         key={title}
         role="button"
         aria-label={`${title}: ${lines.join(', ')}`}
-        onPress={() => openUrlOrAlert(address, { title, message: lines.join('\n') })}
-        style={styles.way}
+        onPress={() => openUrlOrAlert(url, { title, message: lines.join('\n') })}
+        style={styles.row}
       >
         <IconTile icon={icon} />
         <View style={styles.texts}>
@@ -62,6 +62,6 @@ export const ContactCards = () => (
 );
 
 const styles = StyleSheet.create({
-  way: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 14, paddingVertical: 16 },
   texts: { flex: 1 },
 });

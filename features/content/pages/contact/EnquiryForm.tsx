@@ -10,7 +10,7 @@ import { FormField } from '@/ui/FormField';
 import { enquiryError, enquiryMailtoUrl } from './contactRules';
 
 const { email } = COMPANY_CONTACT;
-const UNSENT = `No email app opened. Contact ${email} directly. Your enquiry has not been sent.`;
+const NOT_SENT_MESSAGE = `No email app opened. Contact ${email} directly. Your enquiry has not been sent.`;
 
 /** Writes an enquiry, which the person then sends from their own e-mail app. */
 export function EnquiryForm({ subject }: { subject: string }) {
@@ -22,11 +22,11 @@ export function EnquiryForm({ subject }: { subject: string }) {
   const [hasTried, setTried] = useState(false);
 
   async function openDraft() {
-    const found = enquiryError(values);
-    setError(found);
-    if (found) return;
+    const formError = enquiryError(values);
+    setError(formError);
+    if (formError) return;
     setTried(true);
-    await openUrl(enquiryMailtoUrl(values)).catch(() => setError(UNSENT));
+    await openUrl(enquiryMailtoUrl(values)).catch(() => setError(NOT_SENT_MESSAGE));
   }
 
   return (

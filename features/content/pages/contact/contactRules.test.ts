@@ -19,14 +19,14 @@ test.each<[Partial<Enquiry>, string | null]>([
   expect(enquiryError({ ...enquiry, ...change })).toBe(error);
 });
 
-const draftOf = (change: Partial<Enquiry>) => {
+const getDraft = (change: Partial<Enquiry>) => {
   const [url, query] = enquiryMailtoUrl({ ...enquiry, ...change }).split('?');
   const [subject, body] = (query ?? '').split('&');
   return { address: url, subject, body: decodeURIComponent(body ?? '') };
 };
 
 test('the draft says who writes, and about what', () => {
-  expect(draftOf({ name: ' Cal Fraser ', message: '\nTwo lines\nand & = ?\n' })).toEqual({
+  expect(getDraft({ name: ' Cal Fraser ', message: '\nTwo lines\nand & = ?\n' })).toEqual({
     address: 'mailto:hello@velostra.test',
     subject: 'subject=Velostra%20enquiry%3A%20Warranty%20provider%20integration%20and%20partnership',
     body: 'body=Name: Cal Fraser\nReply-to email: cal@fraser.test\n\nMessage:\nTwo lines\nand & = ?',
@@ -34,5 +34,5 @@ test('the draft says who writes, and about what', () => {
 });
 
 test('a character that the end of a field has cut in half is left out', () => {
-  expect(draftOf({ message: `🚗 sold 🚗`.slice(0, -1) }).body).toMatch(/\n🚗 sold $/u);
+  expect(getDraft({ message: `🚗 sold 🚗`.slice(0, -1) }).body).toMatch(/\n🚗 sold $/u);
 });

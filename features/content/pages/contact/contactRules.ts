@@ -23,11 +23,11 @@ export function enquiryError(enquiry: Enquiry): string | null {
 }
 
 /** A field that is full may have cut a character in half, and half a character can't be encoded. */
-const encoded = (text: string) => encodeURIComponent(text.replace(/[\uD800-\uDBFF](?![\uDC00-\uDFFF])/g, ''));
+const encode = (text: string) => encodeURIComponent(text.replace(/[\uD800-\uDBFF](?![\uDC00-\uDFFF])/g, ''));
 
 /** Opens the person's own e-mail app with the enquiry ready to be sent. */
 export function enquiryMailtoUrl({ name, email, subject, message }: Enquiry): string {
   const body = `Name: ${name.trim()}\nReply-to email: ${email.trim()}\n\nMessage:\n${message.trim()}`;
-  const about = `Velostra enquiry: ${subject.trim()}`;
-  return `${mailtoUrl(COMPANY_CONTACT.email)}?subject=${encoded(about)}&body=${encoded(body)}`;
+  const fullSubject = `Velostra enquiry: ${subject.trim()}`;
+  return `${mailtoUrl(COMPANY_CONTACT.email)}?subject=${encode(fullSubject)}&body=${encode(body)}`;
 }

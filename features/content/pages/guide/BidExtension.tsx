@@ -15,7 +15,7 @@ export const BidExtension = () => (
       <AppText kind="section">Fairness Built-In with Anti-Snipe Tech</AppText>
       <AppText>
         A bid in the final 3 minutes adds 3 minutes to the scheduled closing time. As in a real auction room,
-        the hammer falls only when nobody wants to bid any more, and nobody wins by being the last to press a
+        the hammer falls only when nobody wants to bid any more, and nobody wins by being the last to tap a
         button.
       </AppText>
     </View>

@@ -6,14 +6,14 @@ import { GUIDE_CONTENT } from './guideContent';
 
 const { RECEIPTS } = GUIDE_CONTENT.marketplace;
 
-interface LineProps {
+interface ReceiptRowProps {
   name: string;
   figure: string;
   note?: string;
   isTotal?: boolean;
 }
 
-const Line = ({ name, figure, note, isTotal = false }: LineProps) => (
+const ReceiptRow = ({ name, figure, note, isTotal = false }: ReceiptRowProps) => (
   <View style={[styles.line, isTotal && styles.total]}>
     <View style={styles.texts}>
       <AppText kind="rowTitle">{name}</AppText>
@@ -32,9 +32,9 @@ export function Receipt({ kind }: { kind: keyof typeof RECEIPTS }) {
     <Card padded style={styles.receipt}>
       <AppText kind="caption">{label}</AppText>
       {rows.map(({ k, v, note }) => (
-        <Line key={k} name={k} figure={v} note={note} />
+        <ReceiptRow key={k} name={k} figure={v} note={note} />
       ))}
-      <Line isTotal name={total.k} figure={total.v} />
+      <ReceiptRow isTotal name={total.k} figure={total.v} />
       <AppText kind="note">
         Example figures only: not live bids, a confirmed valuation, or a guarantee of sale proceeds.
       </AppText>

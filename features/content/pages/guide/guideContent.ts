@@ -17,7 +17,7 @@ export const GUIDE_CONTENT = {
     SELLER_STEPS: [
       {
         title: 'Get your valuation',
-        desc: 'Enter the registration and a few details for an instant estimate. It is free, and binds you to nothing.',
+        desc: 'Enter the registration and a few details for an instant estimate. It is free, with no obligation.',
         tag: 'Sample valuation',
       },
       {
@@ -37,7 +37,7 @@ export const GUIDE_CONTENT = {
       },
       {
         title: 'Dealer pays you directly',
-        desc: 'The money goes from the dealer to you. Velostra is never in that chain.',
+        desc: 'The money goes from the dealer to you. Velostra never handles it.',
         tag: 'Seller paid',
       },
       {
@@ -202,7 +202,7 @@ export const GUIDE_CONTENT = {
       },
       {
         title: 'Seller-reported condition',
-        desc: "You see the faults that the seller declares, and photographs. Exterior damage grades come from reported damage, not from independent mechanical checks. Touring caravans rest on the seller's details.",
+        desc: 'You see the faults that the seller declares, and photographs. Exterior damage grades come from reported damage, not from independent mechanical checks. For touring caravans, the details come from the seller.',
       },
       {
         title: 'Available vehicle history',

@@ -9,21 +9,21 @@ import { PageHeading } from '@/ui/PageHeading';
 interface InfoHeroProps {
   eyebrow: string;
   title: string;
-  lead: string;
+  subtitle: string;
   /** Where its tint ends. */
-  end?: string;
+  tintEnd?: string;
   /** Its buttons. */
   children: ReactNode;
 }
 
 /** The panel that opens an article. */
-export const InfoHero = ({ eyebrow, title, lead, end = Colors.bgCard, children }: InfoHeroProps) => (
+export const InfoHero = ({ eyebrow, title, subtitle, tintEnd = Colors.bgCard, children }: InfoHeroProps) => (
   <LinearGradient
-    colors={[cardTint(Colors.accentAlpha12), Colors.bgCard, end]}
+    colors={[cardTint(Colors.accentAlpha12), Colors.bgCard, tintEnd]}
     end={{ x: 1, y: 1 }}
     style={[infoStyles.hero, styles.hero]}
   >
-    <PageHeading eyebrow={eyebrow} title={title} subtitle={lead} />
+    <PageHeading eyebrow={eyebrow} title={title} subtitle={subtitle} />
     {children}
   </LinearGradient>
 );

@@ -4,11 +4,11 @@ import { websiteImageUrl } from './websiteImageUrl';
 
 test('the local marketplace has every picture that the pages show', async () => {
   const devServer = await startTestDevServer();
-  const addresses = [
+  const urls = [
     ...['live-auction-hero', 'blog-keys', 'featured-suv'].map((name) => websiteImageUrl(`${name}.webp`)),
     ...nativeBodyTypes.map(({ image }) => devServer.origin + image),
   ];
-  const replies = await Promise.all(addresses.map((url) => fetch(url)));
+  const responses = await Promise.all(urls.map((url) => fetch(url)));
   await devServer.close();
-  expect(replies.filter(({ ok }) => !ok).map(({ url }) => url)).toEqual([]);
+  expect(responses.filter(({ ok }) => !ok).map(({ url }) => url)).toEqual([]);
 });

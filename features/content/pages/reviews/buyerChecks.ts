@@ -17,7 +17,7 @@ export const REVIEW_BUYER_CHECKS: readonly BuyerCheck[] = [
     colour: '#0284c7',
     title: 'Examine the individual vehicle',
     description:
-      'Compare the advert with the car itself: its condition, mileage, specification and history. A listing is not an independent mechanical inspection.',
+      'Compare the listing with the car itself: its condition, mileage, specification and history. A listing is not an independent mechanical inspection.',
     label: 'Explore retail listings',
     screen: 'Tabs',
     params: { screen: 'Search' },

@@ -9,7 +9,7 @@ import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { StatusNote } from '@/ui/StatusNote';
-import { getAuctionValue, riskOfReserve } from './auctionTerms';
+import { getAuctionValue, getReserveRisk } from './auctionTerms';
 
 export function AuctionPriceSection() {
   const value = useSellForm(getAuctionValue);
@@ -30,7 +30,7 @@ export function AuctionPriceSection() {
         }
       />
       <ReserveNote />
-      <OpeningBid value={value} />
+      <OpeningBidField value={value} />
       <FormTextField
         required
         name="minIncrement"
@@ -53,9 +53,9 @@ export function AuctionPriceSection() {
 }
 
 function ReserveNote() {
-  const risk = useSellForm(riskOfReserve);
-  if (!risk) return null;
-  return risk === 'high' ? (
+  const reserveRisk = useSellForm(getReserveRisk);
+  if (!reserveRisk) return null;
+  return reserveRisk === 'high' ? (
     <StatusNote
       tone="failed"
       icon="warning-outline"
@@ -70,7 +70,7 @@ function ReserveNote() {
   );
 }
 
-const OpeningBid = ({ value }: { value: number }) => (
+const OpeningBidField = ({ value }: { value: number }) => (
   <Field name="startingBid">
     {({ error }) => (
       <View style={styles.bid}>

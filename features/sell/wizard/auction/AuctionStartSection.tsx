@@ -7,7 +7,7 @@ import { Colors } from '@/ui/colors';
 import { DateTimeField } from '@/ui/DateTimeField';
 import { formatAuctionStart } from './auctionTerms';
 
-const starts = [
+const startOptions = [
   {
     value: 'NOW',
     icon: 'flash-outline',
@@ -18,16 +18,16 @@ const starts = [
 ] as const;
 
 export function AuctionStartSection() {
-  const isPlanned = useSellForm((form) => form.auctionStartMode === 'SCHEDULED');
+  const isScheduled = useSellForm((form) => form.auctionStartMode === 'SCHEDULED');
   return (
     <SectionBox title="When to Start *" accent={Colors.warning}>
-      <RadioField name="auctionStartMode" label="When to start" ways={starts} />
-      {isPlanned ? <PlannedStart /> : null}
+      <RadioField name="auctionStartMode" label="When to start" options={startOptions} />
+      {isScheduled ? <ScheduledStartField /> : null}
     </SectionBox>
   );
 }
 
-function PlannedStart() {
+function ScheduledStartField() {
   const wizard = useSellWizard();
   return (
     <Field name="auctionStartDate">

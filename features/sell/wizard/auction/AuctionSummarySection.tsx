@@ -9,15 +9,15 @@ import { FactTable } from '@/ui/FactTable';
 import { getAuctionValue } from './auctionTerms';
 
 /** When bidding begins, in words. */
-function startInWords({ auctionStartMode, auctionStartDate }: SellForm): string {
+function formatStart({ auctionStartMode, auctionStartDate }: SellForm): string {
   if (auctionStartMode === 'NOW') return 'Once our team has reviewed it';
   const start = parseNativeAuctionLocalStart(auctionStartDate);
   return start ? formatDateTime(start) : '—';
 }
 
 export function AuctionSummarySection() {
-  const start = useSellForm(startInWords);
-  const bid = getAuctionOpeningBid(useSellForm(getAuctionValue));
+  const start = useSellForm(formatStart);
+  const openingBid = getAuctionOpeningBid(useSellForm(getAuctionValue));
   return (
     <SectionBox title="Auction Summary" accent={Colors.warning}>
       <FactTable
@@ -25,7 +25,7 @@ export function AuctionSummarySection() {
           { label: 'DURATION', value: '24 Hours' },
           { label: 'ANTI-SNIPE', value: '3 Minutes' },
           { label: 'START', value: start },
-          { label: 'OPENING BID', value: formatPounds(bid || null, 'asGiven') },
+          { label: 'OPENING BID', value: formatPounds(openingBid || null, 'asGiven') },
           { label: 'LISTING FEE', value: 'Free', tone: 'good' },
         ]}
       />

@@ -9,14 +9,14 @@ import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
 import { FactTable } from '@/ui/FactTable';
 
-function termsOf({ startTime, endTime, startingBid, buyItNowPrice }: ListingAuctionSummary) {
-  const pounds = (amount: unknown) => formatPounds(numberFrom(amount), 'asGiven');
+function getAuctionFacts({ startTime, endTime, startingBid, buyItNowPrice }: ListingAuctionSummary) {
+  const formatAmount = (amount: unknown) => formatPounds(numberFrom(amount), 'asGiven');
   return [
     ...(startTime ? [{ label: 'START', value: formatWeekdayTime(startTime) }] : []),
     ...(endTime ? [{ label: 'END', value: formatWeekdayTime(endTime) }] : []),
-    { label: 'OPENING BID', value: pounds(startingBid) },
+    { label: 'OPENING BID', value: formatAmount(startingBid) },
     // Not every record of an auction tells it.
-    ...(buyItNowPrice == null ? [] : [{ label: 'BUY IT NOW PRICE', value: pounds(buyItNowPrice) }]),
+    ...(buyItNowPrice == null ? [] : [{ label: 'BUY IT NOW PRICE', value: formatAmount(buyItNowPrice) }]),
   ];
 }
 
@@ -27,19 +27,19 @@ export function LockedAuctionTerms({ listing }: { listing: ApiListing }) {
   const { data } = useLoad(() => findRawListing(listing.id));
   const { id, auction } = data ?? listing;
   // Who has no other auction finds no way to plan one there.
-  const wish = auction ? undefined : { preselectListingId: id };
+  const params = auction ? undefined : { preselectListingId: id };
   return (
     <SectionBox title="Auction terms" accent={Colors.warning}>
       <AppText>
         {auction
-          ? 'The terms of an auction can’t be changed here. You can see and manage it in My Auctions.'
-          : 'No auction is planned yet. Save your changes, then set its terms in My Auctions, with CREATE AUCTION.'}
+          ? 'You can’t change auction terms here. Manage this auction in My Auctions.'
+          : 'No auction yet. Save any changes first, then create one in My Auctions.'}
       </AppText>
-      {auction ? <FactTable facts={termsOf(auction)} /> : null}
+      {auction ? <FactTable facts={getAuctionFacts(auction)} /> : null}
       <Button
         variant="outline"
         label="My Auctions"
-        onPress={() => navigation.navigate('SellerAuctions', wish)}
+        onPress={() => navigation.navigate('SellerAuctions', params)}
       />
     </SectionBox>
   );

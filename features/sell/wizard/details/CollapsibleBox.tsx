@@ -17,17 +17,17 @@ interface CollapsibleBoxProps {
 
 /** A group of fields that says in a line what is known already, and opens to be filled in or corrected. */
 export function CollapsibleBox({ name, title, summary, children }: CollapsibleBoxProps) {
-  const folds = useSellWizard().part(createCollapsibleStore);
-  const isOpen = useStore(folds, ({ open }) => open.has(name));
-  const known = useSellForm((form) => (isOpen ? '' : summary(form)));
+  const collapsibles = useSellWizard().getStore(createCollapsibleStore);
+  const isOpen = useStore(collapsibles, ({ open }) => open.has(name));
+  const summaryText = useSellForm((form) => (isOpen ? '' : summary(form)));
   return (
     <Card>
       <CollapsibleHeading
         title={title}
-        note={known}
-        accessibilityHint={known}
+        note={summaryText}
+        accessibilityHint={summaryText}
         isOpen={isOpen}
-        onPress={() => folds.toggle(name)}
+        onPress={() => collapsibles.toggle(name)}
         style={styles.header}
       />
       {isOpen ? <View style={styles.fields}>{children}</View> : null}

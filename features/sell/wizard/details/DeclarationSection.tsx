@@ -30,7 +30,7 @@ const questions = [
 ] as const;
 
 export function DeclarationSection() {
-  const isAnswered = isFieldLocked(useSellWizard(), 'writeOffCat');
+  const areQuestionsLocked = isFieldLocked(useSellWizard(), 'writeOffCat');
   return (
     <SectionBox title="Write-Off & Legal Declaration">
       <StatusNote
@@ -38,14 +38,14 @@ export function DeclarationSection() {
         icon="warning-outline"
         text="Required by law. False declarations can constitute fraud and must be reported to relevant authorities."
       />
-      {isAnswered ? null : <Questions />}
+      {areQuestionsLocked ? null : <Questions />}
       <Acknowledgement />
     </SectionBox>
   );
 }
 
 function Questions() {
-  const isSomebodyElses = useSellForm((form) => form.isLegalKeeper === false);
+  const hasOtherKeeper = useSellForm((form) => form.isLegalKeeper === false);
   return (
     <>
       <ChipsField
@@ -59,7 +59,7 @@ function Questions() {
           {(field) => <YesNoRow required label={question} {...field} />}
         </Field>
       ))}
-      {isSomebodyElses ? (
+      {hasOtherKeeper ? (
         <Relationship
           select="notOwnerRelSelect"
           other="notOwnerRelOther"
@@ -89,14 +89,14 @@ function Acknowledgement() {
               aria-checked={value}
               aria-label={text}
               onPress={() => onChange(!value)}
-              style={[styles.tick, value && styles.ticked]}
+              style={[styles.checkbox, value && styles.checked]}
             >
               <Ionicons
                 name={value ? 'checkbox' : 'square'}
                 size={22}
                 color={value ? Colors.accent : Colors.textMuted}
               />
-              <AppText kind={notice ? 'body' : 'note'} style={styles.words}>
+              <AppText kind={notice ? 'body' : 'note'} style={styles.text}>
                 {text}
               </AppText>
             </Pressable>
@@ -104,7 +104,7 @@ function Acknowledgement() {
           </>
         )}
       </Field>
-      <AppText kind="note">{standing(notice)}</AppText>
+      <AppText kind="note">{getNoticeStatus(notice)}</AppText>
       <TextLink
         label={`Read ${FEED_PARTNER_NAME} ${FEED_PRODUCT_NAME} privacy notice`}
         onPress={() => openUrl(PARTNER_DISCLOSURE.partnerPrivacyUrl).catch(() => {})}
@@ -115,7 +115,7 @@ function Acknowledgement() {
   );
 }
 
-function standing(notice: { accepted: boolean } | null): string {
+function getNoticeStatus(notice: { accepted: boolean } | null): string {
   if (!notice) return `Disclosure ${PARTNER_DISCLOSURE.version}.`;
   return notice.accepted
     ? `Your account ${FEED_PRODUCT_NAME} acknowledgement is saved; it is not repeated here.`
@@ -124,7 +124,7 @@ function standing(notice: { accepted: boolean } | null): string {
 
 const styles = StyleSheet.create({
   declaration: { gap: 8 },
-  tick: {
+  checkbox: {
     flexDirection: 'row',
     gap: 12,
     padding: 14,
@@ -132,6 +132,6 @@ const styles = StyleSheet.create({
     borderColor: Colors.borderHi,
     borderRadius: Radius.inline,
   },
-  ticked: { borderColor: Colors.accent, backgroundColor: cardTint(Colors.accentAlpha05) },
-  words: { flex: 1, color: Colors.textPrimary },
+  checked: { borderColor: Colors.accent, backgroundColor: cardTint(Colors.accentAlpha05) },
+  text: { flex: 1, color: Colors.textPrimary },
 });

@@ -6,7 +6,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { FormTextField } from '@/features/sell/wizard/fields/FormTextField';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
-import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
+import { isCaravan } from '@/features/sell/wizard/form/vehicleValues';
 import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 import { alert } from '@/platform/dialog';
 import { AppText } from '@/ui/AppText';
@@ -16,18 +16,18 @@ import { Ionicons } from '@/ui/icons';
 import { TextLink } from '@/ui/TextLink';
 import { createDescriptionStore, getAutoTitle } from './listingTexts';
 
-const REVIEW = 'Please review all generated descriptions before publishing.';
-const DEALERS =
+const REVIEW_NOTE = 'Please review all generated descriptions before publishing.';
+const DEALER_NOTE =
   'Dealers: Quillo also adds your saved business introduction, general location and any warranty terms. To add missing details, open Settings → Business profile. Save your listing draft before leaving this form.';
 
 /** What buyers read first. Both texts can be made of what is in the form. */
 export function DescriptionSection() {
   const isOptional = useSellForm(isCaravan);
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
-  const hasTitle = isFieldLocked(useSellWizard(), 'title');
+  const isTitleLocked = isFieldLocked(useSellWizard(), 'title');
   return (
-    <SectionBox title={hasTitle ? 'Description' : 'Listing Title & Description'}>
-      {hasTitle ? null : (
+    <SectionBox title={isTitleLocked ? 'Description' : 'Listing Title & Description'}>
+      {isTitleLocked ? null : (
         <View style={styles.text}>
           <FormTextField
             required
@@ -49,7 +49,7 @@ export function DescriptionSection() {
           style={styles.description}
         />
         <AutoDescription />
-        <AppText kind="note">{isDealer ? `${DEALERS} ${REVIEW}` : REVIEW}</AppText>
+        <AppText kind="note">{isDealer ? `${DEALER_NOTE} ${REVIEW_NOTE}` : REVIEW_NOTE}</AppText>
       </View>
     </SectionBox>
   );
@@ -59,14 +59,14 @@ const sparkles = <Ionicons name="sparkles" size={16} color={Colors.textPrimary} 
 
 function AutoTitle() {
   const wizard = useSellWizard();
-  const isKnown = useSellForm(({ make, model }) => make.trim() !== '' && model.trim() !== '');
+  const hasMakeAndModel = useSellForm(({ make, model }) => make.trim() !== '' && model.trim() !== '');
   return (
     <Button
       size="sm"
       variant="outline"
       label="Auto-fill title"
       accessibilityLabel="Fill listing title from vehicle details"
-      disabled={!isKnown}
+      disabled={!hasMakeAndModel}
       style={styles.helper}
       icon={sparkles}
       iconPosition="left"
@@ -78,14 +78,14 @@ function AutoTitle() {
 function AutoDescription() {
   const navigation = useNavigation();
   const wizard = useSellWizard();
-  const writer = wizard.part(createDescriptionStore);
-  const { replaced } = useStore(writer);
-  const isWritten = useWizardState(({ form, filledIn }) => form.description === filledIn.description);
+  const generator = wizard.getStore(createDescriptionStore);
+  const { replacedText } = useStore(generator);
+  const isGenerated = useWizardState(({ form, filledIn }) => form.description === filledIn.description);
   const { busy, run } = useAction({ title: 'Failed' });
 
   function handleGenerateDescription() {
     const { make, model } = wizard.getForm();
-    if (make.trim() && model.trim()) void run(() => writer.write(navigation));
+    if (make.trim() && model.trim()) void run(() => generator.generate(navigation));
     else void alert({ title: 'Incomplete', message: 'Enter Make & Model first.' });
   }
 
@@ -101,8 +101,8 @@ function AutoDescription() {
         iconPosition="left"
         onPress={handleGenerateDescription}
       />
-      {isWritten && replaced.trim() ? (
-        <TextLink role="button" label="Bring back my own text" onPress={writer.takeBack} />
+      {isGenerated && replacedText.trim() ? (
+        <TextLink role="button" label="Bring back my own text" onPress={generator.restoreReplacedText} />
       ) : null}
     </>
   );

@@ -14,21 +14,21 @@ import { Colors } from '@/ui/colors';
 import { CollapsibleBox } from './CollapsibleBox';
 import { FieldRow } from './FieldRow';
 
-function standing({ motStatus, monthOfFirstRegistration }: SellForm): string {
-  const rest = monthOfFirstRegistration
+function getSummary({ motStatus, monthOfFirstRegistration }: SellForm): string {
+  const dataStatus = monthOfFirstRegistration
     ? 'Vehicle data loaded'
     : 'Review or enter extra registration details';
-  return motStatus ? `MOT: ${motStatus} · ${rest}` : rest;
+  return motStatus ? `MOT: ${motStatus} · ${dataStatus}` : dataStatus;
 }
 
 /** What the official registers say, for the few sellers who must put it right. */
 export const DvlaDetailsSection = () => (
-  <CollapsibleBox name="registers" title="MOT, tax and DVLA details" summary={standing}>
+  <CollapsibleBox name="registers" title="MOT, tax and DVLA details" summary={getSummary}>
     <AppText kind="rowTitle">Registration & Compliance</AppText>
     <AppText kind="note">
       These fields are auto-filled from the DVLA and MOT databases, but can be manually adjusted.
     </AppText>
-    <FixedFacts />
+    <ReadOnlyFacts />
     <FieldRow wide>
       <FormTextField name="motStatus" label="MOT STATUS" placeholder="e.g. Valid" />
       <FormTextField name="motExpiryDate" label="MOT EXPIRY DATE" placeholder="YYYY-MM-DD" />
@@ -39,12 +39,12 @@ export const DvlaDetailsSection = () => (
     </FieldRow>
     <FormTextField name="typeApproval" label="TYPE APPROVAL" placeholder="e.g. M1" />
     <FormTextField name="wheelplan" label="WHEELPLAN" placeholder="e.g. 2 AXLE RIGID BODY" />
-    <VinAnswer />
+    <VinField />
     <MotTests />
   </CollapsibleBox>
 );
 
-function VinAnswer() {
+function VinField() {
   if (isFieldLocked(useSellWizard(), 'vin')) return null;
   return (
     <FormTextField
@@ -57,7 +57,7 @@ function VinAnswer() {
   );
 }
 
-function FixedFacts() {
+function ReadOnlyFacts() {
   const issued = useSellForm((form) => form.dateOfLastV5CIssued);
   const registered = useSellForm((form) => form.monthOfFirstRegistration);
   return (
@@ -70,11 +70,11 @@ function FixedFacts() {
   );
 }
 
-const RECENT = 5;
+const MAX_TESTS = 5;
 
 function MotTests() {
   const [openId, setOpenId] = useState<string>();
-  const tests = readMotTests(useSellForm((form) => form.motHistory)).slice(0, RECENT);
+  const tests = readMotTests(useSellForm((form) => form.motHistory)).slice(0, MAX_TESTS);
   if (tests.length === 0) return null;
   return (
     <View>

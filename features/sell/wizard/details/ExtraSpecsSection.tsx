@@ -10,11 +10,11 @@ import { CollapsibleBox } from './CollapsibleBox';
 import { FeaturesField } from './FeaturesField';
 import { FieldRow } from './FieldRow';
 
-const summary = () => 'Performance, ULEZ, emissions and optional features';
+const getSummary = () => 'Performance, ULEZ, emissions and optional features';
 
 /** For sellers who want to say more than they have to. */
 export const ExtraSpecsSection = () => (
-  <CollapsibleBox name="extra" title="Extra vehicle specifications" summary={summary}>
+  <CollapsibleBox name="extra" title="Extra vehicle specifications" summary={getSummary}>
     <AppText kind="rowTitle">Performance & Economy</AppText>
     <AppText kind="note">Optional — fill in from manufacturer specs.</AppText>
     <FieldRow>
@@ -46,7 +46,7 @@ export const ExtraSpecsSection = () => (
       />
     </FieldRow>
     <FormTextField name="torqueNm" label="TORQUE (NM)" placeholder="e.g. 405" keyboardType="number-pad" />
-    <View style={styles.line} />
+    <View style={styles.divider} />
     <AppText kind="rowTitle">UK Compliance</AppText>
     <Field name="ulezCompliant">{(field) => <YesNoRow label="ULEZ / CAZ COMPLIANT" {...field} />}</Field>
     <ChipsField name="euroStandard" label="EURO STANDARD" options={SELL_EURO_STANDARDS} />
@@ -56,10 +56,10 @@ export const ExtraSpecsSection = () => (
       placeholder="e.g. 136"
       keyboardType="number-pad"
     />
-    <View style={styles.line} />
+    <View style={styles.divider} />
     <AppText kind="rowTitle">Features</AppText>
     <FeaturesField />
   </CollapsibleBox>
 );
 
-const styles = StyleSheet.create({ line: { height: 1, backgroundColor: Colors.border } });
+const styles = StyleSheet.create({ divider: { height: 1, backgroundColor: Colors.border } });

@@ -7,10 +7,10 @@ import { ChoiceChips, toggleValue, toOption } from '@/ui/ChoiceChips';
 import { SearchField } from '@/ui/SearchField';
 import { TextField } from '@/ui/TextField';
 
-const OWN = 'Additional features (comma separated)';
+const CUSTOM_FEATURES_LABEL = 'Additional features (comma separated)';
 
 /** The list with what was typed, each name once. */
-const withTyped = (features: readonly string[], input: string): string[] => [
+const addTypedFeatures = (features: readonly string[], input: string): string[] => [
   ...new Set([
     ...features,
     ...input
@@ -33,17 +33,20 @@ function Features({ chosen, onChange }: FeaturesProps) {
   const [search, setSearch] = useState('');
   const [input, setInput] = useState('');
   const query = useDeferredValue(search);
-  const own = chosen.filter((name) => !VEHICLE_FEATURES.includes(name));
-  const groups = [...findFeatures(query), ...(own.length > 0 ? [{ name: 'Your own', features: own }] : [])];
+  const customFeatures = chosen.filter((name) => !VEHICLE_FEATURES.includes(name));
+  const groups = [
+    ...findFeatures(query),
+    ...(customFeatures.length > 0 ? [{ name: 'Your own', features: customFeatures }] : []),
+  ];
 
-  function add() {
+  function addTyped() {
     setInput('');
-    if (input.trim()) onChange(withTyped(chosen, input));
+    if (input.trim()) onChange(addTypedFeatures(chosen, input));
   }
 
   // On Android the field may still have the focus when it goes.
-  const addLast = useEffectEvent(add);
-  useEffect(() => () => addLast(), []);
+  const addOnUnmount = useEffectEvent(addTyped);
+  useEffect(() => () => addOnUnmount(), []);
 
   return (
     <View style={styles.features}>
@@ -68,12 +71,12 @@ function Features({ chosen, onChange }: FeaturesProps) {
       ))}
       <TextField
         hasHiddenLabel
-        label={OWN}
-        placeholder={OWN}
+        label={CUSTOM_FEATURES_LABEL}
+        placeholder={CUSTOM_FEATURES_LABEL}
         value={input}
         onChangeText={setInput}
-        onSubmitEditing={add}
-        onBlur={add}
+        onSubmitEditing={addTyped}
+        onBlur={addTyped}
       />
     </View>
   );

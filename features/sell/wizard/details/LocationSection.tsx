@@ -13,11 +13,11 @@ export function LocationSection() {
 
   const handleLocateMe = () =>
     run(async () => {
-      const { location } = wizard.getForm();
-      const { place, trouble } = await detectLocation();
-      if (trouble) void alert(trouble);
+      const { location: previousLocation } = wizard.getForm();
+      const { location, error } = await detectLocation();
+      if (error) void alert(error);
       // What has been typed meanwhile counts.
-      else if (wizard.getForm().location === location) wizard.change({ location: place });
+      else if (wizard.getForm().location === previousLocation) wizard.change({ location });
     });
 
   return (

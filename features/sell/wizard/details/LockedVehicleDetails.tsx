@@ -5,11 +5,11 @@ import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { SELL_CONDITION_OPTIONS, SELL_WRITE_OFF_OPTIONS } from '@/features/sell/wizard/form/sellOptions';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 
-const yesOrNo = (answer: boolean | null) => (answer === null ? '' : answer ? 'Yes' : 'No');
+const formatYesNo = (answer: boolean | null) => (answer === null ? '' : answer ? 'Yes' : 'No');
 
 /** What somebody counts on, to be read only. */
 export function LockedVehicleDetails() {
-  const form = useSellForm((all) => all);
+  const form = useSellForm((state) => state);
   return (
     <SectionBox title={form.title}>
       <LockedNote />
@@ -20,9 +20,9 @@ export function LockedVehicleDetails() {
           ['MILEAGE', formatMileage(parseAmount(form.mileage))],
           ['CONDITION', SELL_CONDITION_OPTIONS.find(({ v }) => v === form.condition)?.l ?? ''],
           ['WRITE-OFF STATUS', SELL_WRITE_OFF_OPTIONS.find(({ v }) => v === form.writeOffCat)?.l ?? ''],
-          ['STOLEN OR RECOVERED', yesOrNo(form.stolenRecovered)],
-          ['OUTSTANDING FINANCE', yesOrNo(form.outstandingFinance)],
-          ['REGISTERED KEEPER', yesOrNo(form.isLegalKeeper)],
+          ['STOLEN OR RECOVERED', formatYesNo(form.stolenRecovered)],
+          ['OUTSTANDING FINANCE', formatYesNo(form.outstandingFinance)],
+          ['REGISTERED KEEPER', formatYesNo(form.isLegalKeeper)],
         ]}
       />
     </SectionBox>

@@ -8,31 +8,33 @@ import {
   SELL_KEY_OPTIONS,
   SELL_SERVICE_HISTORY_OPTIONS,
 } from '@/features/sell/wizard/form/sellOptions';
-import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
+import { isCaravan } from '@/features/sell/wizard/form/vehicleValues';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 
 export function ModelDetailsSection() {
-  const isTowed = useSellForm(isCaravan);
+  const isTowable = useSellForm(isCaravan);
   return (
     <SectionBox title="Model Details">
       <FormTextField name="variant" label="VARIANT / TRIM" placeholder="e.g. S-Line, M Sport, Ghia" />
-      {isTowed ? null : <ChipsField name="driveType" label="DRIVE TYPE" options={SELL_DRIVE_TYPE_OPTIONS} />}
+      {isTowable ? null : (
+        <ChipsField name="driveType" label="DRIVE TYPE" options={SELL_DRIVE_TYPE_OPTIONS} />
+      )}
       <ChipsField
-        required={!isTowed}
+        required={!isTowable}
         name="serviceHistory"
         label="SERVICE HISTORY"
         options={SELL_SERVICE_HISTORY_OPTIONS}
       />
       <Field name="mechanicalIssues">
-        {(field) => <FaultDeclarationField required={!isTowed} kind="mechanical" {...field} />}
+        {(field) => <FaultDeclarationField required={!isTowable} kind="mechanical" {...field} />}
       </Field>
       <Field name="electricalIssues">
-        {(field) => <FaultDeclarationField required={!isTowed} kind="electrical" {...field} />}
+        {(field) => <FaultDeclarationField required={!isTowable} kind="electrical" {...field} />}
       </Field>
       <ChipsField
-        required={!isTowed}
+        required={!isTowable}
         name="numberOfKeys"
-        label={isTowed ? 'NUMBER OF KEYS (OPTIONAL)' : 'NUMBER OF KEYS'}
+        label={isTowable ? 'NUMBER OF KEYS (OPTIONAL)' : 'NUMBER OF KEYS'}
         options={SELL_KEY_OPTIONS}
       />
     </SectionBox>

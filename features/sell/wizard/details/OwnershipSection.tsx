@@ -6,7 +6,7 @@ import {
   SELL_ESTATE_RELATIONSHIPS,
   SELL_OWNER_OPTIONS,
 } from '@/features/sell/wizard/form/sellOptions';
-import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
+import { isCaravan } from '@/features/sell/wizard/form/vehicleValues';
 import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { AppText } from '@/ui/AppText';
 import { SwitchRow } from '@/ui/SwitchRow';

@@ -18,11 +18,11 @@ import { createRegistrationLookupStore } from './registrationLookup';
 /** Where the form begins: most of the rest is known by the registration. */
 export function RegistrationSection() {
   const wizard = useSellWizard();
-  const lookup = wizard.part(createRegistrationLookupStore);
-  const isFixed = isFieldLocked(wizard, 'vrm');
+  const lookup = wizard.getStore(createRegistrationLookupStore);
+  const isLocked = isFieldLocked(wizard, 'vrm');
 
   /** A whole plate is looked up as it is typed, so that the keyboard's key matters for short ones only. */
-  function submit() {
+  function handleSubmit() {
     const { busy, found } = lookup.getState();
     if (!busy && !found) void lookup.lookUp();
   }
@@ -30,8 +30,8 @@ export function RegistrationSection() {
   return (
     <SectionBox title="Registration (VRM) *">
       <AppText kind="note">
-        {isFixed
-          ? 'The listing has been approved with this registration, so it stays.'
+        {isLocked
+          ? 'You can’t change the registration of an approved listing.'
           : 'Enter the UK registration plate and tap Analyse to auto-fill vehicle details.'}
       </AppText>
       <Field name="vrm">
@@ -46,17 +46,17 @@ export function RegistrationSection() {
             autoCorrect={false}
             spellCheck={false}
             maxFontSizeMultiplier={1.1}
-            editable={!isFixed}
+            editable={!isLocked}
             value={value}
             onChangeText={lookup.handlePlateChange}
-            onSubmitEditing={submit}
+            onSubmitEditing={handleSubmit}
             onBlur={onBlur}
             error={error}
-            style={[styles.plate, !value && styles.example]}
+            style={[styles.plate, !value && styles.placeholder]}
           />
         )}
       </Field>
-      {isFixed ? null : <LookupControls />}
+      {isLocked ? null : <LookupControls />}
       <FormTextField
         required
         name="mileage"
@@ -69,8 +69,8 @@ export function RegistrationSection() {
 }
 
 function LookupControls() {
-  const lookup = useSellWizard().part(createRegistrationLookupStore);
-  const { busy, found, failure } = useStore(lookup);
+  const lookup = useSellWizard().getStore(createRegistrationLookupStore);
+  const { busy, found, error } = useStore(lookup);
   return (
     <>
       <Button
@@ -81,8 +81,8 @@ function LookupControls() {
         onPress={lookup.lookUp}
         icon="search-outline"
       />
-      {failure ? <StatusNote tone="waiting" urgent icon="alert-circle-outline" text={failure} /> : null}
-      {found && !failure ? (
+      {error ? <StatusNote tone="waiting" urgent icon="alert-circle-outline" text={error} /> : null}
+      {found && !error ? (
         <View role="status" style={styles.found}>
           <Ionicons name="checkmark-circle" size={24} color={Colors.success} />
           <View style={styles.foundTexts}>
@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
     color: Colors.vehicleImportInk,
   },
   // Longer than a plate, it fits on a small phone this way.
-  example: { fontSize: 20, letterSpacing: 1 },
+  placeholder: { fontSize: 20, letterSpacing: 1 },
   found: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   foundTexts: { flex: 1, gap: 2 },
 });

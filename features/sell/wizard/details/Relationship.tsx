@@ -3,7 +3,7 @@ import { Field } from '@/features/sell/wizard/fields/Field';
 import { FieldInput } from '@/features/sell/wizard/fields/FieldInput';
 import { PillRow } from '@/features/sell/wizard/fields/PillRow';
 import { SELL_FIELDS } from '@/features/sell/wizard/form/fieldTable';
-import { OTHER, type SellOption } from '@/features/sell/wizard/form/sellOptions';
+import { OTHER_OPTION, type SellOption } from '@/features/sell/wizard/form/sellOptions';
 import { useSellWizard } from '@/features/sell/wizard/useSellWizard';
 
 interface RelationshipProps {
@@ -27,11 +27,11 @@ export function Relationship({ select, other, label, placeholder, options }: Rel
             options={options}
             value={value}
             onSelect={(chosen) =>
-              wizard.change({ [select]: chosen, ...(chosen !== OTHER && { [other]: '' }) })
+              wizard.change({ [select]: chosen, ...(chosen !== OTHER_OPTION && { [other]: '' }) })
             }
-            error={value === OTHER ? null : error}
+            error={value === OTHER_OPTION ? null : error}
           />
-          {value === OTHER ? (
+          {value === OTHER_OPTION ? (
             <Field name={other}>
               {(field) => (
                 <FieldInput

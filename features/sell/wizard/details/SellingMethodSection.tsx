@@ -17,11 +17,11 @@ const methods = [
   },
 ] as const;
 
-const QUESTION = 'How would you like to sell?';
+const TITLE = 'How would you like to sell?';
 
 export const SellingMethodSection = () => (
-  <SectionBox title={QUESTION}>
+  <SectionBox title={TITLE}>
     <AppText kind="note">Choose once now. You can change your choice later in Pricing.</AppText>
-    <RadioField name="listingType" label={QUESTION} ways={methods} />
+    <RadioField name="listingType" label={TITLE} options={methods} />
   </SectionBox>
 );

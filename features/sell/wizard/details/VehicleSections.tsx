@@ -15,16 +15,16 @@ import {
   SELL_TRANSMISSION_OPTIONS,
   type SellOption,
 } from '@/features/sell/wizard/form/sellOptions';
-import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleWords';
+import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleValues';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { AppText } from '@/ui/AppText';
 import { ChoiceChips } from '@/ui/ChoiceChips';
 import { CollapsibleBox } from './CollapsibleBox';
 import { FieldRow } from './FieldRow';
 
-const TO_COME = 'Will be filled in from your registration';
+const NOT_LOADED_TEXT = 'Will be filled in from your registration';
 
-const labelOf = (options: readonly SellOption[], value: string) =>
+const getOptionLabel = (options: readonly SellOption[], value: string) =>
   options.find(({ v }) => v === value)?.l ?? value;
 
 export function IdentitySection() {
@@ -34,7 +34,7 @@ export function IdentitySection() {
     <CollapsibleBox
       name="identity"
       title="Make / Model / Year"
-      summary={(form) => vehicleName(form) || TO_COME}
+      summary={(form) => vehicleName(form) || NOT_LOADED_TEXT}
     >
       <Field name="make">
         {(field) => (
@@ -72,13 +72,13 @@ export function BodySection() {
   const options = useSellForm(({ vehicleType }) =>
     vehicleType === 'HGV' ? SELL_HGV_BODY_OPTIONS : SELL_CAR_BODY_OPTIONS,
   );
-  const isAsked = useSellForm((form) => form.vehicleType !== 'MOTORCYCLE' && !isCaravanOrCampervan(form));
-  if (!isAsked) return null;
+  const hasBodyType = useSellForm((form) => form.vehicleType !== 'MOTORCYCLE' && !isCaravanOrCampervan(form));
+  if (!hasBodyType) return null;
   return (
     <CollapsibleBox
       name="body"
       title="Body Type *"
-      summary={({ bodyType }) => (bodyType ? labelOf(options, bodyType) : TO_COME)}
+      summary={({ bodyType }) => (bodyType ? getOptionLabel(options, bodyType) : NOT_LOADED_TEXT)}
     >
       <Field name="bodyType">
         {({ value, onChange, error }) => (
@@ -100,19 +100,19 @@ export function BodySection() {
 }
 
 /** "Blue · Diesel · Manual · 1,968 cc · 5 doors · 5 seats" */
-function specsInWords(form: SellForm): string {
+function getSpecsSummary(form: SellForm): string {
   const { color, fuelType, transmission, engineSize, bhp, doors, seats, vehicleType } = form;
-  const count = (input: string, unit: string) => {
-    const figure = readNumber(input);
-    return figure ? `${formatCount(figure)} ${unit}` : '';
+  const formatAmount = (input: string, unit: string) => {
+    const number = readNumber(input);
+    return number ? `${formatCount(number)} ${unit}` : '';
   };
   const facts = [
     color,
-    labelOf(SELL_FUEL_OPTIONS, fuelType),
-    labelOf(SELL_TRANSMISSION_OPTIONS, transmission),
-    count(engineSize, 'cc'),
-    count(bhp, 'bhp'),
-    ...(vehicleType === 'MOTORCYCLE' ? [] : [count(doors, 'doors'), count(seats, 'seats')]),
+    getOptionLabel(SELL_FUEL_OPTIONS, fuelType),
+    getOptionLabel(SELL_TRANSMISSION_OPTIONS, transmission),
+    formatAmount(engineSize, 'cc'),
+    formatAmount(bhp, 'bhp'),
+    ...(vehicleType === 'MOTORCYCLE' ? [] : [formatAmount(doors, 'doors'), formatAmount(seats, 'seats')]),
   ];
   return joinFacts(facts);
 }
@@ -123,7 +123,7 @@ export function TechnicalSection() {
     <CollapsibleBox
       name="technical"
       title="Technical Specs"
-      summary={(form) => specsInWords(form) || TO_COME}
+      summary={(form) => getSpecsSummary(form) || NOT_LOADED_TEXT}
     >
       <ChipsField required name="fuelType" label="FUEL TYPE" options={SELL_FUEL_OPTIONS} />
       <ChipsField required name="transmission" label="TRANSMISSION" options={SELL_TRANSMISSION_OPTIONS} />

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
 import type { VehicleType } from '@/features/sell/wizard/form/sellForm';
-import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleWords';
+import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleValues';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { AppText } from '@/ui/AppText';
 import { ChoiceChips } from '@/ui/ChoiceChips';
@@ -12,7 +12,7 @@ import { createRegistrationLookupStore } from './registrationLookup';
 /** To the marketplace, a caravan and a campervan are cars with such a body. */
 const LEISURE = 'LEISURE';
 
-const kinds = [
+const vehicleKinds = [
   { value: 'CAR', label: 'Car', icon: 'car' },
   { value: LEISURE, label: 'Caravan / Campervan', icon: 'caravan' },
   { value: 'HGV', label: 'HGV / Commercial', icon: 'van-utility' },
@@ -21,13 +21,13 @@ const kinds = [
 
 export function VehicleTypeSection() {
   const wizard = useSellWizard();
-  const lookup = wizard.part(createRegistrationLookupStore);
+  const lookup = wizard.getStore(createRegistrationLookupStore);
   const kind = useSellForm((form) => (isCaravanOrCampervan(form) ? LEISURE : form.vehicleType));
 
-  function choose(value: VehicleType | typeof LEISURE) {
+  function handleChange(value: VehicleType | typeof LEISURE) {
     if (value === kind) return;
-    const before = wizard.getForm();
-    const { vrm, damageRecords } = before;
+    const previousForm = wizard.getForm();
+    const { vrm, damageRecords } = previousForm;
     if (value !== LEISURE) lookup.chooseVehicleType(value);
     // Only a motorised one has a registration.
     else if (vrm && !damageRecords.length) wizard.change({ vehicleType: 'CAR', bodyType: 'CAMPERVAN' });
@@ -36,7 +36,7 @@ export function VehicleTypeSection() {
 
     // The guide has valued the former kind.
     const { form, filledIn } = wizard.getState();
-    if (form === before) return;
+    if (form === previousForm) return;
     wizard.change({
       ...(form.price === filledIn.price && { price: '' }),
       ...(form.reservePrice === filledIn.reservePrice && { reservePrice: '' }),
@@ -47,13 +47,13 @@ export function VehicleTypeSection() {
   if (isFieldLocked(wizard, 'vrm')) {
     return (
       <SectionBox title="Vehicle Type">
-        <AppText>{kinds.find(({ value }) => value === kind)?.label}</AppText>
+        <AppText>{vehicleKinds.find(({ value }) => value === kind)?.label}</AppText>
       </SectionBox>
     );
   }
   return (
     <SectionBox title="Vehicle Type">
-      <ChoiceChips label="Vehicle type" options={kinds} chosen={kind} onPress={choose} />
+      <ChoiceChips label="Vehicle type" options={vehicleKinds} chosen={kind} onPress={handleChange} />
       {kind === LEISURE ? <LeisureBody /> : null}
     </SectionBox>
   );
@@ -67,7 +67,7 @@ function LeisureBody() {
       <ChoiceRow
         label="Caravan (towable)"
         isChosen={bodyType === 'CARAVAN'}
-        onPress={wizard.part(createRegistrationLookupStore).selectCaravanBodyType}
+        onPress={wizard.getStore(createRegistrationLookupStore).selectCaravanBodyType}
       />
       <ChoiceRow
         label="Campervan (motorised)"

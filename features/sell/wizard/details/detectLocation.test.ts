@@ -16,7 +16,7 @@ const leeds = { latitude: 53.8, longitude: -1.55 };
 
 test('a position becomes a town and its postcode', async () => {
   jest.mocked(getCurrentPosition).mockResolvedValue(leeds);
-  expect(await detectLocation()).toEqual({ place: expect.stringMatching(/^Leeds, LS\d/), trouble: null });
+  expect(await detectLocation()).toEqual({ location: expect.stringMatching(/^Leeds, LS\d/), error: null });
 });
 
 test.each<[string, () => Promise<unknown>, string | undefined, RegExp]>([
@@ -28,8 +28,8 @@ test.each<[string, () => Promise<unknown>, string | undefined, RegExp]>([
 ])('%s is told in words', async (_, position, failPaths, pattern) => {
   jest.mocked(getCurrentPosition).mockImplementation(position as never);
   devServer.faults.set(failPaths ? { failPaths } : undefined);
-  const { place, trouble } = await detectLocation();
+  const { location, error } = await detectLocation();
   devServer.faults.set();
-  expect(place).toBeNull();
-  expect(`${trouble?.title}: ${trouble?.message}`).toMatch(pattern);
+  expect(location).toBeNull();
+  expect(`${error?.title}: ${error?.message}`).toMatch(pattern);
 });

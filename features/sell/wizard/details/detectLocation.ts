@@ -2,9 +2,9 @@ import { withTimeout } from '@/core/requests/timeouts';
 import { settings } from '@/core/settings';
 import { getCurrentPosition } from '@/platform/devicePosition';
 
-const LIMIT_MS = 10_000;
+const TIMEOUT_MS = 10_000;
 
-const troubles = {
+const errors = {
   denied: {
     title: 'Location permission needed',
     message: 'Enable location access to use this, or type your location manually.',
@@ -17,7 +17,7 @@ const troubles = {
     title: 'Location timed out',
     message: 'Could not get a GPS fix in time. Please try again or type your location manually.',
   },
-  unread: {
+  positionFailed: {
     title: 'Location failed',
     message: 'Could not read your device location. Please type it in manually.',
   },
@@ -29,7 +29,7 @@ const troubles = {
     title: 'Location failed',
     message: 'The location lookup service is unavailable right now. Please try again shortly.',
   },
-  nowhere: {
+  noPostcode: {
     title: 'Could not determine location',
     message: 'No nearby postcode found for your position. Please type your location manually.',
   },
@@ -39,9 +39,9 @@ const troubles = {
   },
 };
 
-type Trouble = keyof typeof troubles;
+type LocationErrorCode = keyof typeof errors;
 
-const failing = (trouble: Trouble) => () => Promise.reject(new Error(trouble));
+const rejectWith = (code: LocationErrorCode) => () => Promise.reject(new Error(code));
 
 interface NearbyPostcode {
   postcode: string;
@@ -51,27 +51,27 @@ interface NearbyPostcode {
 }
 
 /** "Leeds, LS1 4AP" */
-async function findPlace(): Promise<string> {
-  const position = await getCurrentPosition(15_000).catch(failing('unread'));
+async function findNearestPostcode(): Promise<string> {
+  const position = await getCurrentPosition(15_000).catch(rejectWith('positionFailed'));
   if (typeof position === 'string') throw new Error(position);
   const query = `lon=${position.longitude}&lat=${position.latitude}`;
-  const response = await withTimeout(LIMIT_MS, fetch(`${settings.POSTCODE_LOOKUP_URL}?${query}`)).catch(
-    failing('offline'),
+  const response = await withTimeout(TIMEOUT_MS, fetch(`${settings.POSTCODE_LOOKUP_URL}?${query}`)).catch(
+    rejectWith('offline'),
   );
   if (!response.ok) throw new Error('unavailable');
   const { result } = (await response.json()) as { result?: NearbyPostcode[] | null };
   const nearest = result?.[0];
-  if (!nearest) throw new Error('nowhere');
+  if (!nearest) throw new Error('noPostcode');
   const { postcode, admin_district, parish, admin_ward } = nearest;
   return [admin_district || parish || admin_ward, postcode].filter(Boolean).join(', ');
 }
 
 /** Where the device is, or in words why that isn't known. */
 export const detectLocation = () =>
-  findPlace().then(
-    (place) => ({ place, trouble: null }),
+  findNearestPostcode().then(
+    (location) => ({ location, error: null }),
     (error: Error) => {
       console.warn('Unable to find the device’s postcode:', error.message);
-      return { place: null, trouble: troubles[error.message as Trouble] ?? troubles.other };
+      return { location: null, error: errors[error.message as LocationErrorCode] ?? errors.other };
     },
   );

@@ -18,30 +18,30 @@ afterAll(() => devServer.close());
 test('a description is written with consent only, and the seller can have their own words back', async () => {
   const navigation = { navigate: jest.fn() };
   const wizard = createSellWizard(sampleForm([], { description: 'My own words' }));
-  const writer = wizard.part(texts.createDescriptionStore);
-  const description = () => wizard.getForm().description;
+  const generator = wizard.getStore(texts.createDescriptionStore);
+  const getDescription = () => wizard.getForm().description;
 
   jest.mocked(showDialog).mockResolvedValue('read');
-  await writer.write(navigation);
+  await generator.generate(navigation);
   expect(navigation.navigate).toHaveBeenCalledWith('PrivacyPolicy');
   expect(showDialog).toHaveBeenCalledWith(expect.objectContaining({ mustAnswer: true }));
-  expect(description()).toBe('My own words');
+  expect(getDescription()).toBe('My own words');
   expect(await texts.getSellerAiConsent().isGiven()).toBe(false);
 
   jest.mocked(showDialog).mockResolvedValue('consent');
-  await writer.write(navigation);
-  expect(description()).toMatch(/Volkswagen Golf/);
-  await writer.write(navigation);
+  await generator.generate(navigation);
+  expect(getDescription()).toMatch(/Volkswagen Golf/);
+  await generator.generate(navigation);
   expect(showDialog).toHaveBeenCalledTimes(2);
-  writer.takeBack();
-  expect(description()).toBe('My own words');
+  generator.restoreReplacedText();
+  expect(getDescription()).toBe('My own words');
 
   // What is written for a registration that has been corrected meanwhile is of another vehicle.
-  const late = writer.write(navigation);
+  const lateText = generator.generate(navigation);
   wizard.change({ vrm: 'AB12CDE' });
-  await late;
-  expect(description()).toBe('My own words');
+  await lateText;
+  expect(getDescription()).toBe('My own words');
 
   devServer.faults.set({ failPaths: '/ai/' });
-  await expect(writer.write(navigation)).rejects.toThrow('Could not generate description.');
+  await expect(generator.generate(navigation)).rejects.toThrow('Could not generate description.');
 });

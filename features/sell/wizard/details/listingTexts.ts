@@ -8,10 +8,10 @@ import { vehicleTitle } from '@/features/sell/wizard/form/formValues';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 
-const TITLE_LENGTH = 120;
+const MAX_TITLE_LENGTH = 120;
 
 /** The title that follows from the vehicle itself. */
-export const getAutoTitle = (form: SellForm): string => vehicleTitle(form).slice(0, TITLE_LENGTH);
+export const getAutoTitle = (form: SellForm): string => vehicleTitle(form).slice(0, MAX_TITLE_LENGTH);
 
 /** The seller's consent to AI in this form. That to search and to the assistant is another one. */
 export const getSellerAiConsent = () => createConsentStore(`quillo_ai_consent_v2:${getCurrentUserId()}`);
@@ -39,33 +39,37 @@ async function requestDescription(form: SellForm): Promise<string> {
     owners,
     engineSize,
   };
-  const reply = await apiClient<(ApiEnvelope<{ text?: string }> & { text?: string }) | undefined>(
+  const response = await apiClient<(ApiEnvelope<{ text?: string }> & { text?: string }) | undefined>(
     '/ai/generate-description',
     { method: 'POST', body: JSON.stringify({ ...facts, aiConsentAcknowledged: true }) },
   );
-  return reply?.data?.text || reply?.text || '';
+  return response?.data?.text || response?.text || '';
 }
 
 type Navigation = Pick<NavigationProp<ReactNavigation.RootParamList>, 'navigate'>;
 
 /** Has the description written, and keeps the seller's own words, which it takes the place of. */
 export function createDescriptionStore(wizard: SellWizard) {
-  const store = createStore(() => ({ replaced: '' }));
+  const store = createStore(() => ({ replacedText: '' }));
 
-  async function write(navigation: Navigation) {
+  async function generate(navigation: Navigation) {
     const { vrm } = wizard.getForm();
     if (!(await ensureConsent(getSellerAiConsent(), CONSENT_MESSAGE, navigation))) return;
-    const written = await requestDescription(wizard.getForm()).catch(
+    const generated = await requestDescription(wizard.getForm()).catch(
       rethrowAs('Could not generate description. Write one manually.'),
     );
     const { form, filledIn, publishing } = wizard.getState();
     // Meanwhile it may be another vehicle.
-    if (!written || publishing || form.vrm !== vrm) return;
+    if (!generated || publishing || form.vrm !== vrm) return;
     // Asked again, it takes the place of its own words only.
     const { description } = form;
-    if (description && description !== filledIn.description) store.setState({ replaced: description });
-    wizard.fillIn({ description: written });
+    if (description && description !== filledIn.description) store.setState({ replacedText: description });
+    wizard.fillIn({ description: generated });
   }
 
-  return { ...store, write, takeBack: () => wizard.change({ description: store.getState().replaced }) };
+  return {
+    ...store,
+    generate,
+    restoreReplacedText: () => wizard.change({ description: store.getState().replacedText }),
+  };
 }

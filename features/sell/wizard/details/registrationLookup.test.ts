@@ -12,16 +12,18 @@ jest.mock('@/data/listings/vehicleLookup');
 jest.mock('@/platform/dialog');
 
 /** The answers that are still to come, by registration. */
-const replies = new Map<
+const pendingLookups = new Map<
   string,
-  { found: (vehicle: VehicleLookupResult) => void; fail: (error: Error) => void }
+  { resolve: (vehicle: VehicleLookupResult) => void; reject: (error: Error) => void }
 >();
 beforeEach(() => {
-  replies.clear();
+  pendingLookups.clear();
   jest
     .mocked(lookUpVehicle)
     .mockReset()
-    .mockImplementation((vrm) => new Promise((found, fail) => replies.set(vrm, { found, fail } as never)));
+    .mockImplementation(
+      (vrm) => new Promise((resolve, reject) => pendingLookups.set(vrm, { resolve, reject } as never)),
+    );
 });
 
 const golf = {
@@ -36,20 +38,20 @@ const golf = {
   monthOfFirstRegistration: '2019-03',
 };
 
-const settle = () => new Promise((resolve) => setTimeout(resolve));
-async function reply(vrm: string, vehicle: VehicleLookupResult | Error) {
-  await settle();
-  if (vehicle instanceof Error) replies.get(vrm)?.fail(vehicle);
-  else replies.get(vrm)?.found(vehicle);
-  await settle();
+const flushPromises = () => new Promise((resolve) => setTimeout(resolve));
+async function respond(vrm: string, vehicle: VehicleLookupResult | Error) {
+  await flushPromises();
+  if (vehicle instanceof Error) pendingLookups.get(vrm)?.reject(vehicle);
+  else pendingLookups.get(vrm)?.resolve(vehicle);
+  await flushPromises();
 }
 
 function open(answers: Partial<SellForm> = {}) {
   const wizard = createSellWizard({ ...createSellForm(), ...answers });
   return {
     wizard,
-    lookup: wizard.part(createRegistrationLookupStore),
-    folds: wizard.part(createCollapsibleStore),
+    lookup: wizard.getStore(createRegistrationLookupStore),
+    collapsibles: wizard.getStore(createCollapsibleStore),
   };
 }
 
@@ -72,9 +74,9 @@ test.each<[string, VehicleLookupResult, Partial<SellForm>, Partial<SellForm>]>([
   ],
   ['an unknown fuel is taken as it is', { fuelType: 'STEAM' }, {}, { fuelType: 'STEAM' }],
 ])('%s', (_, found, answers, expected) => {
-  const filled = toFormAnswers(found, { ...createSellForm(), ...answers });
-  expect(filled).toMatchObject(expected);
-  if (Object.keys(expected).length < 2) expect(filled).toEqual(expected);
+  const formAnswers = toFormAnswers(found, { ...createSellForm(), ...answers });
+  expect(formAnswers).toMatchObject(expected);
+  if (Object.keys(expected).length < 2) expect(formAnswers).toEqual(expected);
 });
 
 test('only the lookup of the plate in the form fills it in', async () => {
@@ -82,12 +84,12 @@ test('only the lookup of the plate in the form fills it in', async () => {
   lookup.handlePlateChange('ab12 cd');
   expect(lookUpVehicle).not.toHaveBeenCalled();
   lookup.handlePlateChange('ab12 cde');
-  await settle();
+  await flushPromises();
   lookup.handlePlateChange('ab12 cdef');
-  await reply('AB12CDE', { make: 'Ford' });
+  await respond('AB12CDE', { make: 'Ford' });
   expect(lookup.getState().busy).toBe(true);
-  await reply('AB12CDEF', golf);
-  expect(lookup.getState()).toMatchObject({ busy: false, failure: null });
+  await respond('AB12CDEF', golf);
+  expect(lookup.getState()).toMatchObject({ busy: false, error: null });
   expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', location: 'Leeds' });
 });
 
@@ -95,7 +97,7 @@ test('what is typed while the registers are asked stays', async () => {
   const { wizard, lookup } = open({ variant: 'S' });
   lookup.handlePlateChange('AB12CDE');
   wizard.change({ variant: 'R-Sport, black pack' });
-  await reply('AB12CDE', { ...golf, variant: 'R-Line' });
+  await respond('AB12CDE', { ...golf, variant: 'R-Line' });
   expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', variant: 'R-Sport, black pack' });
 });
 
@@ -103,7 +105,7 @@ test('a description that was written for a vehicle goes with it, and the seller�
   const { wizard, lookup } = open(sampleForm([]));
   wizard.fillIn({ description: 'A blue Golf' });
   lookup.handlePlateChange('AB12CDE');
-  await reply('AB12CDE', { make: 'Skoda' });
+  await respond('AB12CDE', { make: 'Skoda' });
   expect(wizard.getForm()).toMatchObject({ make: 'Skoda', description: '' });
   wizard.fillIn({ description: 'A red Skoda' });
   lookup.handlePlateChange('KY19ZRD');
@@ -120,7 +122,7 @@ test('what was typed of a vehicle that no register knows doesn’t become anothe
   lookup.handlePlateChange('AB12CD');
   expect(wizard.getForm().mileage).toBe('45000');
   lookup.handlePlateChange('AB12CDE');
-  await reply('AB12CDE', new Error('No vehicle has this registration.'));
+  await respond('AB12CDE', new Error('No vehicle has this registration.'));
   const typed = { make: 'Kia', transmission: 'MANUAL', mileage: '99000', vin: 'WVWZZZ1KZAW000001' };
   wizard.change(typed);
 
@@ -129,7 +131,7 @@ test('what was typed of a vehicle that no register knows doesn’t become anothe
   lookup.handlePlateChange('AB12CDE');
   expect(wizard.getForm()).toMatchObject(typed);
   lookup.handlePlateChange('KY19ZRD');
-  await reply('KY19ZRD', golf);
+  await respond('KY19ZRD', golf);
   expect(wizard.getForm()).toMatchObject({ make: 'Volkswagen', transmission: 'AUTOMATIC', mileage: '' });
 });
 
@@ -141,7 +143,7 @@ test.each([
   const { wizard, lookup } = open({ vrm: 'AB12CDE', listingType: 'AUCTION', ...typed });
   lookup.handlePlateChange('LD21KXW');
   expect(wizard.getForm()).toMatchObject(typed);
-  await reply('LD21KXW', found);
+  await respond('LD21KXW', found);
   expect(wizard.getForm()).toMatchObject({ make: found.make, ...expected });
 });
 
@@ -149,28 +151,28 @@ test('another lookup of a registration keeps what was typed, even if the make wa
   const typed = { make: 'VW', variant: 'GTD', price: '9000', vin: 'WVWZZZ1KZAW000001' };
   const { wizard, lookup } = open({ vrm: 'KY19ZRD', ...typed });
   void lookup.lookUp();
-  await reply('KY19ZRD', golf);
+  await respond('KY19ZRD', golf);
   expect(wizard.getForm()).toMatchObject({ ...typed, make: 'Volkswagen' });
 
   lookup.handlePlateChange('LD21KXW');
-  await reply('LD21KXW', { make: 'BMW' });
+  await respond('LD21KXW', { make: 'BMW' });
   const typedLater = { price: '21000', vin: 'WBA8E9G50GNT00001' };
   wizard.change({ ...typedLater, make: 'Beemer' });
   void lookup.lookUp();
-  await reply('LD21KXW', { make: 'BMW' });
+  await respond('LD21KXW', { make: 'BMW' });
   expect(wizard.getForm()).toMatchObject({ ...typedLater, make: 'BMW' });
 });
 
 test('what was typed after a failed lookup stays when the next one succeeds', async () => {
   const { wizard, lookup } = open();
   lookup.handlePlateChange('KY19ZRD');
-  await reply('KY19ZRD', golf);
+  await respond('KY19ZRD', golf);
   lookup.handlePlateChange('LD21KXW');
-  await reply('LD21KXW', new Error('The register is busy.'));
+  await respond('LD21KXW', new Error('The register is busy.'));
   const typed = { price: '21000', vin: 'WBA8E9G50GNT00001' };
   wizard.change({ ...typed, make: 'Beemer' });
   void lookup.lookUp();
-  await reply('LD21KXW', { make: 'BMW' });
+  await respond('LD21KXW', { make: 'BMW' });
   expect(wizard.getForm()).toMatchObject({ ...typed, make: 'BMW' });
 });
 
@@ -196,24 +198,24 @@ test('another plate takes back what the former has brought, and the former plate
 });
 
 test('a failure says so, and opens what is left to fill in by hand', async () => {
-  const { wizard, lookup, folds } = open();
-  expect([...folds.getState().open]).toEqual([]);
+  const { wizard, lookup, collapsibles } = open();
+  expect([...collapsibles.getState().open]).toEqual([]);
   lookup.handlePlateChange('AB12CDE');
-  await reply('AB12CDE', new Error('No vehicle has this registration.'));
-  expect(lookup.getState().failure).toBe('DVLA Lookup Failed: No vehicle has this registration.');
-  expect([...folds.getState().open]).toEqual(['identity', 'body', 'technical']);
+  await respond('AB12CDE', new Error('No vehicle has this registration.'));
+  expect(lookup.getState().error).toBe('DVLA Lookup Failed: No vehicle has this registration.');
+  expect([...collapsibles.getState().open]).toEqual(['identity', 'body', 'technical']);
   void lookup.lookUp();
-  await reply('AB12CDE', { ...golf, doors: null });
-  expect([...folds.getState().open]).toEqual(['technical']);
+  await respond('AB12CDE', { ...golf, doors: null });
+  expect([...collapsibles.getState().open]).toEqual(['technical']);
   lookup.chooseVehicleType('MOTORCYCLE');
-  expect([...folds.getState().open]).toEqual([]);
+  expect([...collapsibles.getState().open]).toEqual([]);
   expect(wizard.getForm().bodyType).toBe('');
 });
 
 test('the kind of vehicle decides which body it may have', async () => {
   const { wizard, lookup } = open();
   lookup.handlePlateChange('LK18HGV');
-  await reply('LK18HGV', { make: 'DAF', bodyType: 'HGV_BOX' });
+  await respond('LK18HGV', { make: 'DAF', bodyType: 'HGV_BOX' });
   expect(wizard.getForm().bodyType).toBe('');
   lookup.chooseVehicleType('HGV');
   expect(wizard.getForm().bodyType).toBe('HGV_BOX');

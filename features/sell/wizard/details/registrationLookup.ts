@@ -10,7 +10,7 @@ import {
   isCaravanOrCampervan,
   normalizeNativeBodyType,
   normalizeNativeRegistration,
-} from '@/features/sell/wizard/form/vehicleWords';
+} from '@/features/sell/wizard/form/vehicleValues';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { alert } from '@/platform/dialog';
 import { createCollapsibleStore } from './collapsibleStore';
@@ -20,32 +20,37 @@ interface LookupState {
   busy: boolean;
   /** What the registers say of the registration in the form, once they have been asked. */
   found: VehicleLookupResult | null;
-  failure: string | null;
+  error: string | null;
 }
 
-interface FormerVehicle {
+interface PreviousVehicle {
   make: string;
   answers: Partial<SellForm>;
   filledIn: Partial<SellForm>;
   found: VehicleLookupResult | null;
 }
 
-const isMissing = (name: string, given: unknown) =>
-  given == null || given === '' || (given === 0 && (name === 'year' || name === 'engineSize'));
+const isMissing = (name: string, value: unknown) =>
+  value == null || value === '' || (value === 0 && (name === 'year' || name === 'engineSize'));
 
 /**
- * What the registers say, as answers of the form. What the seller has typed since they were `asked` stays, and so do a
+ * What the registers say, as answers of the form. What the seller has typed since `formAtRequest` stays, and so do a
  * gearbox and a body that were chosen before.
  */
-export function toFormAnswers(found: VehicleLookupResult, form: SellForm, asked = form): Partial<SellForm> {
+export function toFormAnswers(
+  found: VehicleLookupResult,
+  form: SellForm,
+  formAtRequest = form,
+): Partial<SellForm> {
   const answers: Record<string, unknown> = {};
   const hasDamage = form.damageRecords.length > 0;
-  for (const [name, { registration, read }] of SELL_FIELD_ENTRIES) {
-    const given = found[name as keyof VehicleLookupResult];
-    if (registration !== 'fills' || name === 'vrm' || isMissing(name, given)) continue;
-    const value = read(given, form);
-    const isChosen = name === 'transmission' || name === 'bodyType' || form[name] !== asked[name];
-    if (value === '' || (isChosen && form[name] !== '')) continue;
+  for (const [name, { registration, parse }] of SELL_FIELD_ENTRIES) {
+    const lookupValue = found[name as keyof VehicleLookupResult];
+    if (registration !== 'fills' || name === 'vrm' || isMissing(name, lookupValue)) continue;
+    const value = parse(lookupValue, form);
+    const isChosenBySeller =
+      name === 'transmission' || name === 'bodyType' || form[name] !== formAtRequest[name];
+    if (value === '' || (isChosenBySeller && form[name] !== '')) continue;
     // A caravan's or campervan's page shows no damage: the seller reviews it before the vehicle becomes one.
     if (hasDamage && name === 'bodyType' && isCaravanOrCampervan({ bodyType: String(value) })) continue;
     answers[name] = value;
@@ -54,24 +59,24 @@ export function toFormAnswers(found: VehicleLookupResult, form: SellForm, asked 
 }
 
 /** Empties what was typed of a car of another make, and what the record of this one may not say. */
-function withoutFormer(found: VehicleLookupResult, { make }: SellForm): Partial<SellForm> {
+function clearOtherMake(found: VehicleLookupResult, { make }: SellForm): Partial<SellForm> {
   if (!make || !found.make || sameMake(make, found.make)) return {};
   return { ...getRegistrationDefaults('clears'), variant: '', engineSize: '', bhp: '', driveType: '' };
 }
 
 /** Shorter ones may have more to come. */
-const isWhole = (vrm: string) => vrm.length === 7 || vrm.length === 8;
+const isCompletePlate = (vrm: string) => vrm.length === 7 || vrm.length === 8;
 
 /** The registration, what is known by it, and the kind of vehicle. */
 export function createRegistrationLookupStore(wizard: SellWizard) {
-  const store = createStore<LookupState>(() => ({ busy: false, found: null, failure: null }));
+  const store = createStore<LookupState>(() => ({ busy: false, found: null, error: null }));
   /** Counts the lookups and changed plates: only the newest lookup may fill in the form. */
-  let latest = 0;
+  let latestLookup = 0;
   /** The vehicle that was in the form before the plate was changed. It comes back with its plate. */
-  let former: FormerVehicle | null = null;
+  let previousVehicle: PreviousVehicle | null = null;
 
   /** The texts that the seller has written. Those that were made of the vehicle go with it. */
-  function ownTexts(): Partial<SellForm> {
+  function getOwnTexts(): Partial<SellForm> {
     const { form, filledIn } = wizard.getState();
     const { title, description } = form;
     return {
@@ -84,87 +89,87 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
    * Empties what the registration in the form has brought. Where nothing is known by it, what the seller has typed
    * stays, but for what the next record would leave as it is, or doesn't say.
    */
-  function leaveVehicle(answers: Partial<SellForm>) {
+  function clearVehicle(answers: Partial<SellForm>) {
     const { form, filledIn } = wizard.getState();
     const { found } = store.getState();
     const hasRecord = found || form.officialVehicleData || form.monthOfFirstRegistration;
-    const wasWhole = isWhole(form.vrm);
-    const texts = { title: '', description: '', ...ownTexts() };
-    const emptied: Partial<SellForm> = hasRecord
+    const wasComplete = isCompletePlate(form.vrm);
+    const texts = { title: '', description: '', ...getOwnTexts() };
+    const clearedAnswers: Partial<SellForm> = hasRecord
       ? { ...getRegistrationDefaults(), ...texts }
-      : { transmission: '', bodyType: '', ...(wasWhole && { mileage: '', vin: '', ...texts }) };
-    if (hasRecord || wasWhole) {
-      const names = ['vrm', ...Object.keys(emptied)] as (keyof SellForm)[];
-      former = {
+      : { transmission: '', bodyType: '', ...(wasComplete && { mileage: '', vin: '', ...texts }) };
+    if (hasRecord || wasComplete) {
+      const names = ['vrm', ...Object.keys(clearedAnswers)] as (keyof SellForm)[];
+      previousVehicle = {
         make: form.make,
         found,
         filledIn,
         answers: Object.fromEntries(names.map((name) => [name, form[name]])),
       };
     }
-    latest += 1;
-    store.setState({ busy: false, found: null, failure: null });
-    wizard.change({ ...emptied, ...answers });
+    latestLookup += 1;
+    store.setState({ busy: false, found: null, error: null });
+    wizard.change({ ...clearedAnswers, ...answers });
   }
 
   async function lookUp() {
-    const asked = wizard.getForm();
-    const { vrm } = asked;
+    const formAtRequest = wizard.getForm();
+    const { vrm } = formAtRequest;
     if (!vrm) {
-      store.setState({ failure: 'Please enter a UK registration number.' });
+      store.setState({ error: 'Please enter a UK registration number.' });
       return;
     }
-    latest += 1;
-    const number = latest;
-    store.setState({ busy: true, failure: null });
+    latestLookup += 1;
+    const lookupNumber = latestLookup;
+    store.setState({ busy: true, error: null });
     const allowAiEnrichment = await getSellerAiConsent().isGiven();
-    const outcome = await lookUpVehicle(vrm, allowAiEnrichment).then(
-      (found) => ({ found, failure: null }),
+    const result = await lookUpVehicle(vrm, allowAiEnrichment).then(
+      (found) => ({ found, error: null }),
       (error) => ({
-        failure: `DVLA Lookup Failed: ${getErrorMessage(error, 'Could not fetch vehicle data. Fill in details manually.')}`,
+        error: `DVLA Lookup Failed: ${getErrorMessage(error, 'Could not fetch vehicle data. Fill in details manually.')}`,
       }),
     );
-    if (number !== latest) return;
-    store.setState({ ...outcome, busy: false });
+    if (lookupNumber !== latestLookup) return;
+    store.setState({ ...result, busy: false });
     // What is being sent must be what stands in the form.
-    if ('found' in outcome && !wizard.getState().publishing) {
-      const { found } = outcome;
+    if ('found' in result && !wizard.getState().publishing) {
+      const { found } = result;
       wizard.change({
         // A make that was typed before the registration changed describes another vehicle.
-        ...(former?.make === asked.make && withoutFormer(found, asked)),
-        ...toFormAnswers(found, wizard.getForm(), asked),
+        ...(previousVehicle?.make === formAtRequest.make && clearOtherMake(found, formAtRequest)),
+        ...toFormAnswers(found, wizard.getForm(), formAtRequest),
       });
     }
-    wizard.part(createCollapsibleStore).openIncomplete();
+    wizard.getStore(createCollapsibleStore).openIncomplete();
   }
 
   function handlePlateChange(input: string) {
     const vrm = normalizeNativeRegistration(input);
     const form = wizard.getForm();
     if (vrm === form.vrm) return;
-    if (former && vrm === former.answers.vrm) {
-      const { answers, filledIn, found } = former;
-      leaveVehicle({ ...answers, ...ownTexts() });
+    if (previousVehicle && vrm === previousVehicle.answers.vrm) {
+      const { answers, filledIn, found } = previousVehicle;
+      clearVehicle({ ...answers, ...getOwnTexts() });
       wizard.setState({ filledIn });
       store.setState({ found });
       if (!found && !wizard.getForm().officialVehicleData) void lookUp();
       return;
     }
     // A campervan stays one where the seller has said so, and not the registers.
-    const isChosen =
+    const isChosenBySeller =
       form.bodyType === 'CAMPERVAN' &&
       normalizeNativeBodyType(store.getState().found?.bodyType) !== 'CAMPERVAN';
-    leaveVehicle({ vrm, ...(isChosen && { bodyType: 'CAMPERVAN' }) });
-    if (isWhole(vrm)) void lookUp();
+    clearVehicle({ vrm, ...(isChosenBySeller && { bodyType: 'CAMPERVAN' }) });
+    if (isCompletePlate(vrm)) void lookUp();
   }
 
   function chooseVehicleType(vehicleType: VehicleType) {
     const { found } = store.getState();
-    const bodies = [wizard.getForm().bodyType, found?.bodyType]
-      .map((body) => normalizeNativeBodyType(body, vehicleType))
-      .filter((body) => body && !isCaravanOrCampervan({ bodyType: body }));
-    wizard.change({ vehicleType, bodyType: bodies[0] ?? '' });
-    if (found) wizard.part(createCollapsibleStore).openIncomplete();
+    const bodyTypes = [wizard.getForm().bodyType, found?.bodyType]
+      .map((bodyType) => normalizeNativeBodyType(bodyType, vehicleType))
+      .filter((bodyType) => bodyType && !isCaravanOrCampervan({ bodyType }));
+    wizard.change({ vehicleType, bodyType: bodyTypes[0] ?? '' });
+    if (found) wizard.getStore(createCollapsibleStore).openIncomplete();
   }
 
   /** A towable caravan has no registration, so nothing stays of what one has brought. */
@@ -179,7 +184,7 @@ export function createRegistrationLookupStore(wizard: SellWizard) {
       });
       return;
     }
-    leaveVehicle({ vrm: '', vehicleType: 'CAR', bodyType: 'CARAVAN' });
+    clearVehicle({ vrm: '', vehicleType: 'CAR', bodyType: 'CARAVAN' });
   }
 
   return { ...store, lookUp, handlePlateChange, chooseVehicleType, selectCaravanBodyType };

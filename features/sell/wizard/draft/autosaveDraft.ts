@@ -1,17 +1,17 @@
 import { createUuid } from '@/core/uuid';
 import { useSellWizardStore } from '@/data/sellDraftStore';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
-import { draftOf } from './draftForm';
+import { toDraft } from './draftForm';
 
 /** So long after the last key press the draft is written. */
-const PAUSE_MS = 500;
+const AUTOSAVE_DELAY_MS = 500;
 
 /**
  * Makes the person's draft this form's own, and keeps the form in it from now on, whichever way the seller leaves. What
  * comes in after that, such as a last photo, is kept too, unless another form or another person has taken the draft:
- * then it runs `onTaken`. Gives what writes the last changes at once.
+ * then it runs `onTakenOver`. Gives what writes the last changes at once.
  */
-export function autosaveDraft(wizard: SellWizard, onTaken?: () => void): () => void {
+export function autosaveDraft(wizard: SellWizard, onTakenOver?: () => void): () => void {
   const owner = createUuid();
   const store = useSellWizardStore;
   let timer: ReturnType<typeof setTimeout> | undefined;
@@ -22,25 +22,25 @@ export function autosaveDraft(wizard: SellWizard, onTaken?: () => void): () => v
     const { draft, updateDraft, clearDraft } = store.getState();
     if (draft.owner !== owner) return;
     if (wizard.getState().isDone) clearDraft();
-    else updateDraft(draftOf(wizard.getState()));
+    else updateDraft(toDraft(wizard.getState()));
   }
 
   store.setState(({ draft }) => ({ draft: { ...draft, owner } }));
-  const stopWatching = store.subscribe(({ draft }) => {
+  const unsubscribe = store.subscribe(({ draft }) => {
     if (!draft.owner || draft.owner === owner) return;
-    stopWatching();
-    onTaken?.();
+    unsubscribe();
+    onTakenOver?.();
   });
-  wizard.subscribe((now, before) => {
+  wizard.subscribe((state, previous) => {
     clearTimeout(timer);
-    const isProgress =
-      now.saved !== before.saved ||
-      now.isDone !== before.isDone ||
-      now.currentStep !== before.currentStep ||
+    const mustSaveNow =
+      state.saved !== previous.saved ||
+      state.isDone !== previous.isDone ||
+      state.currentStep !== previous.currentStep ||
       // A removed photo may be gone from the storage in a moment.
-      now.form.images !== before.form.images;
-    if (isProgress) save();
-    else timer = setTimeout(save, PAUSE_MS);
+      state.form.images !== previous.form.images;
+    if (mustSaveNow) save();
+    else timer = setTimeout(save, AUTOSAVE_DELAY_MS);
   });
   // What is written already may have been changed in another tab since.
   return () => {

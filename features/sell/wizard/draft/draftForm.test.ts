@@ -1,17 +1,17 @@
 import { EMPTY_SELL_FORM } from '@/features/sell/wizard/form/formValues';
 import { sampleForm } from '@/features/sell/wizard/sampleForm';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
-import { draftOf, restoreDraft } from './draftForm';
+import { restoreDraft, toDraft } from './draftForm';
 
 const photos = ['https://photos.example/1.jpg#vl-photo=cover,50,50,1.00,INTERIOR'];
-const stored = (draft: object) => JSON.parse(JSON.stringify(draft));
+const toStoredDraft = (draft: object) => JSON.parse(JSON.stringify(draft));
 
 test('a resumed form is the one that was left, but for the declaration', () => {
   const wizard = createSellWizard(sampleForm(photos));
   const saved = { vrm: 'KY19ZRD', since: 5, listingId: 'l1' };
   const filledIn = { price: '12500' };
   wizard.setState({ currentStep: 'PRICING', saved, filledIn });
-  expect(restoreDraft(stored(draftOf(wizard.getState())))).toEqual({
+  expect(restoreDraft(toStoredDraft(toDraft(wizard.getState())))).toEqual({
     form: { ...wizard.getForm(), declAcknowledged: false },
     filledIn,
     currentStep: 'PRICING',
@@ -47,7 +47,7 @@ test.each([
 });
 
 test('a draft of an older version loads, without the listing of another vehicle', () => {
-  const older = {
+  const oldDraft = {
     vrm: 'AB12CDE',
     make: 'Kia',
     colour: 'Red',
@@ -61,16 +61,16 @@ test('a draft of an older version loads, without the listing of another vehicle'
       'https://photos.example/gone.jpg',
     ],
   };
-  const mark = (name: string, group: string) =>
+  const toPhoto = (name: string, group: string) =>
     `https://photos.example/${name}.jpg#vl-photo=cover,50,50,1.00,${group}`;
-  expect(restoreDraft(older)).toMatchObject({
+  expect(restoreDraft(oldDraft)).toMatchObject({
     form: {
       ...EMPTY_SELL_FORM,
       vrm: 'AB12CDE',
       make: 'Kia',
       color: 'Red',
       minIncrement: '100',
-      images: [mark('c', 'INTERIOR'), mark('b', 'EXTERIOR'), mark('a', 'EXTERIOR')],
+      images: [toPhoto('c', 'INTERIOR'), toPhoto('b', 'EXTERIOR'), toPhoto('a', 'EXTERIOR')],
     },
     // It is looked for by the registration.
     saved: { vrm: 'AB12CDE', since: 0 },

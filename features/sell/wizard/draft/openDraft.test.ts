@@ -6,14 +6,14 @@ import { storage } from '@/platform/storage';
 import { openDraft } from './openDraft';
 
 jest.mock('@/platform/showDialog');
-const answer = jest.mocked(showDialog);
+const showDialogMock = jest.mocked(showDialog);
 
-const draft = () => useSellWizardStore.getState().draft;
+const getDraft = () => useSellWizardStore.getState().draft;
 const open = (wizard: SellWizard, isOpen = () => true) => openDraft(wizard, { userId: 'anna', isOpen });
 
 beforeEach(() => {
   jest.useFakeTimers();
-  answer.mockReset();
+  showDialogMock.mockReset();
 });
 afterEach(async () => {
   useSellWizardStore.getState().clearDraft();
@@ -21,7 +21,7 @@ afterEach(async () => {
 });
 
 /** Leaves an unfinished BMW behind, in the midst of typing. */
-async function leaveBmw() {
+async function saveBmwDraft() {
   const wizard = createSellWizard(createSellForm());
   const save = await open(wizard);
   wizard.change({ make: 'BMW', variant: 'M Sport' });
@@ -30,20 +30,20 @@ async function leaveBmw() {
 }
 
 test('what is typed is in the draft after a pause, and at once when the seller leaves', async () => {
-  const wizard = await leaveBmw();
-  expect(draft()).toMatchObject({ make: 'BMW', variant: 'M Sport', lastStep: 1 });
+  const wizard = await saveBmwDraft();
+  expect(getDraft()).toMatchObject({ make: 'BMW', variant: 'M Sport', lastStep: 1 });
   wizard.change({ model: 'M4' });
-  expect(draft().model).toBe('');
+  expect(getDraft().model).toBe('');
   jest.runAllTimers();
-  expect(draft().model).toBe('M4');
-  expect(answer).not.toHaveBeenCalled();
+  expect(getDraft().model).toBe('M4');
+  expect(showDialogMock).not.toHaveBeenCalled();
 });
 
 test('a vehicle that came from the price guide alone leaves nothing to resume', async () => {
   const save = await open(createSellWizard(createSellForm({ prefill: { make: 'Ford', model: 'Focus' } })));
   save?.();
   await open(createSellWizard(createSellForm()));
-  expect(answer).not.toHaveBeenCalled();
+  expect(showDialogMock).not.toHaveBeenCalled();
 });
 
 test('a form in which nothing was typed since leaves alone what another tab has written', async () => {
@@ -58,66 +58,68 @@ test('a form in which nothing was typed since leaves alone what another tab has 
 });
 
 test('an unfinished listing goes on, and the form it came from writes no more', async () => {
-  const former = await leaveBmw();
-  answer.mockResolvedValueOnce('resume');
+  const previous = await saveBmwDraft();
+  showDialogMock.mockResolvedValueOnce('resume');
   const wizard = createSellWizard(createSellForm({ prefill: { make: 'Ford', model: 'Focus' } }));
   await open(wizard);
-  expect(answer.mock.lastCall?.[0].message).toMatch(/It’s the BMW, and “Start fresh” clears it\.$/);
+  expect(showDialogMock.mock.lastCall?.[0].message).toMatch(
+    /“Start fresh” clears what you’ve entered for the BMW\.$/,
+  );
   expect(wizard.getForm()).toMatchObject({ make: 'BMW', variant: 'M Sport', model: '' });
-  former.change({ make: 'Audi' });
+  previous.change({ make: 'Audi' });
   jest.runAllTimers();
-  expect(draft().make).toBe('BMW');
+  expect(getDraft().make).toBe('BMW');
 });
 
 test('a form whose draft another has taken hears of it, and goes on with that draft unasked', async () => {
-  const onTaken = jest.fn();
+  const onTakenOver = jest.fn();
   const first = createSellWizard(createSellForm());
-  await openDraft(first, { userId: 'anna', isOpen: () => true, onTaken });
+  await openDraft(first, { userId: 'anna', isOpen: () => true, onTakenOver });
   first.change({ make: 'BMW' });
   jest.runAllTimers();
-  answer.mockResolvedValueOnce('resume');
+  showDialogMock.mockResolvedValueOnce('resume');
   const second = createSellWizard(createSellForm());
   const save = await open(second);
   second.change({ model: 'M4' });
   save?.();
-  expect(onTaken).toHaveBeenCalledTimes(1);
+  expect(onTakenOver).toHaveBeenCalledTimes(1);
   const reopened = createSellWizard(createSellForm());
   await openDraft(reopened, { userId: 'anna', isOpen: () => true, isResumed: true });
   expect(reopened.getForm()).toMatchObject({ make: 'BMW', model: 'M4' });
-  expect(answer).toHaveBeenCalledTimes(1);
+  expect(showDialogMock).toHaveBeenCalledTimes(1);
 });
 
 test('only "Start fresh" gives an unfinished listing up', async () => {
-  await leaveBmw();
+  await saveBmwDraft();
   const ford = createSellForm({ prefill: { make: 'Ford', model: 'Focus' } });
-  answer.mockResolvedValueOnce(undefined);
+  showDialogMock.mockResolvedValueOnce(undefined);
   expect(await open(createSellWizard(ford))).toBeNull();
-  answer.mockResolvedValueOnce('fresh');
+  showDialogMock.mockResolvedValueOnce('fresh');
   expect(await open(createSellWizard(ford), () => false)).toBeNull();
-  expect(draft().make).toBe('BMW');
+  expect(getDraft().make).toBe('BMW');
   const wizard = createSellWizard(ford);
   const save = await open(wizard);
-  expect(draft().make).toBeUndefined();
+  expect(getDraft().make).toBeUndefined();
   wizard.change({ mileage: '45000' });
   save?.();
-  expect(draft()).toMatchObject({ make: 'Ford', variant: '', mileage: '45000' });
+  expect(getDraft()).toMatchObject({ make: 'Ford', variant: '', mileage: '45000' });
 });
 
 test('the id of a saved listing is kept at once, and a listing that is handed in leaves no draft', async () => {
-  const wizard = await leaveBmw();
+  const wizard = await saveBmwDraft();
   const saved = { vrm: '', since: 1, listingId: 'l1' };
   wizard.setState({ saved });
-  expect(draft().saved).toEqual(saved);
+  expect(getDraft().saved).toEqual(saved);
   wizard.setState({ isDone: true });
-  expect(draft()).toEqual({});
+  expect(getDraft()).toEqual({});
   wizard.change({ make: 'Audi' });
   jest.runAllTimers();
-  expect(draft()).toEqual({});
+  expect(getDraft()).toEqual({});
 });
 
 test('a form whose seller has signed out writes to nobody’s draft', async () => {
-  const wizard = await leaveBmw();
+  const wizard = await saveBmwDraft();
   await detachSellWizardDraft();
   wizard.setState({ saved: { vrm: '', since: 1, listingId: 'l1' } });
-  expect(draft()).toEqual({});
+  expect(getDraft()).toEqual({});
 });

@@ -10,32 +10,32 @@ import { applyDependentAnswers, formFromListing } from '@/features/sell/wizard/f
 import type { EditedListing } from '@/features/sell/wizard/sellWizard';
 
 /** Staff sell on their owner's account. */
-async function actingSellerId(): Promise<string | undefined> {
+async function getActingSellerId(): Promise<string | undefined> {
   const { user } = useAuthStore.getState();
   return user?.isDealerStaff ? (await getDealerAccess()).ownerUserId : user?.id;
 }
 
 /** Why nothing of the listing can be changed, if so. */
-function obstacleTo({ status, seller }: ApiListing, sellerId: string | undefined): string | null {
+function getBlockedReason({ status, seller }: ApiListing, sellerId: string | undefined): string | null {
   if (seller?.id && seller.id !== sellerId)
-    return 'This listing belongs to somebody else, so only they can change it.';
+    return 'This listing belongs to someone else. Only they can edit it.';
   return status === 'SOLD' ? 'This vehicle is sold, so its listing can no longer be changed.' : null;
 }
 
 export async function loadListingForEdit(
   listingId: string,
-): Promise<EditedListing & { obstacle: string | null }> {
+): Promise<EditedListing & { blockedReason: string | null }> {
   const id = pathSegment(listingId);
   const [listing, damage, sellerId] = await Promise.all([
     request<ApiListing>('GET', `/listings/${id}`).then(addHasBids),
     request<DamageRecord[]>('GET', `/damage/${id}`),
-    actingSellerId(),
+    getActingSellerId(),
   ]);
   const damageRecords = damage.map((record) => damageRecordToEntry(record, listing.bodyType));
   return {
     listing,
     // What follows from other answers is no change of the seller's.
     form: applyDependentAnswers({ ...formFromListing(listing), damageRecords }),
-    obstacle: obstacleTo(listing, sellerId),
+    blockedReason: getBlockedReason(listing, sellerId),
   };
 }

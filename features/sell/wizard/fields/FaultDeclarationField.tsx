@@ -14,12 +14,12 @@ import { PillRow } from './PillRow';
 
 const MAX_LENGTH = 2000;
 
-const answers: readonly SellOption[] = [
+const faultOptions: readonly SellOption[] = [
   { v: 'NO', l: NO_KNOWN_FAULTS },
   { v: 'YES', l: 'Yes — describe faults' },
 ];
 
-const examples: Record<FaultKind, string> = {
+const placeholders: Record<FaultKind, string> = {
   mechanical: 'e.g. clutch judder, suspension knock, oil leak or gearbox noise',
   electrical: 'e.g. warning light, parking sensor, battery, window or infotainment fault',
 };
@@ -44,14 +44,14 @@ export function FaultDeclarationField({
   const isDescription = value.trim() !== '' && !isUndeclared && !isNoKnownFaults(value);
   const showDescription = wantsDescription || isDescription;
 
-  function choose(answer: string) {
-    const describes = answer === 'YES';
-    setWantsDescription(describes);
-    if (!describes) onChange(NO_KNOWN_FAULTS);
+  function handleSelect(answer: string) {
+    const hasFaults = answer === 'YES';
+    setWantsDescription(hasFaults);
+    if (!hasFaults) onChange(NO_KNOWN_FAULTS);
     else if (!isDescription) onChange('');
   }
 
-  function leave() {
+  function handleBlur() {
     // Not before: "No" may be the beginning of "Noise from the gearbox".
     if (isNoKnownFaults(value)) setWantsDescription(false);
     onBlur();
@@ -67,9 +67,9 @@ export function FaultDeclarationField({
       <PillRow
         required={required}
         label={`KNOWN ${kind.toUpperCase()} PROBLEMS`}
-        options={answers}
+        options={faultOptions}
         value={showDescription ? 'YES' : isNoKnownFaults(value) ? 'NO' : ''}
-        onSelect={choose}
+        onSelect={handleSelect}
         error={showDescription ? null : error}
       />
       {showDescription ? (
@@ -77,13 +77,13 @@ export function FaultDeclarationField({
           required
           multiline
           label={`DESCRIBE KNOWN ${kind.toUpperCase()} FAULTS`}
-          placeholder={examples[kind]}
+          placeholder={placeholders[kind]}
           value={value}
           onChange={(text) => {
             setWantsDescription(true);
             onChange(text.slice(0, MAX_LENGTH));
           }}
-          onBlur={leave}
+          onBlur={handleBlur}
           error={error}
           isRight={isRight}
         />

@@ -7,16 +7,16 @@ import { Field } from './Field';
 import { FieldInput } from './FieldInput';
 import { findOptions } from './PickerSheet';
 
-const input = (label: string) => screen.getByLabelText(label);
+const getInput = (label: string) => screen.getByLabelText(label);
 
-const drawn: string[] = [];
+const renderedFields: string[] = [];
 
 function Step() {
-  drawn.push('step');
+  renderedFields.push('step');
   return (['title', 'price', 'location'] as const).map((name) => (
     <Field key={name} name={name}>
       {(field) => {
-        drawn.push(name);
+        renderedFields.push(name);
         return <FieldInput label={name} {...field} />;
       }}
     </Field>
@@ -30,17 +30,17 @@ test('a key press draws its own field only', () => {
       <Step />
     </SellWizardContext>,
   );
-  drawn.length = 0;
-  fireEvent.changeText(input('price'), '1');
-  fireEvent.changeText(input('price'), '12');
-  expect(drawn).toEqual(['price', 'price']);
+  renderedFields.length = 0;
+  fireEvent.changeText(getInput('price'), '1');
+  fireEvent.changeText(getInput('price'), '12');
+  expect(renderedFields).toEqual(['price', 'price']);
   expect(wizard.getForm()).toMatchObject({ price: '12', startingBid: '8.4' });
 
   // An error shows when the field is left, and goes as soon as it's mended.
   expect(screen.queryByRole('alert')).toBeNull();
-  fireEvent(input('title'), 'blur');
+  fireEvent(getInput('title'), 'blur');
   expect(screen.getByRole('alert')).toHaveTextContent('Listing title is required');
-  fireEvent.changeText(input('title'), 'BMW');
+  fireEvent.changeText(getInput('title'), 'BMW');
   expect(screen.queryByRole('alert')).toBeNull();
 });
 
@@ -53,26 +53,26 @@ test('"No" is an answer once the field is left, and the beginning of one before'
       </Field>
     </SellWizardContext>,
   );
-  const isChosen = (name: string) => screen.getByRole('radio', { name }).props.accessibilityState?.checked;
+  const isChecked = (name: string) => screen.getByRole('radio', { name }).props.accessibilityState?.checked;
   const description = 'DESCRIBE KNOWN MECHANICAL FAULTS';
   fireEvent.press(screen.getByRole('radio', { name: 'Yes — describe faults' }));
-  fireEvent.changeText(input(description), 'No');
-  fireEvent.changeText(input(description), 'Noise from the gearbox');
-  fireEvent(input(description), 'blur');
+  fireEvent.changeText(getInput(description), 'No');
+  fireEvent.changeText(getInput(description), 'Noise from the gearbox');
+  fireEvent(getInput(description), 'blur');
   expect(wizard.getForm().mechanicalIssues).toBe('Noise from the gearbox');
-  fireEvent.changeText(input(description), 'none');
-  fireEvent(input(description), 'blur');
+  fireEvent.changeText(getInput(description), 'none');
+  fireEvent(getInput(description), 'blur');
   expect(screen.queryByLabelText(description)).toBeNull();
-  expect(isChosen('No known faults')).toBe(true);
+  expect(isChecked('No known faults')).toBe(true);
   fireEvent.press(screen.getByRole('radio', { name: 'Yes — describe faults' }));
-  expect(input(description)).toHaveDisplayValue('');
+  expect(getInput(description)).toHaveDisplayValue('');
 });
 
 test.each([
-  ['bm', { found: ['BMW'], own: 'bm' }],
-  [' bmw ', { found: ['BMW'], own: null }],
-  [' ', { found: ['Audi', 'BMW'], own: null }],
-  ['Ural', { found: [], own: 'Ural' }],
-])('a picker offers for "%s"', (search, offered) => {
-  expect(findOptions(['Audi', 'BMW'], search)).toEqual(offered);
+  ['bm', { found: ['BMW'], customOption: 'bm' }],
+  [' bmw ', { found: ['BMW'], customOption: null }],
+  [' ', { found: ['Audi', 'BMW'], customOption: null }],
+  ['Ural', { found: [], customOption: 'Ural' }],
+])('a picker offers for "%s"', (search, expected) => {
+  expect(findOptions(['Audi', 'BMW'], search)).toEqual(expected);
 });

@@ -32,16 +32,16 @@ export function Field<Name extends SellFieldName>({ name, style, children }: Fie
   const error = useWizardState(() => getVisibleFieldError(wizard, name));
   const isTouched = useWizardState(({ touchedFields }) => touchedFields.has(name));
 
-  function place(view: ViewInstance | null) {
+  function registerView(view: ViewInstance | null) {
     if (!view) return;
-    wizard.places.set(name, view);
+    wizard.fieldViews.set(name, view);
     return () => {
-      wizard.places.delete(name);
+      wizard.fieldViews.delete(name);
     };
   }
 
   return (
-    <View ref={place} style={style}>
+    <View ref={registerView} style={style}>
       {children({
         value,
         error,

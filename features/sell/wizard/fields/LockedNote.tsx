@@ -5,6 +5,6 @@ export const LockedNote = () => (
   <StatusNote
     tone="planned"
     icon="lock-closed-outline"
-    text="Somebody has bid for this vehicle or agreed a price, so its details, photos and damage stay as they saw them. Add what has come up to the description."
+    text="Someone has bid on this vehicle or agreed a price, so you can’t change its details, photos or damage. Add anything new to the description."
   />
 );

@@ -49,7 +49,7 @@ export function PickerField(props: PickerFieldProps) {
         aria-haspopup="dialog"
         disabled={disabled}
         onPress={sheet.open}
-        style={[styles.box, error ? styles.wrong : isRight && styles.right, disabled && styles.disabled]}
+        style={[styles.box, error ? styles.invalid : isRight && styles.valid, disabled && styles.disabled]}
       >
         <AppText numberOfLines={1} style={[styles.value, !value && styles.placeholder]}>
           {value || placeholder}
@@ -81,8 +81,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     paddingVertical: 12,
   },
-  wrong: { borderColor: Colors.error },
-  right: { borderColor: Colors.success },
+  invalid: { borderColor: Colors.error },
+  valid: { borderColor: Colors.success },
   disabled: { opacity: 0.5 },
   value: { flex: 1, fontSize: 16, color: Colors.textPrimary },
   placeholder: { color: Colors.inputPlaceholder },

@@ -25,7 +25,7 @@ export function findOptions(options: readonly string[], search: string) {
   const query = input.toLowerCase();
   return {
     found: options.filter((option) => option.toLowerCase().includes(query)),
-    own: input && !options.some((option) => option.toLowerCase() === query) ? input : null,
+    customOption: input && !options.some((option) => option.toLowerCase() === query) ? input : null,
   };
 }
 
@@ -39,9 +39,9 @@ export function PickerSheet({
   onClose,
 }: PickerSheetProps) {
   const [search, setSearch] = useState('');
-  const { found, own } = findOptions(options, search);
+  const { found, customOption } = findOptions(options, search);
 
-  function choose(text: string) {
+  function handleChoose(text: string) {
     onChoose(text);
     onClose();
   }
@@ -63,22 +63,22 @@ export function PickerSheet({
         keyboardShouldPersistTaps="handled"
         style={styles.list}
         ListHeaderComponent={
-          own ? (
+          customOption ? (
             <Button
               size="sm"
               variant="ghost"
-              label={`Use "${own}"`}
+              label={`Use "${customOption}"`}
               icon={<Ionicons name="add" size={18} color={Colors.errorLight} />}
               iconPosition="left"
-              textStyle={styles.own}
-              style={styles.ownRow}
-              onPress={() => choose(own)}
+              textStyle={styles.customOption}
+              style={styles.customOptionRow}
+              onPress={() => handleChoose(customOption)}
             />
           ) : undefined
         }
         ListEmptyComponent={
-          own ? undefined : (
-            <AppText kind="note" style={styles.nothing}>
+          customOption ? undefined : (
+            <AppText kind="note" style={styles.empty}>
               No preset list for this — type your own above.
             </AppText>
           )
@@ -87,7 +87,7 @@ export function PickerSheet({
           <Pressable
             role="button"
             aria-selected={item === value}
-            onPress={() => choose(item)}
+            onPress={() => handleChoose(item)}
             style={styles.row}
           >
             <AppText style={[styles.option, item === value && styles.chosen]}>{item}</AppText>
@@ -112,7 +112,7 @@ const styles = StyleSheet.create({
   },
   option: { flex: 1, color: Colors.textPrimary },
   chosen: { fontFamily: FontFamily.semiBold, color: Colors.errorLight },
-  own: { color: Colors.errorLight },
-  ownRow: { justifyContent: 'flex-start', paddingHorizontal: 0 },
-  nothing: { paddingVertical: 16 },
+  customOption: { color: Colors.errorLight },
+  customOptionRow: { justifyContent: 'flex-start', paddingHorizontal: 0 },
+  empty: { paddingVertical: 16 },
 });

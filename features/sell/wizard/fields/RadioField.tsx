@@ -4,24 +4,24 @@ import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { ChoiceRow } from '@/ui/ChoiceRow';
 import { Field } from './Field';
 
-type WayName = 'listingType' | 'auctionStartMode';
+type RadioFieldName = 'listingType' | 'auctionStartMode';
 
-interface Way<Value> extends Pick<ComponentProps<typeof ChoiceRow>, 'label' | 'note' | 'icon'> {
+interface RadioOption<Value> extends Pick<ComponentProps<typeof ChoiceRow>, 'label' | 'note' | 'icon'> {
   value: Value;
 }
 
-interface RadioFieldProps<Name extends WayName> {
+interface RadioFieldProps<Name extends RadioFieldName> {
   name: Name;
   label: string;
-  ways: readonly Way<SellForm[Name]>[];
+  options: readonly RadioOption<SellForm[Name]>[];
 }
 
 /** One way of two, each with what it means. */
-export const RadioField = <Name extends WayName>({ name, label, ways }: RadioFieldProps<Name>) => (
+export const RadioField = <Name extends RadioFieldName>({ name, label, options }: RadioFieldProps<Name>) => (
   <Field name={name}>
     {({ value: chosen, onChange }) => (
-      <View role="radiogroup" aria-label={label} style={styles.ways}>
-        {ways.map(({ value, ...row }) => (
+      <View role="radiogroup" aria-label={label} style={styles.options}>
+        {options.map(({ value, ...row }) => (
           <ChoiceRow key={value} {...row} isChosen={value === chosen} onPress={() => onChange(value)} />
         ))}
       </View>
@@ -29,4 +29,4 @@ export const RadioField = <Name extends WayName>({ name, label, ways }: RadioFie
   </Field>
 );
 
-const styles = StyleSheet.create({ ways: { gap: 10 } });
+const styles = StyleSheet.create({ options: { gap: 10 } });

@@ -1,7 +1,7 @@
 import { nativeScheduledStartIsValid, parseNativeAuctionLocalStart } from './auctionStart';
 import { damageEntryToRecord, damageRecordToEntry, suggestDamageZone } from './damageEntries';
 import { faultDeclarationError, isNoKnownFaults } from './faultDeclarations';
-import { normalizeNativeBodyType, normalizeNativeTransmission } from './vehicleWords';
+import { normalizeNativeBodyType, normalizeNativeTransmission } from './vehicleValues';
 
 test.each([
   ['None.', true, null],

@@ -1,7 +1,7 @@
 import { serverNow } from '@/core/requests/serverClock';
 
 /** So far ahead a planned start must lie at least. */
-const LEAD_MS = 60_000;
+const MIN_LEAD_MS = 60_000;
 
 /** The moment that a typed "YYYY-MM-DD HH:MM" means on this device; null for a time that no clock here shows. */
 export function parseNativeAuctionLocalStart(text: string): Date | null {
@@ -9,17 +9,17 @@ export function parseNativeAuctionLocalStart(text: string): Date | null {
   if (!parts) return null;
   const [year = 0, month = 0, day = 0, hour = 0, minute = 0] = parts;
   const start = new Date(year, month - 1, day, hour, minute);
-  const shown = [
+  const actualParts = [
     start.getFullYear(),
     start.getMonth() + 1,
     start.getDate(),
     start.getHours(),
     start.getMinutes(),
   ];
-  return shown.every((part, index) => part === parts[index]) ? start : null;
+  return actualParts.every((part, index) => part === parts[index]) ? start : null;
 }
 
 export function nativeScheduledStartIsValid(text: string, now = serverNow()): boolean {
   const start = parseNativeAuctionLocalStart(text);
-  return start !== null && start.getTime() > now + LEAD_MS;
+  return start !== null && start.getTime() > now + MIN_LEAD_MS;
 }

@@ -23,7 +23,7 @@ export interface DamageEntry {
 }
 
 const VIEWS = ['FRONT', 'SIDE', 'REAR', 'TOP', 'INTERIOR'];
-const WORDED = new RegExp(`^(${SELL_DAMAGE_TYPES.join('|')})(?: - (.*))?$`, 'i');
+const TYPE_AND_DESCRIPTION = new RegExp(`^(${SELL_DAMAGE_TYPES.join('|')})(?: - (.*))?$`, 'i');
 
 /** The panel that a touch of the model most likely means. */
 export function suggestDamageZone({ fx, fy, fz }: SurfacePoint): string {
@@ -38,7 +38,7 @@ export function suggestDamageZone({ fx, fy, fz }: SurfacePoint): string {
 
 export function damageEntryToRecord(entry: DamageEntry): DamageRecord {
   const { id, zone, type, surfacePoint, referenceBodyType, originalType, size, imageUrl } = entry;
-  const panel = DAMAGE_ZONES_3D.find((known) => known.label === zone || known.id === zone);
+  const panel = DAMAGE_ZONES_3D.find((damageZone) => damageZone.label === zone || damageZone.id === zone);
   const description = entry.description.trim();
   return {
     id,
@@ -54,24 +54,24 @@ export function damageEntryToRecord(entry: DamageEntry): DamageRecord {
   };
 }
 
-const isPlace = (place: Partial<DiagramPlace> | null | undefined): place is DiagramPlace =>
-  Number.isFinite(place?.x) && Number.isFinite(place?.y) && VIEWS.includes(place?.view ?? '');
+const isDiagramPlace = (coords: Partial<DiagramPlace> | null | undefined): coords is DiagramPlace =>
+  Number.isFinite(coords?.x) && Number.isFinite(coords?.y) && VIEWS.includes(coords?.view ?? '');
 
 /** `bodyType` is the listing's: older records don't say on which model they were marked. */
 export function damageRecordToEntry(record: DamageRecord, bodyType?: string | null): DamageEntry {
   const { id, part, size, imageUrl, coords } = record;
   const originalType = record.type ? String(record.type) : 'OTHER';
-  const [, type, description = ''] = WORDED.exec(originalType) ?? [null, 'OTHER', originalType];
+  const [, type, description = ''] = TYPE_AND_DESCRIPTION.exec(originalType) ?? [null, 'OTHER', originalType];
   const referenceBodyType = coords?.referenceBodyType ?? bodyType;
   return {
     id,
-    zone: DAMAGE_ZONES_3D.find((known) => known.id === part)?.label ?? part,
+    zone: DAMAGE_ZONES_3D.find((damageZone) => damageZone.id === part)?.label ?? part,
     type: String(type).toUpperCase() as DamageType,
     description,
     originalType,
     ...(size && { size }),
     ...(imageUrl && { imageUrl }),
-    ...(isPlace(coords) && { coords: { x: coords.x, y: coords.y, view: coords.view } }),
+    ...(isDiagramPlace(coords) && { coords: { x: coords.x, y: coords.y, view: coords.view } }),
     ...(validPoint(coords?.surfacePoint) && { surfacePoint: coords.surfacePoint }),
     ...(referenceBodyType && { referenceBodyType }),
   };

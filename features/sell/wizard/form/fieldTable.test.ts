@@ -7,18 +7,18 @@ import {
   getRegistrationDefaults,
   SELL_FIELD_ENTRIES,
 } from './formValues';
-import { newListingBody, wholeListingBody } from './listingBody';
+import { fullListingBody, newListingBody } from './listingBody';
 import type { SellFieldName, SellForm } from './sellForm';
 
 const photos = Array.from({ length: 10 }, (_, index) => `https://photos.example/exterior/${index}.jpg`);
 const complete = sampleForm(photos);
-const faults = (form: SellForm) =>
+const getErrors = (form: SellForm) =>
   Object.fromEntries(
     SELL_FIELD_ENTRIES.flatMap(([name]) => [[name, fieldErrorRaw(form, name)]]).filter(([, error]) => error),
   );
 
 const auction: Partial<SellForm> = { listingType: 'AUCTION', reservePrice: '11,000', startingBid: '8750' };
-const soon = new Date(Date.now() + 30_000).toISOString().slice(0, 16);
+const startInHalfAMinute = new Date(Date.now() + 30_000).toISOString().slice(0, 16);
 
 test.each<[what: string, answers: Partial<SellForm>, wrong: Partial<Record<SellFieldName, RegExp>>]>([
   ['a complete car', {}, {}],
@@ -87,7 +87,12 @@ test.each<[what: string, answers: Partial<SellForm>, wrong: Partial<Record<SellF
   ],
   [
     'an auction that begins too soon, for less than its reserve',
-    { ...auction, auctionStartMode: 'SCHEDULED', auctionStartDate: soon, buyItNowPrice: '10999' },
+    {
+      ...auction,
+      auctionStartMode: 'SCHEDULED',
+      auctionStartDate: startInHalfAMinute,
+      buyItNowPrice: '10999',
+    },
     { auctionStartDate: /future start/, buyItNowPrice: /higher than the reserve/ },
   ],
   [
@@ -95,10 +100,10 @@ test.each<[what: string, answers: Partial<SellForm>, wrong: Partial<Record<SellF
     { ...auction, price: '', minIncrement: '0' },
     { price: /asking price/, startingBid: /Auction Value first/, minIncrement: /increment/ },
   ],
-])('the rules for %s', (_, answers, wrong) => {
-  const found = faults({ ...complete, ...answers });
-  expect(Object.keys(found).sort()).toEqual(Object.keys(wrong).sort());
-  for (const [name, pattern] of Object.entries(wrong)) expect(found[name]).toMatch(pattern);
+])('the rules for %s', (_, answers, expectedErrors) => {
+  const errors = getErrors({ ...complete, ...answers });
+  expect(Object.keys(errors).sort()).toEqual(Object.keys(expectedErrors).sort());
+  for (const [name, pattern] of Object.entries(expectedErrors)) expect(errors[name]).toMatch(pattern);
 });
 
 test('a new listing starts with what is known of the vehicle', () => {
@@ -151,14 +156,14 @@ test('a caravan has nothing left of a former car, and whatever no listing can be
     deliveryAvailable: false,
     isDepartedSale: false,
   });
-  const unasked = { vrm: '', motStatus: '', taxDueDate: '', firstUsedDate: '', typeApproval: '' };
+  const requiredDefaults = { vrm: '', motStatus: '', taxDueDate: '', firstUsedDate: '', typeApproval: '' };
   const body = newListingBody(caravan);
-  expect(body).toMatchObject({ ...unasked, bodyType: 'CARAVAN', videoUrls: complete.videoUrls });
+  expect(body).toMatchObject({ ...requiredDefaults, bodyType: 'CARAVAN', videoUrls: complete.videoUrls });
   expect(Object.keys(body)).not.toEqual(
     expect.arrayContaining([expect.stringMatching(/mileage|fuelType|bhp|motHistory|delivery|departed/i)]),
   );
-  expect(wholeListingBody({ ...caravan, videoUrls: [], ulezCompliant: null })).toMatchObject({
-    ...unasked,
+  expect(fullListingBody({ ...caravan, videoUrls: [], ulezCompliant: null })).toMatchObject({
+    ...requiredDefaults,
     mileage: null,
     ulezCompliant: null,
     deliveryAvailable: false,
@@ -169,14 +174,14 @@ test('a caravan has nothing left of a former car, and whatever no listing can be
 });
 
 test('figures that the marketplace keeps whole are sent so', () => {
-  const typed = {
+  const answers = {
     bhp: '147.5',
     topSpeedMph: '143.9',
     torqueNm: '',
     co2Emissions: '0.5',
     combinedMpg: '57.6',
   };
-  const body = newListingBody({ ...complete, ...typed });
+  const body = newListingBody({ ...complete, ...answers });
   expect(body).toMatchObject({ bhp: 147, topSpeedMph: 143, co2Emissions: 0, combinedMpg: 57.6 });
   expect(body).not.toHaveProperty('torqueNm');
 });

@@ -10,12 +10,12 @@ import type { SellCarFlowParams, SellFieldName, SellForm } from './sellForm';
 /** The table for whoever goes through it field by field, where a value's type matters no more. */
 export const SELL_FIELD_ENTRIES = Object.entries(SELL_FIELDS) as [SellFieldName, SellField<unknown>][];
 
-/** The form with what `find` gives for each field. What is missing there starts afresh. */
-function readForm(find: (name: SellFieldName, field: SellField<unknown>) => unknown): SellForm {
+/** The form with what `getValue` gives for each field. What is missing there starts afresh. */
+function readForm(getValue: (name: SellFieldName, field: SellField<unknown>) => unknown): SellForm {
   const form: Record<string, unknown> = {};
   for (const [name, field] of SELL_FIELD_ENTRIES) {
-    const given = find(name, field);
-    form[name] = given == null ? field.start : field.read(given, form as unknown as SellForm);
+    const input = getValue(name, field);
+    form[name] = input == null ? field.defaultValue : field.parse(input, form as unknown as SellForm);
   }
   return form as unknown as SellForm;
 }
@@ -44,9 +44,9 @@ export const formFromDraft = (draft: Readonly<Record<string, unknown>>): SellFor
 
 export const formFromListing = (listing: object): SellForm => {
   const record = listing as Record<string, unknown>;
-  return readForm((name, { as = name, fromListing }) => {
+  return readForm((name, { listingKey = name, fromListing }) => {
     if (fromListing) return fromListing(record);
-    return as === null ? undefined : record[as];
+    return listingKey === null ? undefined : record[listingKey];
   });
 };
 
@@ -55,10 +55,10 @@ export const formFromListing = (listing: object): SellForm => {
  * only what no record says is emptied.
  */
 export function getRegistrationDefaults(kind?: 'clears'): Partial<SellForm> {
-  const cleared = SELL_FIELD_ENTRIES.filter(
+  const clearedFields = SELL_FIELD_ENTRIES.filter(
     ([name, { registration }]) => registration && name !== 'vrm' && (!kind || registration === kind),
   );
-  return Object.fromEntries(cleared.map(([name, { start }]) => [name, start]));
+  return Object.fromEntries(clearedFields.map(([name, { defaultValue }]) => [name, defaultValue]));
 }
 
 /** Puts right what follows from other answers. */
@@ -75,6 +75,6 @@ export function applyDependentAnswers(form: SellForm): SellForm {
 
 /** What is wrong with a field now. */
 export function fieldErrorRaw(form: SellForm, name: SellFieldName): string | null {
-  const { asked, rule } = SELL_FIELDS[name] as SellField<unknown>;
-  return (asked?.(form) !== false && rule?.(form[name], form)) || null;
+  const { isApplicable, validate } = SELL_FIELDS[name] as SellField<unknown>;
+  return (isApplicable?.(form) !== false && validate?.(form[name], form)) || null;
 }

@@ -11,35 +11,44 @@ type Body = Record<string, unknown>;
 /** A new listing. What the seller hasn't said isn't in it. */
 export function newListingBody(form: SellForm): Body {
   const body: Body = {};
-  for (const [name, { as = name, asked, unasked, send }] of SELL_FIELD_ENTRIES) {
-    const value = asked?.(form) === false ? unasked : send(form[name], form);
-    if (as !== null && value !== undefined) body[as] = value;
+  for (const [
+    name,
+    { listingKey = name, isApplicable, notApplicableValue, toListingValue },
+  ] of SELL_FIELD_ENTRIES) {
+    const value = isApplicable?.(form) === false ? notApplicableValue : toListingValue(form[name], form);
+    if (listingKey !== null && value !== undefined) body[listingKey] = value;
   }
   if (body.price !== undefined) body.priceMax = body.price;
   return body;
 }
 
 /** A listing of which nothing is said: its switches are off, its lists empty. */
-const unsaid: Body = {
+const emptyListingBody: Body = {
   ...Object.fromEntries(
-    SELL_FIELD_ENTRIES.flatMap(([name, { as = name, start }]) =>
-      as === null ? [] : [[as, start === false || Array.isArray(start) ? start : null]],
+    SELL_FIELD_ENTRIES.flatMap(([name, { listingKey = name, defaultValue }]) =>
+      listingKey === null
+        ? []
+        : [[listingKey, defaultValue === false || Array.isArray(defaultValue) ? defaultValue : null]],
     ),
   ),
   priceMax: null,
 };
 
 /** The same for a listing that an earlier attempt has saved: what has been emptied since is emptied there, too. */
-export const wholeListingBody = (form: SellForm): Body => ({ ...unsaid, ...newListingBody(form) });
+export const fullListingBody = (form: SellForm): Body => ({ ...emptyListingBody, ...newListingBody(form) });
 
 /**
- * What the seller has changed in a listing that is there, its damage included, and whatever an earlier save has `sent`. How
+ * What the seller has changed in a listing that is there, its damage included, and the `sentFields` of earlier saves. How
  * the vehicle is sold, and with which package, is settled.
  */
-export function changesOf(before: SellForm, now: SellForm, sent: ReadonlySet<string>) {
-  const whole = (form: SellForm) => ({ ...wholeListingBody(form), damageRecords: form.damageRecords });
-  const { listingType, badgeTier, ...wanted }: Body & Pick<SellForm, 'damageRecords'> = whole(now);
-  return getChangedFields(wanted, whole(before), sent);
+export function getListingChanges(
+  initialForm: SellForm,
+  currentForm: SellForm,
+  sentFields: ReadonlySet<string>,
+) {
+  const toBody = (form: SellForm) => ({ ...fullListingBody(form), damageRecords: form.damageRecords });
+  const { listingType, badgeTier, ...current }: Body & Pick<SellForm, 'damageRecords'> = toBody(currentForm);
+  return getChangedFields(current, toBody(initialForm), sentFields);
 }
 
 /** What the seller has settled for the auction. The form has been checked before. */

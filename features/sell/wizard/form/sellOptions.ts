@@ -10,8 +10,8 @@ export interface SellOption {
 const options = (labels: Record<string, string>): readonly SellOption[] =>
   Object.entries(labels).map(([v, l]) => ({ v, l }));
 /** Where the words themselves are kept. */
-const wordOptions = (...words: string[]): readonly SellOption[] =>
-  words.map((word) => ({ v: word, l: word }));
+const textOptions = (...texts: string[]): readonly SellOption[] =>
+  texts.map((text) => ({ v: text, l: text }));
 
 export const SELL_FUEL_OPTIONS = options({
   PETROL: 'Petrol',
@@ -37,9 +37,9 @@ export const SELL_TRANSMISSION_OPTIONS = options({
   CVT: 'CVT',
 });
 
-export const SELL_DRIVE_TYPE_OPTIONS = wordOptions('FWD', 'RWD', 'AWD', '4WD');
+export const SELL_DRIVE_TYPE_OPTIONS = textOptions('FWD', 'RWD', 'AWD', '4WD');
 
-export const SELL_SERVICE_HISTORY_OPTIONS = wordOptions(
+export const SELL_SERVICE_HISTORY_OPTIONS = textOptions(
   'Full Main Dealer',
   'Full Independent',
   'Partial',
@@ -104,26 +104,26 @@ export const SELL_HGV_BODY_OPTIONS: readonly SellBodyOption[] = [
 ];
 
 /** The last answer of the two lists below; the person then says in their own words what it is. */
-export const OTHER = 'Other';
+export const OTHER_OPTION = 'Other';
 
 /** Of the seller to an owner who has died. */
-export const SELL_ESTATE_RELATIONSHIPS = wordOptions(
+export const SELL_ESTATE_RELATIONSHIPS = textOptions(
   'Son',
   'Daughter',
   'Sibling',
   'Spouse',
   'Executor of Will',
   'Solicitor',
-  OTHER,
+  OTHER_OPTION,
 );
 
 /** Of the seller to the registered keeper. */
-export const SELL_KEEPER_RELATIONSHIPS = wordOptions(
+export const SELL_KEEPER_RELATIONSHIPS = textOptions(
   'Family member',
   'Friend',
   'Employer',
   "Selling with owner's permission",
-  OTHER,
+  OTHER_OPTION,
 );
 
 export const SELL_RIBBON_PRESETS = [

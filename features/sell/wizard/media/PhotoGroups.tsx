@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
-import { MAX_PHOTOS, photoSource } from '@/features/sell/wizard/form/photos';
+import { getPhotoUrl, MAX_PHOTOS } from '@/features/sell/wizard/form/photos';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { AppText } from '@/ui/AppText';
 import { Chips } from '@/ui/Chips';
@@ -23,7 +23,7 @@ const tips: Partial<Record<PhotoTab, string>> = {
 
 /** The photos in their groups, one at a time: to add to, to order and to thin out. */
 export function PhotoGroups() {
-  const photos = useSellWizard().part(createListingPhotoStore);
+  const photos = useSellWizard().getStore(createListingPhotoStore);
   const tab = useStore(photos, ({ photoTab }) => photoTab);
   const notice = useStore(photos, ({ photoNotice }) => photoNotice);
   const tip = tips[tab];
@@ -48,7 +48,7 @@ export function PhotoGroups() {
       {tip ? (
         <View style={styles.tip}>
           <Ionicons name="bulb-outline" size={18} color={Colors.warning} />
-          <AppText kind="note" style={styles.tipWords}>
+          <AppText kind="note" style={styles.tipText}>
             {tip}
           </AppText>
         </View>
@@ -74,23 +74,23 @@ export function PhotoGroups() {
 }
 
 function PhotoGrid({ tab }: { tab: PhotoTab }) {
-  const photos = useSellWizard().part(createListingPhotoStore);
+  const photos = useSellWizard().getStore(createListingPhotoStore);
   const images = useSellForm((form) => form.images);
   const uploads = useStore(photos, (state) => state.uploads).filter((upload) => upload.tab === tab);
-  const shown = photosOfTab(images, tab);
-  if (shown.length + uploads.length === 0) return null;
+  const tabPhotos = photosOfTab(images, tab);
+  if (tabPhotos.length + uploads.length === 0) return null;
   return (
     <View style={styles.uploaded}>
       <FieldLabel text="ALL UPLOADED PHOTOS" />
       <View style={styles.grid}>
-        {shown.map((photo, index) => (
+        {tabPhotos.map((photo, index) => (
           <PhotoTile
-            key={photoSource(photo)}
-            uri={photos.nearest(photo)}
-            name={`Photo ${index + 1} of ${shown.length}`}
+            key={getPhotoUrl(photo)}
+            uri={photos.getDisplayUri(photo)}
+            name={`Photo ${index + 1} of ${tabPhotos.length}`}
             isCover={photo === images[0]}
             isFirst={index === 0}
-            isLast={index === shown.length - 1}
+            isLast={index === tabPhotos.length - 1}
             onMove={(by) => photos.movePhoto(tab, index, index + by)}
             onMakeCover={() => photos.makeCoverPhoto(photo)}
             onRemove={() => photos.removePhoto(photo)}
@@ -101,7 +101,7 @@ function PhotoGrid({ tab }: { tab: PhotoTab }) {
             key={upload.id}
             upload={upload}
             onRetry={() => photos.retryUpload(upload)}
-            onRemove={() => photos.dropUpload(upload)}
+            onRemove={() => photos.removeUpload(upload)}
           />
         ))}
       </View>
@@ -119,7 +119,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.inline,
     backgroundColor: cardTint(Colors.warningAlpha12, Colors.bgPrimary),
   },
-  tipWords: { flex: 1, color: Colors.textPrimary },
+  tipText: { flex: 1, color: Colors.textPrimary },
   zone: {
     alignItems: 'center',
     gap: 4,

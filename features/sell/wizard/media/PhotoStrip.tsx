@@ -7,7 +7,7 @@ import { createListingPhotoStore } from './listingPhotoStore';
 
 /** The photos in their order, to be looked at. */
 export function PhotoStrip() {
-  const { nearest } = useSellWizard().part(createListingPhotoStore);
+  const { getDisplayUri } = useSellWizard().getStore(createListingPhotoStore);
   const images = useSellForm((form) => form.images);
   if (images.length === 0) return <AppText kind="note">No photos added yet.</AppText>;
   return (
@@ -18,7 +18,7 @@ export function PhotoStrip() {
       showsHorizontalScrollIndicator={false}
       contentContainerStyle={styles.strip}
       renderItem={({ item, index }) => (
-        <Photo uri={nearest(item)} label={`Photo ${index + 1}`} style={styles.photo} />
+        <Photo uri={getDisplayUri(item)} label={`Photo ${index + 1}`} style={styles.photo} />
       )}
     />
   );

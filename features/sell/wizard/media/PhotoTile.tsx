@@ -33,11 +33,21 @@ export const PhotoTile = ({
 }: PhotoTileProps) => (
   <Tile uri={uri} name={name} isCover={isCover} onRemove={onRemove}>
     {isCover ? null : (
-      <Spot name="Make cover photo" icon="star-outline" onPress={onMakeCover} style={styles.left} />
+      <CornerButton name="Make cover photo" icon="star-outline" onPress={onMakeCover} style={styles.left} />
     )}
-    <View style={styles.moves}>
-      <Move name="Move photo earlier" icon="chevron-back" disabled={isFirst} onPress={() => onMove(-1)} />
-      <Move name="Move photo later" icon="chevron-forward" disabled={isLast} onPress={() => onMove(1)} />
+    <View style={styles.bottomButtons}>
+      <BottomButton
+        name="Move photo earlier"
+        icon="chevron-back"
+        disabled={isFirst}
+        onPress={() => onMove(-1)}
+      />
+      <BottomButton
+        name="Move photo later"
+        icon="chevron-forward"
+        disabled={isLast}
+        onPress={() => onMove(1)}
+      />
     </View>
   </Tile>
 );
@@ -52,13 +62,18 @@ interface UploadTileProps {
 export const UploadTile = ({ upload, onRetry, onRemove }: UploadTileProps) => (
   <Tile
     uri={upload.uri}
-    name={upload.hasFailed ? 'Photo that could not upload' : 'Photo uploading'}
-    isFaint
+    name={upload.hasFailed ? 'Photo not uploaded' : 'Photo uploading'}
+    isDimmed
     onRemove={onRemove}
   >
-    <View style={styles.moves}>
+    <View style={styles.bottomButtons}>
       {upload.hasFailed ? (
-        <Move name="Try this photo again" icon="refresh" color={Colors.errorLight} onPress={onRetry} />
+        <BottomButton
+          name="Try this photo again"
+          icon="refresh"
+          color={Colors.errorLight}
+          onPress={onRetry}
+        />
       ) : (
         <View
           role="progressbar"
@@ -80,14 +95,14 @@ interface TileProps {
   uri: string;
   name: string;
   isCover?: boolean;
-  isFaint?: boolean;
+  isDimmed?: boolean;
   onRemove: () => void;
   children: ReactNode;
 }
 
-const Tile = ({ uri, name, isCover, isFaint, onRemove, children }: TileProps) => (
+const Tile = ({ uri, name, isCover, isDimmed, onRemove, children }: TileProps) => (
   <View role="group" aria-label={name} style={styles.tile}>
-    <Photo uri={uri} fit="cover" style={[styles.photo, isFaint && styles.faint]}>
+    <Photo uri={uri} fit="cover" style={[styles.photo, isDimmed && styles.dimmed]}>
       {isCover ? (
         <AppText kind="caption" maxFontSizeMultiplier={1.2} style={styles.cover}>
           COVER
@@ -95,7 +110,7 @@ const Tile = ({ uri, name, isCover, isFaint, onRemove, children }: TileProps) =>
       ) : null}
     </Photo>
     {children}
-    <Spot name="Remove photo" icon="close" onPress={onRemove} style={styles.right} />
+    <CornerButton name="Remove photo" icon="close" onPress={onRemove} style={styles.right} />
   </View>
 );
 
@@ -109,22 +124,22 @@ interface ControlProps {
 }
 
 /** A control in a corner of the photo. */
-const Spot = ({ name, icon, onPress, style }: ControlProps) => (
+const CornerButton = ({ name, icon, onPress, style }: ControlProps) => (
   <Pressable role="button" aria-label={name} onPress={onPress} style={[styles.corner, style]}>
-    <View style={styles.spot}>
+    <View style={styles.cornerCircle}>
       <Ionicons name={icon} size={14} color={Colors.onAccent} />
     </View>
   </Pressable>
 );
 
 /** A control under the photo. */
-const Move = ({ name, icon, color = Colors.textSecondary, disabled, onPress }: ControlProps) => (
+const BottomButton = ({ name, icon, color = Colors.textSecondary, disabled, onPress }: ControlProps) => (
   <Pressable
     role="button"
     aria-label={name}
     disabled={disabled}
     onPress={onPress}
-    style={[styles.move, disabled && styles.disabled]}
+    style={[styles.bottomButton, disabled && styles.disabled]}
   >
     <Ionicons name={icon} size={20} color={color} />
   </Pressable>
@@ -133,7 +148,7 @@ const Move = ({ name, icon, color = Colors.textSecondary, disabled, onPress }: C
 const styles = StyleSheet.create({
   tile: { width: '25%', padding: 4 },
   photo: { width: '100%', aspectRatio: 1, borderRadius: Radius.chip },
-  faint: { opacity: 0.5 },
+  dimmed: { opacity: 0.5 },
   cover: {
     position: 'absolute',
     bottom: 4,
@@ -150,7 +165,7 @@ const styles = StyleSheet.create({
   corner: { position: 'absolute', top: 4, width: '46%', maxWidth: 40, height: 40, padding: 4 },
   left: { left: 4 },
   right: { right: 4, alignItems: 'flex-end' },
-  spot: {
+  cornerCircle: {
     width: 24,
     height: 24,
     alignItems: 'center',
@@ -158,8 +173,8 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: Colors.blackAlpha55,
   },
-  moves: { height: 44, flexDirection: 'row', alignItems: 'center' },
-  move: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
+  bottomButtons: { height: 44, flexDirection: 'row', alignItems: 'center' },
+  bottomButton: { flex: 1, height: 44, alignItems: 'center', justifyContent: 'center' },
   disabled: { opacity: 0.3 },
   progress: {
     flex: 1,

@@ -12,14 +12,14 @@ import { createListingPhotoStore } from './listingPhotoStore';
 
 /** How many photos there are, and how many it takes. */
 export function PhotoTracker({ count }: { count: number }) {
-  const minimum = useSellForm(getMinPhotos);
-  const uploading = useStore(useSellWizard().part(createListingPhotoStore), ({ uploads }) =>
+  const minPhotos = useSellForm(getMinPhotos);
+  const uploading = useStore(useSellWizard().getStore(createListingPhotoStore), ({ uploads }) =>
     uploads.reduce((sum, { hasFailed }) => sum + (hasFailed ? 0 : 1), 0),
   );
-  const missing = minimum - count;
+  const missing = minPhotos - count;
   // Those that are on their way are as good as there.
-  const lacking = missing - uploading;
-  const warn = lacking > 0 ? styles.warning : null;
+  const stillNeeded = missing - uploading;
+  const warningStyle = stillNeeded > 0 ? styles.warning : null;
   return (
     <Card padded style={styles.card}>
       <View style={styles.header}>
@@ -28,16 +28,16 @@ export function PhotoTracker({ count }: { count: number }) {
           Photo Tracker
         </AppText>
         {uploading > 0 ? <AppText kind="fact">{`${uploading} uploading…`}</AppText> : null}
-        <AppText kind="tableFigure" style={warn}>
-          {missing > 0 ? `${count} / ${minimum} MINIMUM` : `${count} / ${MAX_PHOTOS}`}
+        <AppText kind="tableFigure" style={warningStyle}>
+          {missing > 0 ? `${count} / ${minPhotos} MINIMUM` : `${count} / ${MAX_PHOTOS}`}
         </AppText>
       </View>
       <View style={styles.bar}>
         <View style={[styles.filled, { width: `${Math.min((count / MAX_PHOTOS) * 100, 100)}%` }]} />
       </View>
-      <AppText kind="note" style={warn}>
-        {lacking > 0
-          ? `Add ${pluralize(lacking, 'more photo')} to continue — listings need ${minimum} to publish.`
+      <AppText kind="note" style={warningStyle}>
+        {stillNeeded > 0
+          ? `Add ${pluralize(stillNeeded, 'more photo')} to continue — listings need ${minPhotos} to publish.`
           : 'Aim for at least 20 photos. Cars with 20+ photos sell on average 40% faster.'}
       </AppText>
     </Card>

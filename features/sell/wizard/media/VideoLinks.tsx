@@ -11,10 +11,10 @@ import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 import { createVideoLinkStore, MAX_VIDEOS } from './videoLinkStore';
 
-const SHOWN_LETTERS = 40;
+const MAX_SHOWN_LENGTH = 40;
 
 export function VideoLinks() {
-  const videos = useSellWizard().part(createVideoLinkStore);
+  const videos = useSellWizard().getStore(createVideoLinkStore);
   const videoUrls = useSellForm((form) => form.videoUrls);
   const isFull = videoUrls.length >= MAX_VIDEOS;
   return (
@@ -24,8 +24,8 @@ export function VideoLinks() {
       {videoUrls.map((link) => (
         <View key={link} style={styles.link}>
           <Ionicons name="play-circle-outline" size={20} color={Colors.textMuted} />
-          <AppText kind="note" numberOfLines={1} style={styles.address}>
-            {link.length > SHOWN_LETTERS ? `${link.slice(0, SHOWN_LETTERS)}…` : link}
+          <AppText kind="note" numberOfLines={1} style={styles.url}>
+            {link.length > MAX_SHOWN_LENGTH ? `${link.slice(0, MAX_SHOWN_LENGTH)}…` : link}
           </AppText>
           <IconButton
             accessibilityLabel="Remove video"
@@ -44,7 +44,7 @@ export function VideoLinks() {
 }
 
 function VideoInput({ isFull }: { isFull: boolean }) {
-  const videos = useSellWizard().part(createVideoLinkStore);
+  const videos = useSellWizard().getStore(createVideoLinkStore);
   const { videoUrlInput, videoUrlError } = useStore(videos);
   // On Android the field may still have the focus when it goes.
   useEffect(() => videos.handleAddVideoUrl, [videos]);
@@ -57,7 +57,7 @@ function VideoInput({ isFull }: { isFull: boolean }) {
       editable={!isFull}
       value={videoUrlInput}
       error={videoUrlError}
-      onChangeText={videos.type}
+      onChangeText={videos.handleInputChange}
       // Nobody has to know that a link only counts once it has been added.
       onBlur={videos.handleAddVideoUrl}
       action="Add"
@@ -76,6 +76,6 @@ const styles = StyleSheet.create({
     borderRadius: Radius.inline,
     backgroundColor: Colors.bgSurface,
   },
-  address: { flex: 1 },
+  url: { flex: 1 },
   full: { color: Colors.warning },
 });

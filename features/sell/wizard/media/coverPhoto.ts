@@ -1,11 +1,11 @@
 import { request } from '@/core/requests/request';
-import { photoSource } from '@/features/sell/wizard/form/photos';
+import { getPhotoUrl } from '@/features/sell/wizard/form/photos';
 import { withCover } from './photoRules';
 
 /** So many photos are looked at. */
-const MOST_SENT = 30;
-const PATIENCE_MS = 30_000;
-const SURE_FROM = 0.6;
+const MAX_PHOTOS_SENT = 30;
+const TIMEOUT_MS = 30_000;
+const MIN_CONFIDENCE = 0.6;
 
 interface Recommendation {
   recommendedIndex?: number;
@@ -15,19 +15,21 @@ interface Recommendation {
 }
 
 const recommendVehicleCoverPhoto = (imageUrls: string[]): Promise<Recommendation> =>
-  request('POST', '/listings/photo-cover-recommendation', { imageUrls }, { timeoutMs: PATIENCE_MS });
+  request('POST', '/listings/photo-cover-recommendation', { imageUrls }, { timeoutMs: TIMEOUT_MS });
 
 /** Puts the photo first that shows the vehicle best from the front, and says what has been done. */
 export async function selectAutomaticVehicleCover(
   images: string[],
 ): Promise<{ images: string[]; message: string }> {
   if (images.length < 2) return { images, message: '' };
-  const sent = images.slice(0, MOST_SENT).map(photoSource);
-  const answer = await recommendVehicleCoverPhoto(sent).catch(() => null);
-  if (!answer) return { images, message: 'Photos uploaded. You can choose the cover manually below.' };
+  const imageUrls = images.slice(0, MAX_PHOTOS_SENT).map(getPhotoUrl);
+  const recommendation = await recommendVehicleCoverPhoto(imageUrls).catch(() => null);
+  if (!recommendation)
+    return { images, message: 'Photos uploaded. You can choose the cover manually below.' };
 
-  const { recommendedIndex = -1, confidence = 0, view } = answer;
-  const cover = confidence >= SURE_FROM && recommendedIndex < sent.length && images[recommendedIndex];
+  const { recommendedIndex = -1, confidence = 0, view } = recommendation;
+  const cover =
+    confidence >= MIN_CONFIDENCE && recommendedIndex < imageUrls.length && images[recommendedIndex];
   if (!cover) {
     return { images, message: 'No clear front photo was found. You can choose the cover manually below.' };
   }

@@ -2,18 +2,18 @@ import { createSellForm } from '@/features/sell/wizard/form/formValues';
 import { createSellWizard } from '@/features/sell/wizard/sellWizard';
 import { createVideoLinkStore } from './videoLinkStore';
 
-const held = ['https://x.com/1', 'https://x.com/2', 'https://x.com/3'];
+const savedLinks = ['https://x.com/1', 'https://x.com/2', 'https://x.com/3'];
 
 test.each([
-  ['  https://youtu.be/a ', [...held, 'https://youtu.be/a'], '', null],
-  [held[0], held, '', null],
-  [' ', held, ' ', null],
-  ['http://youtu.be/a', held, 'http://youtu.be/a', 'Video links must begin with https://.'],
-  ['youtu.be/a', held, 'youtu.be/a', 'Video links must begin with https://.'],
+  ['  https://youtu.be/a ', [...savedLinks, 'https://youtu.be/a'], '', null],
+  [savedLinks[0], savedLinks, '', null],
+  [' ', savedLinks, ' ', null],
+  ['http://youtu.be/a', savedLinks, 'http://youtu.be/a', 'Video links must begin with https://.'],
+  ['youtu.be/a', savedLinks, 'youtu.be/a', 'Video links must begin with https://.'],
 ])('"%s" is added, or stays with the reason', (input = '', videoUrls, videoUrlInput, videoUrlError) => {
-  const wizard = createSellWizard({ ...createSellForm({}), videoUrls: held });
-  const videos = wizard.part(createVideoLinkStore);
-  videos.type(input);
+  const wizard = createSellWizard({ ...createSellForm({}), videoUrls: savedLinks });
+  const videos = wizard.getStore(createVideoLinkStore);
+  videos.handleInputChange(input);
   videos.handleAddVideoUrl();
   expect(wizard.getForm().videoUrls).toEqual(videoUrls);
   expect(videos.getState()).toEqual({ videoUrlInput, videoUrlError });

@@ -14,7 +14,7 @@ export function createVideoLinkStore(wizard: SellWizard) {
   return {
     ...store,
 
-    type: (videoUrlInput: string) => store.setState({ videoUrlInput, videoUrlError: null }),
+    handleInputChange: (videoUrlInput: string) => store.setState({ videoUrlInput, videoUrlError: null }),
 
     handleAddVideoUrl() {
       const link = store.getState().videoUrlInput.trim();

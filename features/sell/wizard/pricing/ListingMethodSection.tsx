@@ -21,7 +21,7 @@ export function ListingMethodSection() {
   return (
     <SectionBox title="Listing Method">
       {isFieldLocked(wizard, 'listingType') ? (
-        <SettledMethod />
+        <LockedMethod />
       ) : (
         <>
           <AppText kind="note">
@@ -46,7 +46,7 @@ export function ListingMethodSection() {
 }
 
 /** How a listing that is there already is sold. */
-function SettledMethod() {
+function LockedMethod() {
   const navigation = useNavigation();
   const listingType = useSellForm((form) => form.listingType);
   const { label, price } = getPackage(useSellForm((form) => form.badgeTier));
@@ -58,7 +58,7 @@ function SettledMethod() {
           ['PACKAGE', `${label} — ${price}`],
         ]}
       />
-      <AppText kind="note">The method and the package of a listing stay as they were chosen.</AppText>
+      <AppText kind="note">You can’t change the method or package here.</AppText>
       {listingType === 'AUCTION' ? (
         <TextLink label="My Auctions" onPress={() => navigation.navigate('SellerAuctions')} />
       ) : null}

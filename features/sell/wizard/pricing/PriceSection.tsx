@@ -6,7 +6,7 @@ import { Field } from '@/features/sell/wizard/fields/Field';
 import { FieldInput } from '@/features/sell/wizard/fields/FieldInput';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
-import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
+import { isCaravan } from '@/features/sell/wizard/form/vehicleValues';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
@@ -28,15 +28,15 @@ export function PriceSection() {
 }
 
 function AuctionValue() {
-  const isFixed = isFieldLocked(useSellWizard(), 'price');
+  const isPriceLocked = isFieldLocked(useSellWizard(), 'price');
   const price = useSellForm((form) => parseAmount(form.price));
-  const isTowed = useSellForm(isCaravan);
-  if (isFixed) {
+  const isTowable = useSellForm(isCaravan);
+  if (isPriceLocked) {
     return (
       <>
         <AnswerGrid answers={[['CURRENT MARKET VALUE', formatPounds(price, 'asGiven')]]} />
         <AppText kind="note">
-          The value of an approved auction stays as it is: its opening bid follows from it.
+          You can’t change the market value of an approved auction, as it sets the opening bid.
         </AppText>
       </>
     );
@@ -44,7 +44,7 @@ function AuctionValue() {
   return (
     <>
       <AppText kind="note">
-        {isTowed
+        {isTowable
           ? 'Enter your own caravan auction estimate. Velostra calculates the opening bid from your chosen value; no market price is suggested.'
           : 'Use the current market value as a starting point. Velostra automatically sets the Opening Bid at 70% of the value you enter, while you remain in control of the reserve.'}
       </AppText>
@@ -91,16 +91,16 @@ const RetailPrices = () => (
 
 /** Keeps the guide price from coming in between what the seller types. */
 function PriceInput({ onBlur, ...field }: ComponentProps<typeof FieldInput> & { onBlur: () => void }) {
-  const guide = useSellWizard().part(createValuationStore);
-  useEffect(() => () => guide.setWriting(false), [guide]);
+  const valuation = useSellWizard().getStore(createValuationStore);
+  useEffect(() => () => valuation.setPriceFocused(false), [valuation]);
   return (
     <FieldInput
       required
       {...amountInput}
       {...field}
-      onFocus={() => guide.setWriting(true)}
+      onFocus={() => valuation.setPriceFocused(true)}
       onBlur={() => {
-        guide.setWriting(false);
+        valuation.setPriceFocused(false);
         onBlur();
       }}
     />
@@ -116,14 +116,14 @@ function PriceRange() {
   const textColor = isValid ? Colors.success : Colors.accent;
   return (
     <View style={styles.range}>
-      <View style={styles.ends}>
+      <View style={styles.rangeLabels}>
         <AppText kind="caption">YOUR PRICE RANGE</AppText>
         <AppText kind="caption" style={{ color: isValid ? Colors.successLight : Colors.errorLight }}>
           {isValid ? '✓ VALID' : '⚠ CHECK'}
         </AppText>
       </View>
       <View style={[styles.bar, { backgroundColor: textColor }]} />
-      <View style={styles.ends}>
+      <View style={styles.rangeLabels}>
         <AppText kind="tableFigure">{formatPounds(min, 'asGiven')}</AppText>
         <AppText kind="tableFigure">{asking > 0 ? formatPounds(asking, 'asGiven') : '—'}</AppText>
       </View>
@@ -135,6 +135,6 @@ const styles = StyleSheet.create({
   strong: { fontFamily: FontFamily.semiBold, fontSize: 13, lineHeight: 19, color: Colors.textPrimary },
   price: { gap: 8 },
   range: { gap: 8 },
-  ends: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
+  rangeLabels: { flexDirection: 'row', justifyContent: 'space-between', gap: 12 },
   bar: { height: 4, borderRadius: 2 },
 });

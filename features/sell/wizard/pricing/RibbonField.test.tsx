@@ -11,18 +11,18 @@ test('a ribbon is picked, taken back, or typed, even if it begins like one of th
       <RibbonField />
     </SellWizardContext>,
   );
-  const own = () => screen.getByLabelText('Your own ribbon label');
+  const getCustomInput = () => screen.getByLabelText('Your own ribbon label');
   const preset = screen.getByRole('radio', { name: 'Special Offer' });
   fireEvent.press(preset);
   expect(wizard.getForm().bannerLabel).toBe('Special Offer');
-  expect(own()).toHaveDisplayValue('');
+  expect(getCustomInput()).toHaveDisplayValue('');
   fireEvent.press(preset);
   expect(wizard.getForm().bannerLabel).toBe('');
 
-  fireEvent.changeText(own(), 'Special Offer');
-  expect(own()).toHaveDisplayValue('Special Offer');
-  fireEvent.changeText(own(), 'Special Offer today');
+  fireEvent.changeText(getCustomInput(), 'Special Offer');
+  expect(getCustomInput()).toHaveDisplayValue('Special Offer');
+  fireEvent.changeText(getCustomInput(), 'Special Offer today');
   expect(wizard.getForm().bannerLabel).toBe('Special Offer today');
   fireEvent.press(preset);
-  expect(own()).toHaveDisplayValue('');
+  expect(getCustomInput()).toHaveDisplayValue('');
 });

@@ -14,7 +14,7 @@ export const RibbonField = () => <Field name="bannerLabel">{(field) => <Ribbon {
 
 function Ribbon({ value, onChange, onBlur, error }: FieldControls<string>) {
   // Who types "Special Offer" may be about to go on.
-  const [isTyped, setIsTyped] = useState(!isPreset(value));
+  const [isCustom, setIsCustom] = useState(!isPreset(value));
   return (
     <View style={styles.field}>
       <SL label="LISTING RIBBON LABEL (optional)" />
@@ -24,7 +24,7 @@ function Ribbon({ value, onChange, onBlur, error }: FieldControls<string>) {
         options={presets}
         chosen={value}
         onPress={(preset) => {
-          setIsTyped(false);
+          setIsCustom(false);
           onChange(preset === value ? '' : preset);
         }}
       />
@@ -33,9 +33,9 @@ function Ribbon({ value, onChange, onBlur, error }: FieldControls<string>) {
         label="Your own ribbon label"
         placeholder="Or type your own label…"
         maxLength={40}
-        value={isTyped ? value : ''}
+        value={isCustom ? value : ''}
         onChangeText={(text) => {
-          setIsTyped(true);
+          setIsCustom(true);
           onChange(text);
         }}
         onBlur={onBlur}

@@ -5,7 +5,7 @@ import { formatPounds } from '@/core/formats';
 import type { VehicleValuation } from '@/features/sell/valuation/vehicleValuation';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
-import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleWords';
+import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleValues';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { AppText } from '@/ui/AppText';
 import { cardTint } from '@/ui/cardTint';
@@ -13,15 +13,15 @@ import { Colors } from '@/ui/colors';
 import { ErrorBanner } from '@/ui/ErrorBanner';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { canBeValued, createValuationStore, guidePrice } from './valuationStore';
+import { canBeValued, createValuationStore, getGuidePrice } from './valuationStore';
 
 /** What the vehicle may fetch. The seller decides what becomes of that. */
 export function ValuationSection() {
-  const isValued = useSellForm(canBeValued);
+  const canValue = useSellForm(canBeValued);
   const isLeisure = useSellForm(isCaravanOrCampervan);
-  const isFixed = isFieldLocked(useSellWizard(), 'price');
-  if (isFixed) return null;
-  if (isValued) return <CarValuation />;
+  const isPriceLocked = isFieldLocked(useSellWizard(), 'price');
+  if (isPriceLocked) return null;
+  if (canValue) return <CarValuation />;
   return isLeisure ? (
     <SectionBox title="Set your own caravan or campervan price" accent={Colors.infoBlue}>
       <AppText kind="note">
@@ -39,22 +39,22 @@ export function ValuationSection() {
 }
 
 function CarValuation() {
-  const guide = useSellWizard().part(createValuationStore);
-  const { key, quote, error } = useStore(guide);
-  const vehicle = useSellForm(guide.keyOf);
+  const valuation = useSellWizard().getStore(createValuationStore);
+  const { key, quote, error } = useStore(valuation);
+  const vehicle = useSellForm(valuation.getVehicleKey);
   const listingType = useSellForm((form) => form.listingType);
 
   useEffect(() => {
-    void guide.requestValuation();
-  }, [guide, vehicle]);
-  useEffect(guide.fillIn, [quote, listingType]);
+    void valuation.requestValuation();
+  }, [valuation, vehicle]);
+  useEffect(valuation.fillIn, [quote, listingType]);
 
   return (
     <SectionBox title="Vehicle Valuation" accent={Colors.infoBlue}>
       {error ? (
-        <ErrorBanner message={error} onRetry={guide.requestValuation} />
+        <ErrorBanner message={error} onRetry={valuation.requestValuation} />
       ) : quote ? (
-        <Guide quote={quote} onPress={guide.applyValuationGuide} />
+        <ValuationGuide quote={quote} onPress={valuation.applyValuationGuide} />
       ) : key ? (
         <View style={styles.loading}>
           <ActivityIndicator size="small" color={Colors.infoBlue} />
@@ -69,8 +69,8 @@ function CarValuation() {
   );
 }
 
-function Guide({ quote, onPress }: { quote: VehicleValuation; onPress: () => void }) {
-  const amount = formatPounds(useSellForm((form) => guidePrice(quote, form)));
+function ValuationGuide({ quote, onPress }: { quote: VehicleValuation; onPress: () => void }) {
+  const amount = formatPounds(useSellForm((form) => getGuidePrice(quote, form)));
   const isAuction = useSellForm((form) => form.listingType === 'AUCTION');
   const label = isAuction ? 'ESTIMATED DEALER AUCTION VALUE' : 'SUGGESTED RETAIL ASKING PRICE';
   const action = isAuction ? 'Use auction guide' : 'Use retail price';

@@ -13,7 +13,7 @@ import {
 } from '@/features/sell/valuation/vehicleValuation';
 import { readNumber } from '@/features/sell/wizard/form/fieldKinds';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
-import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleWords';
+import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleValues';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 
 interface Valuation {
@@ -30,7 +30,12 @@ interface Valuation {
 export const canBeValued = (form: SellForm): boolean =>
   form.vehicleType === 'CAR' && !isCaravanOrCampervan(form);
 
-const profileOf = ({ numberOfKeys, writeOffCat, damageRecords, ...form }: SellForm): VehicleProfile => ({
+const toVehicleProfile = ({
+  numberOfKeys,
+  writeOffCat,
+  damageRecords,
+  ...form
+}: SellForm): VehicleProfile => ({
   ...form,
   numberOfKeys: Number(numberOfKeys),
   writeOffCategory: writeOffCat,
@@ -38,18 +43,18 @@ const profileOf = ({ numberOfKeys, writeOffCat, damageRecords, ...form }: SellFo
 });
 
 /** What the form takes over from a guide, for the chosen way of selling. */
-function answersFrom(quote: VehicleValuation, form: SellForm): { price: string; reservePrice?: string } {
-  const { auction, retail } = applyVehicleValuationAdjustments(quote, profileOf(form));
+function toPriceAnswers(quote: VehicleValuation, form: SellForm): { price: string; reservePrice?: string } {
+  const { auction, retail } = applyVehicleValuationAdjustments(quote, toVehicleProfile(form));
   return form.listingType === 'AUCTION'
     ? { price: String(auction.marketValue), reservePrice: String(auction.suggestedReserve) }
     : { price: String(retail.suggestedAsking) };
 }
 
 /** The guide price of the vehicle as the seller describes it. */
-export const guidePrice = (quote: VehicleValuation, form: SellForm): number =>
-  Number(answersFrom(quote, form).price);
+export const getGuidePrice = (quote: VehicleValuation, form: SellForm): number =>
+  Number(toPriceAnswers(quote, form).price);
 
-const failures: Record<string, string> = {
+const errorMessages: Record<string, string> = {
   VALUATION_TIMEOUT:
     'Live market valuation is taking longer than expected. You can enter your own price or retry.',
 };
@@ -64,10 +69,10 @@ export function createValuationStore(wizard: SellWizard) {
     ...(wizard.valuation ?? { key: null, quote: null }),
   }));
   /** The seller is in the price's field: a guide that came in now would mix with what they type. */
-  let isWriting = false;
-  let isHeldBack = false;
+  let isPriceFocused = false;
+  let isFillInPending = false;
 
-  const keyOf = (form: SellForm) => nativeQuoteKey({ ...form, listingId });
+  const getVehicleKey = (form: SellForm) => nativeQuoteKey({ ...form, listingId });
 
   /** Asks for the worth of the vehicle as it stands in the form, unless that is known or on its way. */
   async function requestValuation(): Promise<void> {
@@ -79,12 +84,12 @@ export function createValuationStore(wizard: SellWizard) {
     if (!canBeValued(form) || !make || !model || year === null || mileage === null) {
       return store.setState({ key: null, journeyId: '', quote: null, error: null });
     }
-    const held = store.getState();
-    const key = keyOf(form);
-    if (held.key === key && !held.error) return;
-    const journeyId = held.key === key && held.journeyId ? held.journeyId : createUuid();
+    const previous = store.getState();
+    const key = getVehicleKey(form);
+    if (previous.key === key && !previous.error) return;
+    const journeyId = previous.key === key && previous.journeyId ? previous.journeyId : createUuid();
     store.setState({ key, journeyId, quote: null, error: null });
-    const answer = await getVehicleValuation({
+    const result = await getVehicleValuation({
       make,
       model,
       year,
@@ -94,10 +99,10 @@ export function createValuationStore(wizard: SellWizard) {
       registration: form.vrm,
     }).then(
       (quote) => (validServerQuote(quote) ? { quote } : { error: UNAVAILABLE }),
-      ({ message }: Error) => ({ error: failures[message] ?? UNAVAILABLE }),
+      ({ message }: Error) => ({ error: errorMessages[message] ?? UNAVAILABLE }),
     );
     // Meanwhile it may be another vehicle.
-    if (store.getState().journeyId === journeyId) store.setState(answer);
+    if (store.getState().journeyId === journeyId) store.setState(result);
   }
 
   /** Notes with the prices which vehicle and which way of selling they are for: they follow these, and nothing else. */
@@ -110,31 +115,34 @@ export function createValuationStore(wizard: SellWizard) {
   function applyValuationGuide(): void {
     const { quote } = store.getState();
     if (!quote) return;
-    const { price, reservePrice } = answersFrom(quote, wizard.getForm());
+    const { price, reservePrice } = toPriceAnswers(quote, wizard.getForm());
     if (reservePrice === undefined) fillInPrices({ price, priceMin: '' });
     else fillInPrices(wizard.edited ? { price } : { price, reservePrice });
   }
 
   /** Fills in what the seller has left empty, and brings up to date what an earlier guide has filled in. */
   function fillIn(): void {
-    isHeldBack = isWriting;
-    if (isWriting) return;
+    isFillInPending = isPriceFocused;
+    if (isPriceFocused) return;
     const { form, filledIn } = wizard.getState();
     const { quote } = store.getState();
-    const isForAnother =
-      form.listingType !== filledIn.listingType || keyOf(form) !== keyOf({ ...form, ...filledIn });
-    const isOpen = (name: 'price' | 'reservePrice') =>
-      !form[name].trim() || (isForAnother && form[name] === filledIn[name]);
-    if (!quote || wizard.edited || !isOpen('price')) return;
-    const { price, reservePrice } = answersFrom(quote, form);
-    fillInPrices(reservePrice !== undefined && isOpen('reservePrice') ? { price, reservePrice } : { price });
+    const isOutdated =
+      form.listingType !== filledIn.listingType ||
+      getVehicleKey(form) !== getVehicleKey({ ...form, ...filledIn });
+    const mayFillIn = (name: 'price' | 'reservePrice') =>
+      !form[name].trim() || (isOutdated && form[name] === filledIn[name]);
+    if (!quote || wizard.edited || !mayFillIn('price')) return;
+    const { price, reservePrice } = toPriceAnswers(quote, form);
+    fillInPrices(
+      reservePrice !== undefined && mayFillIn('reservePrice') ? { price, reservePrice } : { price },
+    );
   }
 
   /** Tells that the seller has come to the price's field, or left it. */
-  function setWriting(isNow: boolean): void {
-    isWriting = isNow;
-    if (isHeldBack) fillIn();
+  function setPriceFocused(isFocused: boolean): void {
+    isPriceFocused = isFocused;
+    if (isFillInPending) fillIn();
   }
 
-  return { ...store, keyOf, requestValuation, applyValuationGuide, fillIn, setWriting };
+  return { ...store, getVehicleKey, requestValuation, applyValuationGuide, fillIn, setPriceFocused };
 }

@@ -14,33 +14,38 @@ import { type AuctionOfVehicle, createAuctionRetailStore } from './auctionRetail
 
 /** Asks whether a vehicle that is up for auction stays there when it is listed for retail. */
 export function AuctionRetailSheet() {
-  const { resolveAuctionRetailChoice: answer, ...store } = useSellWizard().part(createAuctionRetailStore);
+  const { resolveAuctionRetailChoice: onChoose, ...store } =
+    useSellWizard().getStore(createAuctionRetailStore);
   const question = useStore(store, (state) => state.question);
   // The sheet keeps its content while it leaves.
-  const [shown, setShown] = useState<AuctionOfVehicle | null>(null);
-  if (question && question.candidate !== shown) setShown(question.candidate);
+  const [shownCandidate, setShownCandidate] = useState<AuctionOfVehicle | null>(null);
+  if (question && question.candidate !== shownCandidate) setShownCandidate(question.candidate);
   return (
     <BottomSheet
       scroll
       visible={question !== null}
       title="List in Retail without losing your Auction"
-      onClose={() => answer(null)}
-      footer={<Button variant="ghost" label="Not Now — Keep Existing Auction" onPress={() => answer(null)} />}
+      onClose={() => onChoose(null)}
+      footer={
+        <Button variant="ghost" label="Not Now — Keep Existing Auction" onPress={() => onChoose(null)} />
+      }
     >
-      {shown ? <Options key={shown.listingId} candidate={shown} answer={answer} /> : null}
+      {shownCandidate ? (
+        <Options key={shownCandidate.listingId} candidate={shownCandidate} onChoose={onChoose} />
+      ) : null}
     </BottomSheet>
   );
 }
 
 interface OptionsProps {
   candidate: AuctionOfVehicle;
-  answer: ReturnType<typeof createAuctionRetailStore>['resolveAuctionRetailChoice'];
+  onChoose: ReturnType<typeof createAuctionRetailStore>['resolveAuctionRetailChoice'];
 }
 
-function Options({ candidate, answer }: OptionsProps) {
+function Options({ candidate, onChoose }: OptionsProps) {
   const title = useSellForm(vehicleName);
   const price = useSellForm((form) => parseAmount(form.price));
-  const offer = getPackage(useSellForm((form) => form.badgeTier));
+  const retailPackage = getPackage(useSellForm((form) => form.badgeTier));
   const [isConfirming, setIsConfirming] = useState(false);
   const { canConvert, canAlsoListRetail = canConvert, blockedReason } = candidate;
   return (
@@ -48,7 +53,7 @@ function Options({ candidate, answer }: OptionsProps) {
       <AppText kind="cardTitle">{candidate.title || title}</AppText>
       <View style={styles.summary}>
         <AppText>{`Retail asking price: ${formatPounds(price ?? 0, 'asGiven')}`}</AppText>
-        <AppText>{`Retail package: ${offer.label} ${offer.price}`}</AppText>
+        <AppText>{`Retail package: ${retailPackage.label} ${retailPackage.price}`}</AppText>
         <AppText kind="note">The Retail listing will require its normal payment and admin review.</AppText>
       </View>
 
@@ -58,10 +63,10 @@ function Options({ candidate, answer }: OptionsProps) {
           <AppText kind="rowTitle">Keep Auction running and also list in Retail</AppText>
           <AppText kind="note">
             Your existing Auction and its bids stay unchanged. We will open the same vehicle, price and Retail
-            package so you can complete payment without uploading again. Nothing else that you have entered
-            here is taken over: check the new listing in My Listings.
+            package so you can complete payment without uploading again. Nothing else you’ve entered here will
+            be copied, so check the new listing in My Listings.
           </AppText>
-          <Button label="KEEP AUCTION & ALSO LIST RETAIL" onPress={() => answer('KEEP_BOTH')} />
+          <Button label="KEEP AUCTION & ALSO LIST RETAIL" onPress={() => onChoose('KEEP_BOTH')} />
         </View>
       ) : null}
 
@@ -78,7 +83,7 @@ function Options({ candidate, answer }: OptionsProps) {
             <AppText kind="rowTitle">Confirm: cancel this Auction?</AppText>
             <AppText kind="note">Once cancelled, the active bids will not continue.</AppText>
             <Button variant="ghost" label="Go Back" onPress={() => setIsConfirming(false)} />
-            <Button label="CONFIRM: CANCEL AUCTION & SWITCH" onPress={() => answer('CONVERT')} />
+            <Button label="CONFIRM: CANCEL AUCTION & SWITCH" onPress={() => onChoose('CONVERT')} />
           </View>
         ) : (
           <Button

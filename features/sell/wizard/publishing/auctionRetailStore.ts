@@ -8,7 +8,7 @@ type AuctionRetailChoice = 'KEEP_BOTH' | 'CONVERT' | null;
 
 interface Question {
   candidate: AuctionOfVehicle;
-  answer: (choice: AuctionRetailChoice) => void;
+  resolve: (choice: AuctionRetailChoice) => void;
 }
 
 const isRunning = ({ auctionStatus }: AuctionOfVehicle) =>
@@ -20,12 +20,12 @@ export function createAuctionRetailStore() {
 
   async function confirmAuctionToRetail(candidate: AuctionOfVehicle): Promise<AuctionRetailChoice> {
     if (isRunning(candidate)) {
-      return new Promise((resolve) => store.setState({ question: { candidate, answer: resolve } }));
+      return new Promise((resolve) => store.setState({ question: { candidate, resolve } }));
     }
     const isConfirmed = await confirm({
       title: 'Switch existing Auction to Retail?',
       message:
-        'The old Auction is not running. Velostra will reuse its existing vehicle listing as a Retail draft, then apply the normal listing fee and review. No duplicate upload is needed. If you have changed the vehicle’s details, a bid that still waits for your answer is declined.',
+        'The old Auction is not running. Velostra will reuse its existing vehicle listing as a Retail draft, then apply the normal listing fee and review. No duplicate upload is needed. If you’ve changed the vehicle’s details, any bid waiting for your reply will be declined.',
       action: 'Switch to Retail',
       cancel: 'Not Now',
     });
@@ -35,7 +35,7 @@ export function createAuctionRetailStore() {
   function resolveAuctionRetailChoice(choice: AuctionRetailChoice) {
     const { question } = store.getState();
     store.setState({ question: null });
-    question?.answer(choice);
+    question?.resolve(choice);
   }
 
   return { ...store, confirmAuctionToRetail, resolveAuctionRetailChoice };

@@ -4,7 +4,7 @@ import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { validateStep } from '@/features/sell/wizard/stepNavigation';
 import { alert } from '@/platform/dialog';
 
-const checks: [step: SellStepName, title: string, message: string][] = [
+const checkedSteps: [step: SellStepName, title: string, message: string][] = [
   ['DETAILS', 'Review vehicle details', 'Please correct the highlighted vehicle details before publishing.'],
   ['PRICING', 'Review pricing', 'Please correct the listing price before publishing.'],
   ['AUCTION', 'Review auction settings', 'Please complete the auction settings before publishing.'],
@@ -20,11 +20,11 @@ export function checkReadyToPublish(wizard: SellWizard): boolean {
   if (mediaBusy) {
     void alert({
       title: 'Your photos aren’t ready yet',
-      message: 'Publish once they have arrived and the cover has been checked.',
+      message: 'Try again once they’ve uploaded and the cover photo is checked.',
     });
     return false;
   }
-  for (const [step, title, message] of checks) {
+  for (const [step, title, message] of checkedSteps) {
     if (validateStep(wizard, step)) continue;
     wizard.setState({ currentStep: step });
     void alert({ title, message });

@@ -7,11 +7,11 @@ import { pictureSets, pictureUrl } from '@/dev-server/files/pictures';
 import { type Listing, listingsIn, type Vehicle } from '@/dev-server/listings/records';
 import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { lookUpVehicle } from '@/dev-server/vehicleRegister/records';
-import { createSellLanding, prefillOf } from '@/features/sell/landing/sellLanding';
+import { createSellLandingStore, toPrefill } from '@/features/sell/landing/sellLanding';
 import { createRegistrationLookupStore } from '@/features/sell/wizard/details/registrationLookup';
 import { loadListingForEdit } from '@/features/sell/wizard/editing/loadListingForEdit';
 import { createSellForm } from '@/features/sell/wizard/form/formValues';
-import { photoSource } from '@/features/sell/wizard/form/photos';
+import { getPhotoUrl } from '@/features/sell/wizard/form/photos';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 import { createListingPhotoStore } from '@/features/sell/wizard/media/listingPhotoStore';
 import { handleUnlockHpi } from '@/features/sell/wizard/review/historyCheck';
@@ -37,7 +37,7 @@ jest.mock('@stripe/stripe-react-native', () => ({
   resetPaymentSheetCustomer: async () => null,
 }));
 
-const seller = 'seller@velostra.test';
+const SELLER_EMAIL = 'seller@velostra.test';
 let devServer: DevServer;
 let photos: string[];
 
@@ -47,7 +47,7 @@ beforeAll(async () => {
     .flatMap(({ files }) => files)
     .slice(0, 10)
     .map((file) => `${pictureUrl(devServer.state, file)}#vl-photo=contain,33.3,70,1.5,INTERIOR`);
-  await useAuthStore.getState().login(seller, 'velostra');
+  await useAuthStore.getState().login(SELLER_EMAIL, 'velostra');
 });
 afterAll(() => devServer.close());
 
@@ -60,27 +60,27 @@ afterEach(() => {
 
 /** Each test sells another car. */
 let plate = 100;
-const newWizard = (answers?: Partial<SellForm>) => {
+const createTestWizard = (answers?: Partial<SellForm>) => {
   plate += 1;
   return createSellWizard(sampleForm(photos, { vrm: `K${plate}TST`, ...answers }));
 };
-const listingsOf = (wizard: SellWizard): Listing[] =>
+const findListings = (wizard: SellWizard): Listing[] =>
   [...listingsIn(devServer.state).values()].filter(
     ({ vrm }) => vrm.replace(' ', '') === wizard.getForm().vrm,
   );
 
 /** Sends requests on, and loses the answer to those that match. */
-function loseAnswers(pattern: RegExp, times = 1) {
-  let left = times;
+function loseResponses(pattern: RegExp, times = 1) {
+  let remaining = times;
   globalThis.fetch = async (input, init) => {
     const response = await fetch(input, init);
-    if (left === 0 || !pattern.test(`${init?.method} ${input}`)) return response;
-    left -= 1;
+    if (remaining === 0 || !pattern.test(`${init?.method} ${input}`)) return response;
+    remaining -= 1;
     throw new TypeError('Network request failed');
   };
 }
 
-async function payWith(outcome: 'paid' | 'declined') {
+async function confirmPayment(outcome: 'paid' | 'declined') {
   const clientSecret = mockPrepare.mock.lastCall?.[0].paymentIntentClientSecret;
   const response = await createApiClient(devServer)('/hosted/payments/confirm', {
     body: { clientSecret, outcome },
@@ -89,24 +89,24 @@ async function payWith(outcome: 'paid' | 'declined') {
 }
 
 test('a listing is what was typed, and an edit of the price changes only the price', async () => {
-  const wizard = newWizard();
-  mockPresent.mockImplementationOnce(() => payWith('paid'));
+  const wizard = createTestWizard();
+  mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
   expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review', isDone: true });
-  const [listing] = listingsOf(wizard);
+  const [listing] = findListings(wizard);
   const edited = await loadListingForEdit(listing?.id ?? '');
 
-  const typed = wizard.getForm();
-  const figures = {
+  const typedForm = wizard.getForm();
+  const parsedNumbers = {
     mileage: '45210',
     engineSize: '1968',
     price: '12500',
     priceMin: '11750',
     deliveryPricePerMile: '1.5',
   };
-  const [damage] = typed.damageRecords;
+  const [damage] = typedForm.damageRecords;
   expect(edited.form).toEqual({
-    ...typed,
-    ...figures,
+    ...typedForm,
+    ...parsedNumbers,
     declAcknowledged: false,
     damageRecords: [expect.objectContaining(damage)],
   });
@@ -114,10 +114,10 @@ test('a listing is what was typed, and an edit of the price changes only the pri
   const before = structuredClone(listing);
   const editor = createSellWizard(edited.form, { edited });
   expect(await publishListing(editor)).toMatchObject({ title: 'Updated!' });
-  expect(listingsOf(wizard)).toEqual([before]);
+  expect(findListings(wizard)).toEqual([before]);
   editor.change({ price: '11,900' });
   await publishListing(editor);
-  expect(listingsOf(wizard)).toEqual([{ ...before, price: 11_900 }]);
+  expect(findListings(wizard)).toEqual([{ ...before, price: 11_900 }]);
 });
 
 test.each<[string, string, (vrm: string) => Promise<SellForm>]>([
@@ -125,10 +125,10 @@ test.each<[string, string, (vrm: string) => Promise<SellForm>]>([
     'LD21KXW',
     'before the form was opened',
     async (vrm) => {
-      const landing = createSellLanding();
+      const landing = createSellLandingStore();
       landing.edit('vrm', vrm);
       await landing.findRegistration();
-      return createSellForm({ prefill: prefillOf(landing.getState()) });
+      return createSellForm({ prefill: toPrefill(landing.getState()) });
     },
   ],
   [
@@ -136,41 +136,41 @@ test.each<[string, string, (vrm: string) => Promise<SellForm>]>([
     'in the form',
     async (vrm) => {
       const wizard = createSellWizard({ ...createSellForm(), vrm });
-      await wizard.part(createRegistrationLookupStore).lookUp();
+      await wizard.getStore(createRegistrationLookupStore).lookUp();
       return wizard.getForm();
     },
   ],
 ])('a listing has the facts of its registration %s, looked up %s', async (plate, _, lookUp) => {
   const { vrm, make, model, year, color } = await lookUp(plate);
-  const wizard = newWizard({ vrm, make, model, year, color });
+  const wizard = createTestWizard({ vrm, make, model, year, color });
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
   const registered = lookUpVehicle(devServer.state, plate) as Vehicle;
   const facts = { make: registered.make, model: registered.model, year: registered.year };
-  expect(listingsOf(wizard)).toMatchObject([{ ...facts, color: registered.color }]);
+  expect(findListings(wizard)).toMatchObject([{ ...facts, color: registered.color }]);
 });
 
 test('the photo that shows the front of the vehicle becomes the cover', async () => {
-  const [front = '', side = '', ...others] = photos.map(photoSource);
-  const wizard = newWizard({ images: [] });
+  const [front = '', side = '', ...others] = photos.map(getPhotoUrl);
+  const wizard = createTestWizard({ images: [] });
   jest.mocked(pickPhotos).mockResolvedValueOnce([side, front, ...others]);
-  await wizard.part(createListingPhotoStore).handlePickPhoto();
+  await wizard.getStore(createListingPhotoStore).handlePickPhoto();
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
-  const [listing] = listingsOf(wizard);
-  expect(listing?.images.map(photoSource)).toEqual([front, side, ...others]);
+  const [listing] = findListings(wizard);
+  expect(listing?.images.map(getPhotoUrl)).toEqual([front, side, ...others]);
 });
 
 test('a price that may have been saved is put back, though the form began with it', async () => {
-  const wizard = newWizard();
-  mockPresent.mockImplementationOnce(() => payWith('paid'));
+  const wizard = createTestWizard();
+  mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
   await publishListing(wizard);
-  const [listing] = listingsOf(wizard) as [Listing];
+  const [listing] = findListings(wizard) as [Listing];
   const edited = await loadListingForEdit(listing.id);
   const editor = createSellWizard(edited.form, { edited });
-  loseAnswers(/PATCH/);
+  loseResponses(/PATCH/);
   editor.change({ price: '5150' });
-  expect(await publishListing(editor)).toMatchObject({ title: 'No answer' });
+  expect(await publishListing(editor)).toMatchObject({ title: 'Connection problem' });
   expect(listing.price).toBe(5150);
   editor.change({ price: edited.form.price });
   expect(await publishListing(editor)).toMatchObject({ title: 'Updated!' });
@@ -178,11 +178,11 @@ test('a price that may have been saved is put back, though the form began with i
 });
 
 test('a draft that was changed is still to be published, and no former form goes on with it', async () => {
-  const wizard = newWizard();
+  const wizard = createTestWizard();
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
-  const [listing] = listingsOf(wizard) as [Listing];
-  await loadSellWizardDraftForUser(accountIdOf(devServer, seller));
+  const [listing] = findListings(wizard) as [Listing];
+  await loadSellWizardDraftForUser(accountIdOf(devServer, SELLER_EMAIL));
   useSellWizardStore.setState({ draft: { ...wizard.getForm(), saved: wizard.getState().saved } });
 
   const edited = await loadListingForEdit(listing.id);
@@ -195,20 +195,27 @@ test('a draft that was changed is still to be published, and no former form goes
 });
 
 test('a listing that is sold, or somebody else’s, isn’t opened for changes', async () => {
-  const me = accountIdOf(devServer, seller);
-  const obstacleTo = async (isIt: (listing: Listing) => boolean) =>
-    (await loadListingForEdit([...listingsIn(devServer.state).values()].find(isIt)?.id ?? '')).obstacle;
-  const isOwn = ({ sellerId }: Listing) => sellerId === me;
-  expect(await obstacleTo((listing) => isOwn(listing) && listing.status === 'ACTIVE')).toBeNull();
-  expect(await obstacleTo((listing) => isOwn(listing) && listing.status === 'SOLD')).toMatch(/is sold/);
-  expect(await obstacleTo((listing) => !isOwn(listing) && listing.status === 'ACTIVE')).toMatch(/else/);
+  const ownSellerId = accountIdOf(devServer, SELLER_EMAIL);
+  const getBlockedReason = async (matches: (listing: Listing) => boolean) =>
+    (await loadListingForEdit([...listingsIn(devServer.state).values()].find(matches)?.id ?? ''))
+      .blockedReason;
+  const isOwnListing = ({ sellerId }: Listing) => sellerId === ownSellerId;
+  expect(
+    await getBlockedReason((listing) => isOwnListing(listing) && listing.status === 'ACTIVE'),
+  ).toBeNull();
+  expect(await getBlockedReason((listing) => isOwnListing(listing) && listing.status === 'SOLD')).toMatch(
+    /is sold/,
+  );
+  expect(await getBlockedReason((listing) => !isOwnListing(listing) && listing.status === 'ACTIVE')).toMatch(
+    /else/,
+  );
 });
 
 test('what an edit empties or switches off is empty afterwards', async () => {
-  const wizard = newWizard();
-  mockPresent.mockImplementationOnce(() => payWith('paid'));
+  const wizard = createTestWizard();
+  mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
   await publishListing(wizard);
-  const edited = await loadListingForEdit(listingsOf(wizard)[0]?.id ?? '');
+  const edited = await loadListingForEdit(findListings(wizard)[0]?.id ?? '');
   const editor = createSellWizard(edited.form, { edited });
   const emptied = {
     vin: '',
@@ -231,7 +238,7 @@ test('what an edit empties or switches off is empty afterwards', async () => {
 test('a car on which somebody has bid keeps its damage report, and the seller reads why', async () => {
   const lot = [...listingsIn(devServer.state).values()].find(
     ({ id, sellerId, status, damage }) =>
-      sellerId === accountIdOf(devServer, seller) &&
+      sellerId === accountIdOf(devServer, SELLER_EMAIL) &&
       status === 'ACTIVE' &&
       damage.length > 0 &&
       auctionOf(devServer.state, id)?.bids.length,
@@ -242,7 +249,7 @@ test('a car on which somebody has bid keeps its damage report, and the seller re
   editor.change({ description: 'A stone has hit the windscreen.', damageRecords: [] });
   expect(await publishListing(editor)).toMatchObject({
     title: 'Updated — damage details not saved',
-    message: expect.stringMatching(/^Your listing has been updated.* Somebody has bid for this vehicle/),
+    message: expect.stringMatching(/^Your listing has been updated.* Someone has bid on this vehicle/),
   });
   expect(lot.description).toBe('A stone has hit the windscreen.');
   expect(lot.damage.length).toBeGreaterThan(0);
@@ -253,40 +260,40 @@ test.each([
   ['the submission', /\/publish$/],
   ['the payment', /\/hosted\/payments\/confirm/],
 ])('a lost answer to %s ends in one listing and one charge', async (_, request) => {
-  const wizard = newWizard();
-  mockPresent.mockImplementation(() => payWith('paid'));
-  loseAnswers(request);
+  const wizard = createTestWizard();
+  mockPresent.mockImplementation(() => confirmPayment('paid'));
+  loseResponses(request);
   expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review' });
-  expect(listingsOf(wizard)).toMatchObject([{ status: 'PENDING_REVIEW', badgeTier: 'STANDARD' }]);
+  expect(findListings(wizard)).toMatchObject([{ status: 'PENDING_REVIEW', badgeTier: 'STANDARD' }]);
   expect(mockPresent).toHaveBeenCalledTimes(1);
 });
 
 test('a publish that stops half-way goes on with the same listing, as it then stands in the form', async () => {
-  const wizard = newWizard({ badgeTier: 'BASIC' });
+  const wizard = createTestWizard({ badgeTier: 'BASIC' });
   devServer.faults.set({ failPaths: '/damage/' });
   expect(await publishListing(wizard)).toMatchObject({ title: 'Draft saved - damage details need retry' });
   devServer.faults.set();
   wizard.change({ badgeTier: 'PREMIUM', bhp: '', price: '9000' });
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   expect(await publishListing(wizard)).toMatchObject({ title: 'Payment cancelled' });
-  mockPresent.mockImplementationOnce(() => payWith('declined'));
+  mockPresent.mockImplementationOnce(() => confirmPayment('declined'));
   expect(await publishListing(wizard)).toMatchObject({
     title: 'Payment Failed',
     message: 'Your card was declined. Try another card or contact your bank.',
   });
-  expect(listingsOf(wizard)).toMatchObject([
+  expect(findListings(wizard)).toMatchObject([
     { status: 'DRAFT', badgeTier: 'PREMIUM', bhp: null, price: 9000 },
   ]);
 
-  mockPresent.mockImplementationOnce(() => payWith('paid'));
+  mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
   expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review' });
-  expect(listingsOf(wizard)).toMatchObject([{ status: 'PENDING_REVIEW', damage: [{ part: 'bonnet' }] }]);
+  expect(findListings(wizard)).toMatchObject([{ status: 'PENDING_REVIEW', damage: [{ part: 'bonnet' }] }]);
 });
 
 test('a fee that the marketplace has yet to hear of isn’t asked for twice', async () => {
-  const wizard = newWizard();
+  const wizard = createTestWizard();
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
-  mockPresent.mockImplementation(() => payWith('paid'));
+  mockPresent.mockImplementation(() => confirmPayment('paid'));
   const pending = { title: 'Payment confirmation pending', message: expect.stringMatching(/not pay again/) };
   expect(await publishListing(wizard)).toMatchObject(pending);
   expect(await publishListing(wizard)).toMatchObject(pending);
@@ -294,10 +301,10 @@ test('a fee that the marketplace has yet to hear of isn’t asked for twice', as
 });
 
 test('when nobody knows whether a paid listing has arrived, nobody says that it hasn’t', async () => {
-  const wizard = newWizard();
+  const wizard = createTestWizard();
   mockPresent.mockImplementationOnce(async () => {
-    const outcome = await payWith('paid');
-    loseAnswers(/\/publish$/, 2);
+    const outcome = await confirmPayment('paid');
+    loseResponses(/\/publish$/, 2);
     return outcome;
   });
   expect(await publishListing(wizard)).toMatchObject({
@@ -310,36 +317,36 @@ test('when nobody knows whether a paid listing has arrived, nobody says that it 
 });
 
 test('a form that was left behind writes nothing over what has been listed since', async () => {
-  const wizard = newWizard();
+  const wizard = createTestWizard();
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
-  const [listing] = listingsOf(wizard) as [Listing];
+  const [listing] = findListings(wizard) as [Listing];
   const edited = { ...Object.assign(listing, { status: 'ACTIVE', price: 9999 }) };
-  const refusal = { title: 'Nothing was changed', message: expect.stringMatching(/My Listings/) };
-  expect(await publishListing(wizard)).toMatchObject({ ...refusal, isDone: true });
-  expect(await handleUnlockHpi(wizard, true)).toEqual(refusal);
-  expect(listingsOf(wizard)).toEqual([edited]);
+  const expectedOutcome = { title: 'Nothing was changed', message: expect.stringMatching(/My Listings/) };
+  expect(await publishListing(wizard)).toMatchObject({ ...expectedOutcome, isDone: true });
+  expect(await handleUnlockHpi(wizard, true)).toEqual(expectedOutcome);
+  expect(findListings(wizard)).toEqual([edited]);
   expect(mockPresent).toHaveBeenCalledTimes(1);
 
   listing.status = 'REJECTED';
-  mockPresent.mockImplementationOnce(() => payWith('paid'));
+  mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
   expect(await publishListing(wizard)).toMatchObject({ title: 'Submitted for review' });
   expect(listing.price).toBe(12_500);
 });
 
 test('a caravan whose answer was lost is found by the title that it was sent with', async () => {
   const caravan: Partial<SellForm> = { vrm: '', bodyType: 'CARAVAN', badgeTier: 'BASIC', damageRecords: [] };
-  const wizard = newWizard({ ...caravan, title: 'First caravan ' });
-  loseAnswers(/POST .*\/listings$/);
+  const wizard = createTestWizard({ ...caravan, title: 'First caravan ' });
+  loseResponses(/POST .*\/listings$/);
   devServer.faults.set({ failPaths: '/listings/my' });
-  expect(await publishListing(wizard)).toMatchObject({ title: 'No answer' });
+  expect(await publishListing(wizard)).toMatchObject({ title: 'Connection problem' });
   devServer.faults.set();
   mockPresent.mockResolvedValue({ error: { code: 'Canceled', message: 'Closed' } });
-  await publishListing(newWizard({ ...caravan, title: 'Other caravan' }));
+  await publishListing(createTestWizard({ ...caravan, title: 'Other caravan' }));
 
   wizard.change({ title: 'First caravan, corrected' });
   expect(await publishListing(wizard)).toMatchObject({ title: 'Payment cancelled' });
-  const titles = listingsOf(wizard).map(({ title }) => title);
+  const titles = findListings(wizard).map(({ title }) => title);
   expect(titles.filter((title) => /^(First|Other) caravan/.test(title)).sort()).toEqual([
     'First caravan, corrected',
     'Other caravan',
@@ -347,33 +354,33 @@ test('a caravan whose answer was lost is found by the title that it was sent wit
 });
 
 test('another vehicle gets a listing of its own', async () => {
-  const wizard = newWizard();
+  const wizard = createTestWizard();
   mockPresent.mockResolvedValue({ error: { code: 'Canceled', message: 'Closed' } });
   await publishListing(wizard);
-  const [first] = listingsOf(wizard);
+  const [first] = findListings(wizard);
   wizard.change({ vrm: 'K999ZZZ', make: 'Ford' });
   await publishListing(wizard);
-  expect(listingsOf(wizard)).toMatchObject([{ make: 'Ford' }]);
+  expect(findListings(wizard)).toMatchObject([{ make: 'Ford' }]);
   expect(first).toMatchObject({ make: 'Volkswagen' });
 });
 
 test('an auction is planned on its latest terms', async () => {
-  const wizard = newWizard({
+  const wizard = createTestWizard({
     listingType: 'AUCTION',
     badgeTier: 'FREE',
     startingBid: '8750',
     reservePrice: '11,000',
   });
-  loseAnswers(/POST .*\/listings$/);
+  loseResponses(/POST .*\/listings$/);
   devServer.faults.set({ failPaths: '/publish$' });
   expect(await publishListing(wizard)).toMatchObject({
     title: 'Auction saved, not yet submitted',
-    opens: { name: 'SellerListings' },
+    navigateTo: { name: 'SellerListings' },
   });
   devServer.faults.set();
   wizard.change({ reservePrice: '11500', buyItNowPrice: '13000' });
   expect(await publishListing(wizard)).toMatchObject({ title: 'Auction Scheduled!', isDone: true });
-  const [listing] = listingsOf(wizard);
+  const [listing] = findListings(wizard);
   expect(listing).toMatchObject({ type: 'AUCTION', status: 'PENDING_REVIEW' });
   expect(auctionOf(devServer.state, listing?.id ?? '')).toMatchObject({
     status: 'SCHEDULED',
@@ -384,26 +391,26 @@ test('an auction is planned on its latest terms', async () => {
   });
 });
 
-const newLot = () =>
-  newWizard({ listingType: 'AUCTION', badgeTier: 'FREE', startingBid: '8750', reservePrice: '9000' });
+const createAuctionWizard = () =>
+  createTestWizard({ listingType: 'AUCTION', badgeTier: 'FREE', startingBid: '8750', reservePrice: '9000' });
 
 /** The marketplace has its listing and its auction, and hasn't been asked to publish them. */
-async function newUnpublishedLot() {
-  const wizard = newLot();
+async function createUnpublishedAuction() {
+  const wizard = createAuctionWizard();
   devServer.faults.set({ failPaths: '/publish$' });
   await publishListing(wizard);
   devServer.faults.set();
-  return { wizard, auction: auctionOf(devServer.state, listingsOf(wizard)[0]?.id ?? '') as Auction };
+  return { wizard, auction: auctionOf(devServer.state, findListings(wizard)[0]?.id ?? '') as Auction };
 }
 
 test.each(['CANCELLED', 'ENDED'] as const)('an auction that is %s is planned anew', async (status) => {
-  const { wizard, auction } = await newUnpublishedLot();
+  const { wizard, auction } = await createUnpublishedAuction();
   auction.status = status;
   expect(await publishListing(wizard)).toMatchObject({ title: 'Auction Scheduled!' });
 });
 
 test('an old form plans no auction over a bid that still stands as an offer, and may go to retail', async () => {
-  const { wizard, auction } = await newUnpublishedLot();
+  const { wizard, auction } = await createUnpublishedAuction();
   const bidderId = accountIdOf(devServer, 'dealer@velostra.test');
   auction.bids.push({ id: 'bid', amount: 8800, bidderId, timestamp: new Date().toISOString() });
   endAuctionWithResult(devServer.state, auction, null);
@@ -415,42 +422,45 @@ test('an old form plans no auction over a bid that still stands as an offer, and
 });
 
 /** Says what becomes of the auction, as soon as that is asked. */
-function answerWith(choice: 'KEEP_BOTH' | 'CONVERT' | null, retail: SellWizard) {
-  const question = retail.part(createAuctionRetailStore);
-  const stop = question.subscribe(({ question: asked }) => {
-    if (!asked) return;
-    stop();
+function chooseWhenAsked(choice: 'KEEP_BOTH' | 'CONVERT' | null, retail: SellWizard) {
+  const question = retail.getStore(createAuctionRetailStore);
+  const unsubscribe = question.subscribe(({ question: openQuestion }) => {
+    if (!openQuestion) return;
+    unsubscribe();
     question.resolveAuctionRetailChoice(choice);
   });
 }
 
 test('a vehicle that is up for auction goes to retail as its seller chooses', async () => {
-  const lot = newLot();
+  const lot = createAuctionWizard();
   await publishListing(lot);
   const retail = createSellWizard(sampleForm(photos, { vrm: lot.getForm().vrm }));
 
-  answerWith(null, retail);
+  chooseWhenAsked(null, retail);
   expect(await publishListing(retail)).toEqual({});
-  answerWith('KEEP_BOTH', retail);
+  chooseWhenAsked('KEEP_BOTH', retail);
   expect(await publishListing(retail)).toMatchObject({
-    opens: { name: 'SellerAuctions', params: { alsoRetailPrice: '£12,500', alsoRetailTier: 'STANDARD' } },
+    navigateTo: {
+      name: 'SellerAuctions',
+      params: { alsoRetailPrice: '£12,500', alsoRetailTier: 'STANDARD' },
+    },
   });
-  answerWith('CONVERT', retail);
-  loseAnswers(/convert-to-retail$/);
-  mockPresent.mockImplementationOnce(() => payWith('paid'));
+  chooseWhenAsked('CONVERT', retail);
+  loseResponses(/convert-to-retail$/);
+  mockPresent.mockImplementationOnce(() => confirmPayment('paid'));
   expect(await publishListing(retail)).toMatchObject({ title: 'Submitted for review' });
-  expect(listingsOf(retail)).toMatchObject([{ type: 'CLASSIFIED', status: 'PENDING_REVIEW' }]);
+  expect(findListings(retail)).toMatchObject([{ type: 'CLASSIFIED', status: 'PENDING_REVIEW' }]);
 });
 
 test('what its seller takes out on the way from auction to retail is out', async () => {
-  const lot = newLot();
+  const lot = createAuctionWizard();
   await publishListing(lot);
-  expect(listingsOf(lot)).toMatchObject([{ deliveryAvailable: true, isDepartedSale: true }]);
+  expect(findListings(lot)).toMatchObject([{ deliveryAvailable: true, isDepartedSale: true }]);
   const without = { deliveryAvailable: false, isDepartedSale: false };
   const { vrm } = lot.getForm();
   const retail = createSellWizard(sampleForm(photos, { vrm, ...without, bannerLabel: '' }));
-  answerWith('CONVERT', retail);
+  chooseWhenAsked('CONVERT', retail);
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
   expect(await publishListing(retail)).toMatchObject({ title: 'Payment cancelled' });
-  expect(listingsOf(lot)).toMatchObject([{ ...without, type: 'CLASSIFIED', bannerLabel: null }]);
+  expect(findListings(lot)).toMatchObject([{ ...without, type: 'CLASSIFIED', bannerLabel: null }]);
 });

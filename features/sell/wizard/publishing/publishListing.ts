@@ -11,37 +11,41 @@ import {
 } from '@/data/listings/submitListing';
 import { clearListingDraft } from '@/features/sell/shared/clearListingDraft';
 import { nativeScheduledStartIsValid } from '@/features/sell/wizard/form/auctionStart';
-import { changesOf, toAuctionSchedule, wholeListingBody } from '@/features/sell/wizard/form/listingBody';
+import {
+  fullListingBody,
+  getListingChanges,
+  toAuctionSchedule,
+} from '@/features/sell/wizard/form/listingBody';
 import type { EditedListing, SellWizard } from '@/features/sell/wizard/sellWizard';
 import { createAuctionRetailStore } from './auctionRetailStore';
 import {
   auctionNotScheduledOutcome,
   auctionNotSubmittedOutcome,
   damageNotSavedOutcome,
-  failed,
   notSubmittedOutcome,
   outcomes,
   type PublishOutcome,
   paidNotSubmittedOutcome,
   paymentFailedOutcome,
+  publishFailedOutcome,
   updatedWithoutDamageOutcome,
 } from './publishOutcomes';
 import {
   createListing,
   createListingOnce,
+  getAuctionTermsKey,
   saveDamage,
   setSavedListing,
-  termsKey,
   updateSavedListing,
 } from './saveListing';
 
-const isIn = ({ activated, pendingReview }: ListingPublishResult) => activated || pendingReview;
+const isSubmitted = ({ activated, pendingReview }: ListingPublishResult) => activated || pendingReview;
 
-async function planAuction(wizard: SellWizard, listingId: string): Promise<void> {
+async function scheduleAuction(wizard: SellWizard, listingId: string): Promise<void> {
   const form = wizard.getForm();
-  if (wizard.getState().saved?.auction === termsKey(form)) return;
+  if (wizard.getState().saved?.auction === getAuctionTermsKey(form)) return;
   await retryUnlessRefused(() => send('POST', '/auctions', { listingId, ...toAuctionSchedule(form) }));
-  setSavedListing(wizard, { auction: termsKey(form) });
+  setSavedListing(wizard, { auction: getAuctionTermsKey(form) });
 }
 
 async function submitAuction(wizard: SellWizard, listingId: string): Promise<PublishOutcome> {
@@ -50,18 +54,18 @@ async function submitAuction(wizard: SellWizard, listingId: string): Promise<Pub
     throw new Error('Choose a valid future auction start time.');
   }
   try {
-    await planAuction(wizard, listingId);
+    await scheduleAuction(wizard, listingId);
   } catch (error) {
     return auctionNotScheduledOutcome(error);
   }
   return requestPublish(listingId).then(
-    (answer) => (isIn(answer) ? outcomes.auctionSubmitted : outcomes.auctionUnconfirmed),
+    (result) => (isSubmitted(result) ? outcomes.auctionSubmitted : outcomes.auctionUnconfirmed),
     auctionNotSubmittedOutcome,
   );
 }
 
 /** What the wizard says of it. */
-function outcomeOf({ state, error }: SubmissionResult): PublishOutcome {
+function toPublishOutcome({ state, error }: SubmissionResult): PublishOutcome {
   switch (state) {
     case 'live':
     case 'inReview':
@@ -80,7 +84,7 @@ function outcomeOf({ state, error }: SubmissionResult): PublishOutcome {
 }
 
 const submitRetail = async (wizard: SellWizard, id: string): Promise<PublishOutcome> =>
-  outcomeOf(
+  toPublishOutcome(
     await submitListing(
       { id, badgeTier: wizard.getForm().badgeTier },
       {
@@ -91,7 +95,7 @@ const submitRetail = async (wizard: SellWizard, id: string): Promise<PublishOutc
   );
 
 /** Makes the listing, unless the vehicle is up for auction already: then the seller says what becomes of that. */
-async function createFor(wizard: SellWizard): Promise<string | PublishOutcome> {
+async function createOrConvertListing(wizard: SellWizard): Promise<string | PublishOutcome> {
   const form = wizard.getForm();
   const { candidate } =
     form.listingType === 'CLASSIFIED' && form.vrm
@@ -112,7 +116,7 @@ async function createFor(wizard: SellWizard): Promise<string | PublishOutcome> {
       : 'This auction cannot be switched to Retail at the moment.';
     return { title: 'Cannot switch to Retail', message: blockedReason || reason };
   }
-  const choice = await wizard.part(createAuctionRetailStore).confirmAuctionToRetail(candidate);
+  const choice = await wizard.getStore(createAuctionRetailStore).confirmAuctionToRetail(candidate);
   if (choice === null) return {};
   if (choice === 'KEEP_BOTH') {
     const params = {
@@ -120,15 +124,15 @@ async function createFor(wizard: SellWizard): Promise<string | PublishOutcome> {
       alsoRetailPrice: form.price,
       alsoRetailTier: form.badgeTier,
     };
-    return { opens: { name: 'SellerAuctions', params } };
+    return { navigateTo: { name: 'SellerAuctions', params } };
   }
-  const body = { ...wholeListingBody(form), status: 'DRAFT', confirmAuctionCancellation: true };
+  const body = { ...fullListingBody(form), status: 'DRAFT', confirmAuctionCancellation: true };
   // The listing is older than this attempt.
   return createListingOnce(wizard, async () => (await convertAuctionToRetail(listingId, body)).listingId, 0);
 }
 
 async function publishNew(wizard: SellWizard): Promise<PublishOutcome> {
-  const listing = (await updateSavedListing(wizard)) ?? (await createFor(wizard));
+  const listing = (await updateSavedListing(wizard)) ?? (await createOrConvertListing(wizard));
   if (typeof listing !== 'string') return listing;
   const error = await saveDamage(listing, wizard.getForm());
   if (error) return damageNotSavedOutcome(error);
@@ -139,17 +143,17 @@ async function publishNew(wizard: SellWizard): Promise<PublishOutcome> {
 
 async function saveChanges(
   wizard: SellWizard,
-  { listing, form: before }: EditedListing,
+  { listing, form: initialForm }: EditedListing,
 ): Promise<PublishOutcome> {
   const form = wizard.getForm();
-  const changes = changesOf(before, form, wizard.sent);
-  for (const name of Object.keys(changes)) wizard.sent.add(name);
+  const changes = getListingChanges(initialForm, form, wizard.sentFields);
+  for (const name of Object.keys(changes)) wizard.sentFields.add(name);
   const { damageRecords, ...body } = changes;
   if (Object.keys(body).length > 0) await send('PATCH', `/listings/${pathSegment(listing.id)}`, body);
-  const failure = damageRecords && (await saveDamage(listing.id, form));
+  const damageError = damageRecords && (await saveDamage(listing.id, form));
   // A form that was left unfinished would write over what is saved now.
   await clearListingDraft(listing.id);
-  if (failure) return updatedWithoutDamageOutcome(failure);
+  if (damageError) return updatedWithoutDamageOutcome(damageError);
   const isUnpublished = getActionsForListing(listing).some(({ key }) => key === 'publish');
   return isUnpublished ? outcomes.updatedDraft : outcomes.updated;
 }
@@ -159,4 +163,4 @@ async function saveChanges(
  * attempt goes on with the same listing, and nothing is paid twice.
  */
 export const publishListing = (wizard: SellWizard): Promise<PublishOutcome> =>
-  (wizard.edited ? saveChanges(wizard, wizard.edited) : publishNew(wizard)).catch(failed);
+  (wizard.edited ? saveChanges(wizard, wizard.edited) : publishNew(wizard)).catch(publishFailedOutcome);

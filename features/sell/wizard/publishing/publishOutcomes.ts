@@ -8,14 +8,14 @@ export interface PublishOutcome {
   title?: string;
   message?: string;
   button?: string;
-  opens?: RouteTarget | 'back';
+  navigateTo?: RouteTarget | 'back';
   /** Nothing is left to do in the form. */
   isDone?: boolean;
   /** All has gone as the seller wished. */
   isSuccess?: boolean;
 }
 
-const listings = { button: 'View Listings', opens: { name: 'SellerListings' } } as const;
+const viewListings = { button: 'View Listings', navigateTo: { name: 'SellerListings' } } as const;
 
 const NOT_SUBMITTED = 'The listing could not be submitted for review.';
 
@@ -25,14 +25,14 @@ export const outcomes = {
     title: 'Updated!',
     message: 'Your listing has been updated.',
     button: 'Done',
-    opens: 'back',
+    navigateTo: 'back',
     isDone: true,
     isSuccess: true,
   },
   updatedDraft: {
     title: 'Updated!',
-    message: 'Your listing has been updated. Buyers don’t see it yet: publish it from My Listings.',
-    ...listings,
+    message: 'Your listing has been updated. To show it to buyers, publish it from My Listings.',
+    ...viewListings,
     isDone: true,
     isSuccess: true,
   },
@@ -40,7 +40,7 @@ export const outcomes = {
     title: 'Auction Scheduled!',
     message: 'Your auction goes live once our team has reviewed it. We’ll notify you when it does.',
     button: 'View Auctions',
-    opens: { name: 'SellerAuctions' },
+    navigateTo: { name: 'SellerAuctions' },
     isDone: true,
     isSuccess: true,
   },
@@ -48,38 +48,38 @@ export const outcomes = {
     title: 'Auction saved, not yet submitted',
     message:
       'Velostra could not confirm that this auction entered the review queue. Publish it from My Listings.',
-    ...listings,
+    ...viewListings,
   },
   submitted: {
     title: 'Submitted for review',
     message: 'Your listing goes live once our team has reviewed it. We’ll notify you when it does.',
-    ...listings,
+    ...viewListings,
     isDone: true,
     isSuccess: true,
   },
   unconfirmed: {
     title: 'Listing not submitted',
     message: 'The server could not confirm submission. Your draft is saved; open My Listings to try again.',
-    ...listings,
+    ...viewListings,
   },
   earlierPaymentPending: {
     title: 'Payment confirmation pending',
     message:
       'Velostra cannot yet verify an earlier listing payment. Your draft is saved. Please do not pay again until it has been checked.',
-    ...listings,
+    ...viewListings,
   },
   paymentPending: {
     title: 'Payment confirmation pending',
     message:
       'Your payment screen completed, but the listing has not yet been confirmed for review. Open My Listings to check its status. Do not pay again.',
-    ...listings,
+    ...viewListings,
     // The marketplace hands it in by itself once it has heard of the payment.
     isDone: true,
   },
-  listedAlready: {
+  alreadyListed: {
     title: 'Nothing was changed',
-    message: 'This listing is in My Listings already. Change it there.',
-    ...listings,
+    message: 'This listing has already been published. Make any changes in My Listings.',
+    ...viewListings,
     isDone: true,
   },
   paymentCancelled: {
@@ -88,22 +88,23 @@ export const outcomes = {
   },
 } satisfies Record<string, PublishOutcome>;
 
-export const failed = (error: unknown): PublishOutcome => ({
-  title: isNetworkError(error) ? 'No answer' : 'Failed',
+export const publishFailedOutcome = (error: unknown): PublishOutcome => ({
+  title: isNetworkError(error) ? 'Connection problem' : 'Failed',
   message: getErrorMessage(error, 'Could not publish listing.'),
 });
 
 /** What the marketplace has refused, it refuses again. */
-const orRetry = (error: unknown, retry: string) => (isRefusal(error) ? getErrorMessage(error) : retry);
+const getRefusalMessage = (error: unknown, retryMessage: string) =>
+  isRefusal(error) ? getErrorMessage(error) : retryMessage;
 
 export const updatedWithoutDamageOutcome = (error: unknown): PublishOutcome => ({
   title: 'Updated — damage details not saved',
-  message: `Your listing has been updated, but not its damage details. ${orRetry(error, 'Press SAVE CHANGES again to retry.')}`,
+  message: `Your listing has been updated, but not its damage details. ${getRefusalMessage(error, 'Tap SAVE CHANGES to try again.')}`,
 });
 
 export const damageNotSavedOutcome = (error: unknown): PublishOutcome => ({
   title: 'Draft saved - damage details need retry',
-  message: `Nothing has been submitted yet. ${orRetry(error, 'Press PUBLISH LISTING again.')}`,
+  message: `Nothing has been submitted yet. ${getRefusalMessage(error, 'Tap PUBLISH LISTING to try again.')}`,
 });
 
 /** The marketplace has said no, or nothing at all: then nobody knows whether the listing is with it. */
@@ -112,7 +113,7 @@ export const notSubmittedOutcome = (error: unknown): PublishOutcome =>
     ? {
         title: 'Could not publish',
         message: `${getErrorMessage(error, NOT_SUBMITTED)} You have not been charged. Your listing is saved as a draft in My Listings.`,
-        ...listings,
+        ...viewListings,
       }
     : outcomes.unconfirmed;
 
@@ -121,13 +122,13 @@ export const auctionNotSubmittedOutcome = (error: unknown): PublishOutcome =>
     ? {
         title: 'Auction saved, not yet submitted',
         message: `${getErrorMessage(error, 'The auction could not be submitted for review.')} Your draft is in My Listings.`,
-        ...listings,
+        ...viewListings,
       }
     : outcomes.auctionUnconfirmed;
 
 export const auctionNotScheduledOutcome = (error: unknown): PublishOutcome => ({
   title: 'Listing created',
-  message: `Your listing was saved but the auction could not be scheduled: ${getErrorMessage(error, 'Unknown error').replace(/\.$/, '')}. Press PUBLISH LISTING again.`,
+  message: `Your listing was saved but the auction could not be scheduled: ${getErrorMessage(error, 'Unknown error').replace(/\.$/, '')}. Tap PUBLISH LISTING to try again.`,
 });
 
 export const paymentFailedOutcome = (error: unknown): PublishOutcome => ({
@@ -138,6 +139,6 @@ export const paymentFailedOutcome = (error: unknown): PublishOutcome => ({
 export const paidNotSubmittedOutcome = (error: unknown): PublishOutcome => ({
   title: 'Payment received — listing not submitted',
   message: `${getErrorMessage(error, NOT_SUBMITTED)} Your payment went through; publish it again from My Listings and you will not be charged twice.`,
-  ...listings,
+  ...viewListings,
   isDone: true,
 });

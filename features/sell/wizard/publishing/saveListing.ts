@@ -6,15 +6,15 @@ import type { ApiListing } from '@/data/listings/apiListing';
 import { findRawListing, LISTING_CREATION_TIMEOUT_MS } from '@/data/listings/listingsApi';
 import { addHasBids } from '@/features/sell/wizard/addHasBids';
 import { damageEntryToRecord } from '@/features/sell/wizard/form/damageEntries';
-import { newListingBody, toAuctionSchedule, wholeListingBody } from '@/features/sell/wizard/form/listingBody';
-import { photoSource } from '@/features/sell/wizard/form/photos';
+import { fullListingBody, newListingBody, toAuctionSchedule } from '@/features/sell/wizard/form/listingBody';
+import { getPhotoUrl } from '@/features/sell/wizard/form/photos';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
-import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleWords';
+import { normalizeNativeRegistration } from '@/features/sell/wizard/form/vehicleValues';
 import { fieldsOfStep, type SavedListing, type SellWizard } from '@/features/sell/wizard/sellWizard';
 import { outcomes } from './publishOutcomes';
 
 /** The marketplace's clock is known to the second. */
-const SLACK_MS = 5000;
+const CLOCK_TOLERANCE_MS = 5000;
 
 /** Sends the listing, unless it is being sent already: a second press changes nothing. */
 export async function runUnlessPublishing<T>(
@@ -24,7 +24,7 @@ export async function runUnlessPublishing<T>(
   if (wizard.getState().publishing) return undefined;
   wizard.setState({ publishing: true });
   // Whatever becomes of it, the marketplace may show them from now on.
-  for (const photo of wizard.getForm().images) wizard.savedPhotos.add(photoSource(photo));
+  for (const photo of wizard.getForm().images) wizard.savedPhotos.add(getPhotoUrl(photo));
   try {
     return await work();
   } finally {
@@ -33,25 +33,25 @@ export async function runUnlessPublishing<T>(
 }
 
 /** What the marketplace has of the vehicle that stands in the form now. */
-function savedOf(wizard: SellWizard): SavedListing | null {
+function getSavedListing(wizard: SellWizard): SavedListing | null {
   const { saved, form } = wizard.getState();
   return saved?.vrm === form.vrm ? saved : null;
 }
 
 export function setSavedListing(wizard: SellWizard, changes: Partial<SavedListing>): void {
-  const known = savedOf(wizard) ?? { vrm: wizard.getForm().vrm, since: 0 };
-  wizard.setState({ saved: { ...known, ...changes } });
+  const current = getSavedListing(wizard) ?? { vrm: wizard.getForm().vrm, since: 0 };
+  wizard.setState({ saved: { ...current, ...changes } });
 }
 
 /** The listing of an attempt whose answer was lost. Vehicles without a registration are told apart by their titles. */
-async function findLost({ vrm, title, since }: SavedListing): Promise<string | undefined> {
+async function findUnconfirmedListing({ vrm, title, since }: SavedListing): Promise<string | undefined> {
   const { items } = await requestPage<ApiListing & { createdAt: string }>('/listings/my', 1, 50);
   return items.find(
     (listing) =>
       listing.status === 'DRAFT' &&
       normalizeNativeRegistration(listing.vrm ?? listing.registrationNumber) === vrm &&
       (vrm !== '' || title === undefined || listing.title?.trim() === title) &&
-      Date.parse(listing.createdAt) >= since - SLACK_MS,
+      Date.parse(listing.createdAt) >= since - CLOCK_TOLERANCE_MS,
   )?.id;
 }
 
@@ -71,24 +71,24 @@ const isAuctionOver = ({ auction }: ApiListing) =>
  */
 export async function updateSavedListing(
   wizard: SellWizard,
-): Promise<string | typeof outcomes.listedAlready | null> {
-  const saved = savedOf(wizard);
-  const listingId = saved && (saved.listingId ?? (await findLost(saved)));
+): Promise<string | typeof outcomes.alreadyListed | null> {
+  const saved = getSavedListing(wizard);
+  const listingId = saved && (saved.listingId ?? (await findUnconfirmedListing(saved)));
   if (!listingId) return null;
-  const known = await findRawListing(listingId);
+  const current = await findRawListing(listingId);
   // The seller has deleted it elsewhere.
-  if (!known) {
+  if (!current) {
     wizard.setState({ saved: null });
     return null;
   }
-  const listing = await addHasBids(known);
+  const listing = await addHasBids(current);
   const form = wizard.getForm();
   if (hasBeenListed(listing) || (form.listingType === 'AUCTION' && hasEndedWithBids(listing))) {
-    return outcomes.listedAlready;
+    return outcomes.alreadyListed;
   }
   const hasNoAuction = form.listingType === 'CLASSIFIED' || isAuctionOver(listing);
   setSavedListing(wizard, { listingId, ...(hasNoAuction && { auction: undefined }) });
-  await send('PATCH', `/listings/${pathSegment(listingId)}`, wholeListingBody(form));
+  await send('PATCH', `/listings/${pathSegment(listingId)}`, fullListingBody(form));
   return listingId;
 }
 
@@ -98,30 +98,30 @@ export async function updateSavedListing(
  */
 export async function createListingOnce(
   wizard: SellWizard,
-  make: () => Promise<string | undefined>,
+  create: () => Promise<string | undefined>,
   since = serverNow(),
 ): Promise<string> {
   const { vrm, title } = wizard.getForm();
   wizard.setState({ saved: { vrm, title: title.trim(), since } });
   try {
-    const listingId = await make();
+    const listingId = await create();
     if (!listingId) throw new Error('No saved listing was returned. Publication has not started.');
     setSavedListing(wizard, { listingId });
     return listingId;
   } catch (error) {
     if (isRefusal(error)) wizard.setState({ saved: null });
-    const found = isRefusal(error) ? null : await updateSavedListing(wizard).catch(() => null);
-    if (typeof found === 'string') return found;
+    const foundId = isRefusal(error) ? null : await updateSavedListing(wizard).catch(() => null);
+    if (typeof foundId === 'string') return foundId;
     throw error;
   }
 }
 
 /** Names the terms, to know whether they have changed since the auction was planned. */
-export const termsKey = (form: SellForm): string =>
+export const getAuctionTermsKey = (form: SellForm): string =>
   JSON.stringify(fieldsOfStep('AUCTION').map((name) => form[name]));
 
 /** A new listing carries the terms of its auction. */
-function auctionPart(form: SellForm) {
+function toAuctionFields(form: SellForm) {
   if (form.listingType !== 'AUCTION') return {};
   const terms = Object.entries(toAuctionSchedule(form));
   return Object.fromEntries(
@@ -135,13 +135,14 @@ function auctionPart(form: SellForm) {
  */
 export async function createListing(wizard: SellWizard, draft?: { status: 'DRAFT' }): Promise<string> {
   const form = wizard.getForm();
-  const body = { ...newListingBody(form), ...(draft ?? auctionPart(form)) };
+  const body = { ...newListingBody(form), ...(draft ?? toAuctionFields(form)) };
   return createListingOnce(wizard, async () => {
     const { id } = await request<{ id?: string }>('POST', '/listings', body, {
       timeoutMs: LISTING_CREATION_TIMEOUT_MS,
     });
     if (!id && draft) throw new Error('Could not save a draft listing to run the check against.');
-    if (id && !draft && form.listingType === 'AUCTION') setSavedListing(wizard, { auction: termsKey(form) });
+    if (id && !draft && form.listingType === 'AUCTION')
+      setSavedListing(wizard, { auction: getAuctionTermsKey(form) });
     return id;
   });
 }

@@ -16,15 +16,16 @@ export function usePublish(wizard: SellWizard): () => Promise<void> {
     const isSameSession = createSessionGuard();
     const outcome = await runUnlessPublishing(wizard, () => publishListing(wizard));
     if (!outcome || !isSameSession()) return;
-    const { title, message, button = 'OK', opens, isDone, isSuccess } = outcome;
+    const { title, message, button = 'OK', navigateTo, isDone, isSuccess } = outcome;
     if (isDone) wizard.setState({ isDone });
     if (isSuccess) haptics.success();
     const isPressed =
       !title ||
       (await showDialog({ title, message, options: [{ label: button, value: true }], left: isDone }));
-    if (!isPressed || !opens) return;
+    if (!isPressed || !navigateTo) return;
     // Nobody comes back to the form of a listing that has been handed in. What was opened over it meanwhile stays.
     if (isDone) navigation.dispatch({ ...StackActions.pop(), target: navigation.getState()?.key });
-    if (opens !== 'back') navigation.dispatch(CommonActions.navigate(opens.name, opens.params));
+    if (navigateTo !== 'back')
+      navigation.dispatch(CommonActions.navigate(navigateTo.name, navigateTo.params));
   };
 }

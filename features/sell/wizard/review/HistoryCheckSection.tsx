@@ -19,10 +19,10 @@ import { Pressable } from '@/ui/Pressable';
 import { getSavedListingId, handleUnlockHpi, loadHistoryStage } from './historyCheck';
 
 /** So often somebody who waits for a report is shown how far it is. */
-const READ_AGAIN_AFTER_MS = 5000;
+const RELOAD_INTERVAL_MS = 5000;
 
 /** The package that brings a history check with it. */
-const includingPackage = ({ badgeTier }: SellForm): string | undefined =>
+const getIncludingPackage = ({ badgeTier }: SellForm): string | undefined =>
   badgeTier === 'STANDARD' || badgeTier === 'PREMIUM' ? getPackage(badgeTier).label : undefined;
 
 /** How the history check of the vehicle stands, or the way to buy one. */
@@ -32,7 +32,7 @@ export function HistoryCheckSection() {
   const isSending = useWizardState(({ publishing }) => publishing);
   const listingId = useWizardState((state) => getSavedListingId(wizard, state));
   const vrm = useSellForm((form) => form.vrm);
-  const packageLabel = useSellForm(includingPackage);
+  const packageLabel = useSellForm(getIncludingPackage);
   const check = useLoad(() => loadHistoryStage(listingId ?? '', vrm), {
     key: listingId,
     enabled: listingId !== undefined,
@@ -40,8 +40,8 @@ export function HistoryCheckSection() {
   });
   const buying = useAction({ title: 'Vehicle history check failed' });
   const stage = check.data ?? 'none';
-  const isAwaited = stage === 'confirming' || stage === 'preparing';
-  useInterval(isAwaited ? READ_AGAIN_AFTER_MS : undefined, check.reload);
+  const isInProgress = stage === 'confirming' || stage === 'preparing';
+  useInterval(isInProgress ? RELOAD_INTERVAL_MS : undefined, check.reload);
 
   async function buy() {
     const notice = await handleUnlockHpi(wizard, accountNotice !== null);
@@ -49,10 +49,10 @@ export function HistoryCheckSection() {
     else await check.reload();
   }
 
-  if (stage !== 'none' && stage !== 'unknown') return <Box {...results[stage]} />;
+  if (stage !== 'none' && stage !== 'unknown') return <HistoryCheckBox {...stageBoxes[stage]} />;
   if (packageLabel) {
     return (
-      <Box
+      <HistoryCheckBox
         icon="shield-outline"
         textColor={Colors.infoBlue}
         title="Vehicle History Report Included"
@@ -65,17 +65,17 @@ export function HistoryCheckSection() {
   return (
     <Pressable
       role="button"
-      aria-label={`${offer.title}, ${offer.tag}`}
+      aria-label={`${buyBox.title}, ${buyBox.tag}`}
       aria-busy={buying.busy}
       disabled={buying.busy || isSending}
       onPress={() => buying.run(buy)}
     >
-      <Box {...offer} isBusy={buying.busy} />
+      <HistoryCheckBox {...buyBox} isBusy={buying.busy} />
     </Pressable>
   );
 }
 
-interface BoxProps {
+interface HistoryCheckBoxProps {
   icon: IconName;
   textColor: string;
   title: string;
@@ -85,7 +85,7 @@ interface BoxProps {
   isBusy?: boolean;
 }
 
-const Box = ({ icon, textColor, title, text, tag, tone, isBusy }: BoxProps) => (
+const HistoryCheckBox = ({ icon, textColor, title, text, tag, tone, isBusy }: HistoryCheckBoxProps) => (
   <Card padded style={styles.box}>
     {isBusy ? (
       <ActivityIndicator size="small" color={textColor} />
@@ -100,7 +100,7 @@ const Box = ({ icon, textColor, title, text, tag, tone, isBusy }: BoxProps) => (
   </Card>
 );
 
-const offer = {
+const buyBox = {
   icon: 'document-text-outline',
   textColor: Colors.infoBlue,
   title: 'Add Optional Vehicle History Check',
@@ -111,7 +111,7 @@ const offer = {
 
 const verified = { title: 'Vehicle History Check Verified', icon: 'shield-checkmark' } as const;
 
-const results: Record<Exclude<HistoryStage, 'none' | 'unknown'>, BoxProps> = {
+const stageBoxes: Record<Exclude<HistoryStage, 'none' | 'unknown'>, HistoryCheckBoxProps> = {
   confirming: {
     icon: 'time-outline',
     textColor: Colors.warning,
@@ -122,7 +122,7 @@ const results: Record<Exclude<HistoryStage, 'none' | 'unknown'>, BoxProps> = {
     icon: 'time-outline',
     textColor: Colors.warning,
     title: 'Vehicle History Check',
-    text: 'Your vehicle history report is being prepared. You can publish meanwhile.',
+    text: 'Your vehicle history report is being prepared. You don’t need to wait for it.',
   },
   clear: {
     ...verified,

@@ -7,13 +7,13 @@ import { AppText } from '@/ui/AppText';
 import { ReviewSection } from './ReviewSection';
 
 /** "£12,500"; nothing for a price that isn't set. */
-const asPrice = (input: string): string => formatPounds(parseAmount(input) || null, 'asGiven');
+const formatPrice = (input: string): string => formatPounds(parseAmount(input) || null, 'asGiven');
 
 export function PricingReview() {
   const isAuction = useSellForm((form) => form.listingType === 'AUCTION');
-  const price = useSellForm((form) => asPrice(form.price));
-  const priceMin = useSellForm((form) => asPrice(form.priceMin));
-  const offer = getPackage(useSellForm((form) => form.badgeTier));
+  const price = useSellForm((form) => formatPrice(form.price));
+  const priceMin = useSellForm((form) => formatPrice(form.priceMin));
+  const listingPackage = getPackage(useSellForm((form) => form.badgeTier));
   return (
     <ReviewSection title="Pricing" step="PRICING">
       <View style={styles.prices}>
@@ -25,7 +25,10 @@ export function PricingReview() {
       </View>
       <View style={styles.badge}>
         <AppText kind="caption">BADGE</AppText>
-        <AppText kind="rowTitle" style={{ color: offer.accent }}>{`${offer.label} — ${offer.price}`}</AppText>
+        <AppText
+          kind="rowTitle"
+          style={{ color: listingPackage.accent }}
+        >{`${listingPackage.label} — ${listingPackage.price}`}</AppText>
       </View>
     </ReviewSection>
   );

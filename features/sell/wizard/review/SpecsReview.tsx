@@ -9,7 +9,7 @@ import { ReviewSection } from './ReviewSection';
 
 export function SpecsReview() {
   const form = useSellForm((all) => all);
-  const register = [
+  const registrationFacts = [
     ['MOT STATUS', form.motStatus],
     ['MOT EXPIRY', displayDate(form.motExpiryDate) ?? ''],
     ['TAX STATUS', form.taxStatus],
@@ -32,7 +32,7 @@ export function SpecsReview() {
         ]}
       />
       {form.motStatus || form.taxStatus ? (
-        <AnswerGrid answers={register.filter(([, value]) => value)} />
+        <AnswerGrid answers={registrationFacts.filter(([, value]) => value)} />
       ) : null}
       {form.features.length > 0 ? (
         <View style={styles.features}>

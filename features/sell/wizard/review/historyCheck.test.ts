@@ -44,101 +44,103 @@ async function payByCard() {
 
 /** Each test sells another car. */
 let plate = 200;
-const newWizard = (answers?: Partial<SellForm>) => {
+const createTestWizard = (answers?: Partial<SellForm>) => {
   plate += 1;
   return createSellWizard(sampleForm([], { vrm: `K${plate}TST`, badgeTier: 'BASIC', ...answers }));
 };
-const listingsOf = (wizard: SellWizard): Listing[] =>
+const findListings = (wizard: SellWizard): Listing[] =>
   [...listingsIn(devServer.state).values()].filter(
     ({ vrm }) => vrm.replace(' ', '') === wizard.getForm().vrm,
   );
 
-const buy = (wizard: SellWizard) => check.handleUnlockHpi(wizard, true);
-function stageOf(wizard: SellWizard) {
+const buyCheck = (wizard: SellWizard) => check.handleUnlockHpi(wizard, true);
+function loadStage(wizard: SellWizard) {
   const listingId = check.getSavedListingId(wizard, wizard.getState());
   return listingId && check.loadHistoryStage(listingId, wizard.getForm().vrm);
 }
 
 test('a check is sold once, for this registration, and its listing is the one that is published', async () => {
-  const wizard = newWizard();
+  const wizard = createTestWizard();
   mockPresent.mockResolvedValueOnce({ error: { code: 'Canceled', message: 'Closed' } });
-  expect(await buy(wizard)).toBeNull();
-  expect(await stageOf(wizard)).toBe('none');
-  await buy(wizard);
-  expect(await stageOf(wizard)).toBe('preparing');
-  await buy(wizard);
+  expect(await buyCheck(wizard)).toBeNull();
+  expect(await loadStage(wizard)).toBe('none');
+  await buyCheck(wizard);
+  expect(await loadStage(wizard)).toBe('preparing');
+  await buyCheck(wizard);
   expect(mockPresent).toHaveBeenCalledTimes(2);
 
-  const [listing] = listingsOf(wizard) as [Listing];
+  const [listing] = findListings(wizard) as [Listing];
   // It may be handed in from My Listings, without this form.
   expect(listing.damage).toMatchObject([{ part: 'bonnet' }]);
   Object.assign(historyCheckOf(devServer.state, listing) ?? {}, { readyAt: new Date().toISOString() });
   // The sample car has a write-off on record.
-  expect(await stageOf(wizard)).toBe('adverse');
+  expect(await loadStage(wizard)).toBe('adverse');
   await publishListing(wizard);
-  expect(listingsOf(wizard)).toEqual([listing]);
+  expect(findListings(wizard)).toEqual([listing]);
 
   wizard.change({ vrm: 'K999HPI' });
-  expect(await stageOf(wizard)).toBeUndefined();
+  expect(await loadStage(wizard)).toBeUndefined();
   expect(await check.loadHistoryStage(listing.id, 'K999HPI')).toBe('none');
 });
 
 test('when nobody can say whether the card was charged, the seller is told so, and pays once', async () => {
-  const wizard = newWizard();
+  const wizard = createTestWizard();
   mockPresent.mockImplementationOnce(async () => {
     await payByCard();
     devServer.faults.set({ failPaths: '/summary' });
     return { error: { code: 'Failed', message: 'The connection was lost.' } };
   });
-  expect(await buy(wizard)).toEqual({
+  expect(await buyCheck(wizard)).toEqual({
     title: 'Payment not confirmed',
     message: expect.stringMatching(/^Your card may have been charged/),
   });
   devServer.faults.set();
-  expect(await buy(wizard)).toBeNull();
-  expect(await stageOf(wizard)).toBe('preparing');
+  expect(await buyCheck(wizard)).toBeNull();
+  expect(await loadStage(wizard)).toBe('preparing');
   expect(mockPresent).toHaveBeenCalledTimes(1);
 });
 
 test('a payment that the marketplace has yet to hear of isn’t asked for again, on another day either', async () => {
-  const wizard = newWizard();
+  const wizard = createTestWizard();
   devServer.faults.set({ confirmPaymentsAfterMs: 60_000 });
-  await buy(wizard);
+  await buyCheck(wizard);
   const resumed = createSellWizard(wizard.getForm());
   resumed.setState({ saved: wizard.getState().saved });
-  expect(await stageOf(resumed)).toBe('confirming');
-  await buy(resumed);
+  expect(await loadStage(resumed)).toBe('confirming');
+  await buyCheck(resumed);
   expect(mockPresent).toHaveBeenCalledTimes(1);
 });
 
 test('a report on the registration that the listing had before isn’t the one that was paid for', async () => {
-  const wizard = newWizard();
+  const wizard = createTestWizard();
   const { fetch } = globalThis;
-  const former = { success: true, data: { status: 'COMPLETED', format: 'LEGACY', vrm: 'AB12 CDE' } };
+  const previousReport = { success: true, data: { status: 'COMPLETED', format: 'LEGACY', vrm: 'AB12 CDE' } };
   globalThis.fetch = async (input, init) =>
-    /\/summary$/.test(String(input)) ? Response.json(former) : fetch(input, init);
-  await buy(wizard);
-  expect(await stageOf(wizard)).toBe('confirming');
-  expect(await check.loadHistoryStage(listingsOf(wizard)[0]?.id ?? '', 'K998HPI')).toBe('none');
-  await buy(wizard);
+    /\/summary$/.test(String(input)) ? Response.json(previousReport) : fetch(input, init);
+  await buyCheck(wizard);
+  expect(await loadStage(wizard)).toBe('confirming');
+  expect(await check.loadHistoryStage(findListings(wizard)[0]?.id ?? '', 'K998HPI')).toBe('none');
+  await buyCheck(wizard);
   expect(mockPresent).toHaveBeenCalledTimes(1);
   globalThis.fetch = fetch;
-  expect(await stageOf(wizard)).toBe('preparing');
+  expect(await loadStage(wizard)).toBe('preparing');
 });
 
 test('without a saved draft nothing is paid', async () => {
   const { fetch } = globalThis;
   globalThis.fetch = async (input, init) =>
     /\/listings$/.test(String(input)) ? Response.json({ success: true, data: {} }) : fetch(input, init);
-  await expect(buy(newWizard())).rejects.toThrow('Could not save a draft listing to run the check against.');
+  await expect(buyCheck(createTestWizard())).rejects.toThrow(
+    'Could not save a draft listing to run the check against.',
+  );
   globalThis.fetch = fetch;
   expect(mockPresent).not.toHaveBeenCalled();
 });
 
 test('its draft and a publish never run side by side', async () => {
-  const wizard = newWizard();
-  await publishing.runUnlessPublishing(wizard, () => buy(wizard));
-  expect(listingsOf(wizard)).toEqual([]);
+  const wizard = createTestWizard();
+  await publishing.runUnlessPublishing(wizard, () => buyCheck(wizard));
+  expect(findListings(wizard)).toEqual([]);
   expect(mockPresent).not.toHaveBeenCalled();
 });
 
@@ -152,33 +154,33 @@ const auctionForm = {
 test('an auction is planned when its form is published, not when the check is bought', async () => {
   const files = pictureSets.flatMap((set) => set.files).slice(0, 10);
   const images = files.map((file) => pictureUrl(devServer.state, file));
-  const lot = newWizard({ ...auctionForm, images });
-  await buy(lot);
-  expect(auctionOf(devServer.state, listingsOf(lot)[0]?.id ?? '')).toBeUndefined();
+  const lot = createTestWizard({ ...auctionForm, images });
+  await buyCheck(lot);
+  expect(auctionOf(devServer.state, findListings(lot)[0]?.id ?? '')).toBeUndefined();
   expect(await publishListing(lot)).toMatchObject({ title: 'Auction Scheduled!' });
 });
 
 test('the seller is told what comes first', async () => {
-  expect(await buy(newWizard({ vrm: '' }))).toMatchObject({ title: 'Registration required' });
+  expect(await buyCheck(createTestWizard({ vrm: '' }))).toMatchObject({ title: 'Registration required' });
 
-  const lot = newWizard(auctionForm);
-  await buy(lot);
-  expect(await stageOf(lot)).toBe('preparing');
+  const lot = createTestWizard(auctionForm);
+  await buyCheck(lot);
+  expect(await loadStage(lot)).toBe('preparing');
   const retail = createSellWizard(sampleForm([], { vrm: lot.getForm().vrm }));
-  expect(await buy(retail)).toMatchObject({ title: 'Switch to Retail first' });
-  expect(listingsOf(lot)).toHaveLength(1);
+  expect(await buyCheck(retail)).toMatchObject({ title: 'Switch to Retail first' });
+  expect(findListings(lot)).toHaveLength(1);
 
-  const edited = await loadListingForEdit(listingsOf(lot)[0]?.id ?? '');
+  const edited = await loadListingForEdit(findListings(lot)[0]?.id ?? '');
   const editor = createSellWizard(edited.form, { edited });
-  expect(await stageOf(editor)).toBe('preparing');
+  expect(await loadStage(editor)).toBe('preparing');
   editor.change({ vrm: 'K998HPI' });
-  expect(await stageOf(editor)).toBeUndefined();
-  expect(await buy(editor)).toMatchObject({ title: 'Save your changes first' });
+  expect(await loadStage(editor)).toBeUndefined();
+  expect(await buyCheck(editor)).toMatchObject({ title: 'Save your changes first' });
   expect(mockPresent).toHaveBeenCalledTimes(1);
 });
 
 test.each([true, false])('the draft tells of the partner unless the account does: %s', async (hasNotice) => {
-  const wizard = newWizard();
+  const wizard = createTestWizard();
   const { fetch } = globalThis;
   const bodies: string[] = [];
   globalThis.fetch = (input, init) => {

@@ -55,7 +55,7 @@ async function saveDraft(wizard: SellWizard, hasAccountNotice: boolean): Promise
 }
 
 /** Takes the price of the check, unless there is one or its payment is on the way. */
-async function payOnce(listingId: string, vrm: string): Promise<Notice | null> {
+async function payIfNeeded(listingId: string, vrm: string): Promise<Notice | null> {
   if ((await loadHistoryStage(listingId, vrm)) !== 'none') return null;
   const { openSheet } = await prepareCardPayment({
     listingId,
@@ -88,22 +88,22 @@ export async function handleUnlockHpi(wizard: SellWizard, hasAccountNotice: bool
       message: "Enter the vehicle's registration (VRM) above first.",
     };
   }
-  const known = getSavedListingId(wizard, wizard.getState());
-  if (wizard.edited && !known) {
+  const savedListingId = getSavedListingId(wizard, wizard.getState());
+  if (wizard.edited && !savedListingId) {
     return {
       title: 'Save your changes first',
-      message: 'The listing still has its former registration. Save the new one, then add the check.',
+      message: 'This listing still has its old registration. Save the new one, then add the check.',
     };
   }
   const notice = await runUnlessPublishing(wizard, async () => {
     const listing =
-      (wizard.edited ? known : await updateSavedListing(wizard)) ??
+      (wizard.edited ? savedListingId : await updateSavedListing(wizard)) ??
       (await saveDraft(wizard, hasAccountNotice));
     if (typeof listing !== 'string') return { title: listing.title, message: listing.message };
     // From now on the draft can be handed in from My Listings, too.
     const error = wizard.edited ? null : await saveDamage(listing, wizard.getForm());
     if (error) throw error;
-    return payOnce(listing, vrm);
+    return payIfNeeded(listing, vrm);
   });
   return notice ?? null;
 }

@@ -27,11 +27,11 @@ function open(answers: Partial<SellForm> = {}, listing?: ApiListing) {
   return wizard;
 }
 
-const estate = { isDepartedSale: true, isLegalKeeper: false };
+const estateSale = { isDepartedSale: true, isLegalKeeper: false };
 
 test.each<[string, Partial<SellForm>]>([
-  ['car', estate],
-  ['lorry', { ...estate, vehicleType: 'HGV' }],
+  ['car', estateSale],
+  ['lorry', { ...estateSale, vehicleType: 'HGV' }],
   ['motorcycle', { vehicleType: 'MOTORCYCLE', engineSize: 'big', torqueNm: 'much' }],
   ['caravan', { bodyType: 'CARAVAN', year: 'old', vin: '1' }],
 ])('whatever is missing for a %s can be filled in', (_, answers) => {
@@ -39,18 +39,18 @@ test.each<[string, Partial<SellForm>]>([
   act(() => void validateStep(wizard, 'DETAILS'));
   const missing = fieldsOfStep('DETAILS').filter((name) => fieldErrorRaw(wizard.getForm(), name));
   expect(missing.length).toBeGreaterThan(5);
-  expect(missing.filter((name) => !wizard.places.has(name))).toEqual([]);
+  expect(missing.filter((name) => !wizard.fieldViews.has(name))).toEqual([]);
 });
 
 test.each<[string, Partial<ApiListing>, boolean]>([
   ['a bid', { status: 'ACTIVE', auction: { id: 'a', status: 'ACTIVE', hasBids: true } }, true],
   ['an agreed price', { status: 'OFFER_ACCEPTED' }, true],
   ['an auction without bids', { status: 'ACTIVE', auction: { id: 'a', status: 'ACTIVE' } }, false],
-])('with %s, the vehicle stays as it was seen: %s', (_, listing, isFixed) => {
+])('with %s, the vehicle stays as it was seen: %s', (_, listing, isLocked) => {
   open({ mileage: '45210', writeOffCat: 'CAT_N' }, { id: 'l', ...listing });
-  expect(screen.queryByText('45,210 mi') !== null).toBe(isFixed);
-  expect(screen.queryByLabelText('MILEAGE') === null).toBe(isFixed);
-  expect(screen.queryByRole('radio', { name: 'Cat N' }) === null).toBe(isFixed);
+  expect(screen.queryByText('45,210 mi') !== null).toBe(isLocked);
+  expect(screen.queryByLabelText('MILEAGE') === null).toBe(isLocked);
+  expect(screen.queryByRole('radio', { name: 'Cat N' }) === null).toBe(isLocked);
   expect(screen.getByLabelText('DESCRIPTION').props.editable).not.toBe(false);
   expect(screen.getByLabelText('LOCATION').props.editable).not.toBe(false);
 });
@@ -58,17 +58,17 @@ test.each<[string, Partial<ApiListing>, boolean]>([
 test('a car whose damage has been declared stays one, since a campervan’s page shows none', () => {
   const { damageRecords } = sampleForm([]);
   const wizard = open({ vrm: 'KY19ZRD', bodyType: 'ESTATE', damageRecords });
-  const choose = () => fireEvent.press(screen.getByRole('radio', { name: 'Caravan / Campervan' }));
-  choose();
+  const chooseCaravan = () => fireEvent.press(screen.getByRole('radio', { name: 'Caravan / Campervan' }));
+  chooseCaravan();
   expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Review existing damage first' }));
   expect(wizard.getForm()).toMatchObject({ bodyType: 'ESTATE', damageRecords });
   act(() => wizard.change({ damageRecords: [] }));
-  choose();
+  chooseCaravan();
   expect(wizard.getForm().bodyType).toBe('CAMPERVAN');
 });
 
 test('a relationship is picked, or put in words', () => {
-  const wizard = open(estate);
+  const wizard = open(estateSale);
   const press = (name: string, index = 0) =>
     fireEvent.press(screen.getAllByRole('radio', { name })[index] as never);
   press('Son');
@@ -86,12 +86,12 @@ test('equipment is found by a part of its name, and more can be typed', () => {
   fireEvent.changeText(screen.getByLabelText('Search vehicle equipment'), 'heat p');
   fireEvent.press(screen.getByRole('checkbox', { name: 'Heat Pump' }));
   expect(screen.queryByRole('checkbox', { name: 'Heated Seats' })).toBeNull();
-  const more = screen.getByLabelText('Additional features (comma separated)');
-  fireEvent.changeText(more, 'Tow Bar, Roof Box, , Tow Bar');
-  fireEvent(more, 'blur');
+  const featuresInput = screen.getByLabelText('Additional features (comma separated)');
+  fireEvent.changeText(featuresInput, 'Tow Bar, Roof Box, , Tow Bar');
+  fireEvent(featuresInput, 'blur');
   expect(wizard.getForm().features).toEqual(['Heat Pump', 'Tow Bar', 'Roof Box']);
   // Without leaving the field first, as Android allows.
-  fireEvent.changeText(more, 'Dog guard');
+  fireEvent.changeText(featuresInput, 'Dog guard');
   fireEvent.press(screen.getByRole('button', { name: 'Extra vehicle specifications' }));
   expect(wizard.getForm().features).toContain('Dog guard');
 });

@@ -20,36 +20,36 @@ import {
 } from '@/features/sell/wizard/details/VehicleSections';
 import { VehicleTypeSection } from '@/features/sell/wizard/details/VehicleTypeSection';
 import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
-import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
+import { isCaravan } from '@/features/sell/wizard/form/vehicleValues';
 import { useSellForm, useSellWizard, useWizardState } from '@/features/sell/wizard/useSellWizard';
 
 /** How the vehicle is sold, what it is, and whose it is. */
 export function DetailsStep() {
   const wizard = useSellWizard();
-  const hasMethod = useWizardState(() => isFieldLocked(wizard, 'listingType'));
-  const isTowed = useSellForm(isCaravan);
+  const isMethodLocked = useWizardState(() => isFieldLocked(wizard, 'listingType'));
+  const isTowable = useSellForm(isCaravan);
   if (isFieldLocked(wizard, 'title')) {
     return (
       <>
         <LockedVehicleDetails />
         <DescriptionSection />
         <LocationSection />
-        {isTowed ? null : <DvlaDetailsSection />}
+        {isTowable ? null : <DvlaDetailsSection />}
         <DeclarationSection />
       </>
     );
   }
   return (
     <>
-      {hasMethod ? null : <SellingMethodSection />}
+      {isMethodLocked ? null : <SellingMethodSection />}
       <VehicleTypeSection />
-      {isTowed ? <CaravanSection /> : <RegistrationSection />}
-      {isTowed ? null : <DvlaDetailsSection />}
-      {isTowed ? <CaravanIdentitySection /> : <IdentitySection />}
+      {isTowable ? <CaravanSection /> : <RegistrationSection />}
+      {isTowable ? null : <DvlaDetailsSection />}
+      {isTowable ? <CaravanIdentitySection /> : <IdentitySection />}
       <ModelDetailsSection />
-      {isTowed ? null : <BodySection />}
+      {isTowable ? null : <BodySection />}
       <LocationSection />
-      {isTowed ? <CaravanAppearanceSection /> : <TechnicalSection />}
+      {isTowable ? <CaravanAppearanceSection /> : <TechnicalSection />}
       <DescriptionSection />
       <ExtraSpecsSection />
       <OwnershipSection />

@@ -2,7 +2,7 @@ import { Field } from '@/features/sell/wizard/fields/Field';
 import { LockedNote } from '@/features/sell/wizard/fields/LockedNote';
 import { SectionBox } from '@/features/sell/wizard/fields/SectionBox';
 import { isFieldLocked } from '@/features/sell/wizard/form/lockedFields';
-import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleWords';
+import { isCaravanOrCampervan } from '@/features/sell/wizard/form/vehicleValues';
 import { Damage3DMapper } from '@/features/sell/wizard/media/damage/Damage3DMapper';
 import { PhotoGroups } from '@/features/sell/wizard/media/PhotoGroups';
 import { PhotoStrip } from '@/features/sell/wizard/media/PhotoStrip';

@@ -1,4 +1,4 @@
-import { isCaravan } from '@/features/sell/wizard/form/vehicleWords';
+import { isCaravan } from '@/features/sell/wizard/form/vehicleValues';
 import { HistoryCheckSection } from '@/features/sell/wizard/review/HistoryCheckSection';
 import { IdentityReview } from '@/features/sell/wizard/review/IdentityReview';
 import { PhotosReview } from '@/features/sell/wizard/review/PhotosReview';
@@ -9,7 +9,7 @@ import { AppText } from '@/ui/AppText';
 
 /** The listing as it is about to be sent. */
 export function ReviewStep() {
-  const isTowed = useSellForm(isCaravan);
+  const isTowable = useSellForm(isCaravan);
   return (
     <>
       <AppText kind="section">Review Your Listing</AppText>
@@ -17,7 +17,7 @@ export function ReviewStep() {
       <PhotosReview />
       <SpecsReview />
       <PricingReview />
-      {isTowed ? null : <HistoryCheckSection />}
+      {isTowable ? null : <HistoryCheckSection />}
     </>
   );
 }

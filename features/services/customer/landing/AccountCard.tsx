@@ -5,24 +5,24 @@ import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
 import { SideBySide } from '@/ui/SideBySide';
-import { getBusinessLink, isServiceAvailable, type Offer } from './landingRules';
+import { type AvailabilityState, getBusinessLink, isServiceAvailable } from './landingRules';
 
 /** What a member has at the services exchange already. */
-export function AccountCard({ offer }: { offer: Offer }) {
+export function AccountCard({ availabilityState }: { availabilityState: AvailabilityState }) {
   const navigation = useNavigation();
   const { isProvider } = useAuthStore(getBusinessLink);
-  const ways: [label: string, open: () => void, isShown?: boolean][] = [
+  const links: [label: string, open: () => void, isShown?: boolean][] = [
     ['My service requests', () => navigation.navigate('CustomerServiceJobs')],
     ['My warranties', () => navigation.navigate('WarrantyOrders')],
     [
       'Request transport',
       () => navigation.navigate('CreateServiceJob', { serviceType: 'DELIVERY' }),
-      isServiceAvailable(offer, 'DELIVERY'),
+      isServiceAvailable(availabilityState, 'DELIVERY'),
     ],
     [
       'Request inspection',
       () => navigation.navigate('CreateServiceJob', { serviceType: 'INSPECTION' }),
-      isServiceAvailable(offer, 'INSPECTION'),
+      isServiceAvailable(availabilityState, 'INSPECTION'),
     ],
     ['Provider Dashboard', () => navigation.navigate('ProviderOverview'), isProvider === true],
   ];
@@ -30,8 +30,8 @@ export function AccountCard({ offer }: { offer: Offer }) {
     <Card padded style={styles.card}>
       <AppText kind="cardTitle">Your Brevanta account</AppText>
       <AppText>View your service requests, quotes, completed work and warranty orders.</AppText>
-      <SideBySide least={200} style={styles.ways}>
-        {ways
+      <SideBySide least={200} style={styles.links}>
+        {links
           .filter(([, , isShown = true]) => isShown)
           .map(([label, open]) => (
             <Button key={label} fullWidth size="sm" variant="outline" label={label} onPress={open} />
@@ -41,4 +41,4 @@ export function AccountCard({ offer }: { offer: Offer }) {
   );
 }
 
-const styles = StyleSheet.create({ card: { gap: 12 }, ways: { gap: 8 } });
+const styles = StyleSheet.create({ card: { gap: 12 }, links: { gap: 8 } });

@@ -16,7 +16,7 @@ const partnerships = [
 /** The ways in for motor traders, service providers and partners. */
 export function BusinessSection() {
   const navigation = useNavigation();
-  const { label, opens } = useAuthStore(getBusinessLink);
+  const { label, screen } = useAuthStore(getBusinessLink);
   return (
     <>
       <SectionHeading
@@ -37,9 +37,9 @@ export function BusinessSection() {
           fullWidth
           label={label}
           onPress={() =>
-            opens === 'DealerHome'
+            screen === 'DealerHome'
               ? navigation.navigate('Tabs', { screen: 'DealerHome' })
-              : navigation.navigate(opens)
+              : navigation.navigate(screen)
           }
         />
       </Card>

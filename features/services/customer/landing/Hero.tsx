@@ -20,13 +20,13 @@ export const Hero = ({ onServices, onBusiness }: HeroProps) => (
     />
     <View style={styles.shade} />
     <View style={styles.texts}>
-      <AppText kind="caption" style={styles.soft}>
+      <AppText kind="caption" style={styles.secondaryText}>
         Velostra Brevanta
       </AppText>
-      <AppText kind="pageTitle" aria-level={2} maxFontSizeMultiplier={1.25} style={styles.ink}>
+      <AppText kind="pageTitle" aria-level={2} maxFontSizeMultiplier={1.25} style={styles.primaryText}>
         Everything your vehicle needs. One marketplace.
       </AppText>
-      <AppText style={styles.soft}>
+      <AppText style={styles.secondaryText}>
         Sell at auction, buy at auction as a verified motor trader, arrange vehicle transport and inspections,
         explore finance and choose warranty cover. For private customers and automotive businesses across the
         UK.
@@ -39,7 +39,7 @@ export const Hero = ({ onServices, onBusiness }: HeroProps) => (
       label="For automotive businesses"
       onPress={onBusiness}
       style={styles.outline}
-      textStyle={styles.ink}
+      textStyle={styles.primaryText}
     />
   </View>
 );
@@ -56,7 +56,7 @@ const styles = StyleSheet.create({
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', opacity: 0.35 },
   shade: { ...StyleSheet.absoluteFill, backgroundColor: Colors.blackAlpha45 },
   texts: { gap: 8, marginBottom: 8 },
-  ink: { color: Colors.onAccent },
-  soft: { color: Colors.onAccentMuted },
+  primaryText: { color: Colors.onAccent },
+  secondaryText: { color: Colors.onAccentMuted },
   outline: { borderColor: Colors.onAccentMuted },
 });

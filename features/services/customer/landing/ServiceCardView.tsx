@@ -4,23 +4,23 @@ import { Colors } from '@/ui/colors';
 import { IconTile } from '@/ui/IconTile';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { cardActionText, cardHint, isServiceAvailable, type Offer } from './landingRules';
+import { type AvailabilityState, cardActionText, cardHint, isServiceAvailable } from './landingRules';
 import type { ServiceCard } from './serviceCards';
 
 interface ServiceCardViewProps {
   card: ServiceCard;
-  offer: Offer;
+  availabilityState: AvailabilityState;
   onPress: () => void;
 }
 
 /** One service with what a press leads to. */
-export function ServiceCardView({ card, offer, onPress }: ServiceCardViewProps) {
-  const isEnabled = isServiceAvailable(offer, card.flag);
+export function ServiceCardView({ card, availabilityState, onPress }: ServiceCardViewProps) {
+  const isEnabled = isServiceAvailable(availabilityState, card.flag);
   return (
     <Pressable
       role="button"
       aria-label={card.cta}
-      accessibilityHint={cardHint(card, offer)}
+      accessibilityHint={cardHint(card, availabilityState)}
       disabled={!isEnabled}
       onPress={onPress}
       style={styles.card}
@@ -33,7 +33,9 @@ export function ServiceCardView({ card, offer, onPress }: ServiceCardViewProps) 
         <AppText>{card.desc}</AppText>
         <AppText kind="fact">{card.detail}</AppText>
         <AppText kind={isEnabled ? 'link' : 'note'} style={styles.action}>
-          {isEnabled ? `${cardActionText(card, offer)} →` : cardActionText(card, offer)}
+          {isEnabled
+            ? `${cardActionText(card, availabilityState)} →`
+            : cardActionText(card, availabilityState)}
         </AppText>
       </View>
     </Pressable>

@@ -4,11 +4,11 @@ import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { SectionHeading } from '@/ui/SectionHeading';
 import { Radius } from '@/ui/tokens';
-import { isServiceAvailable, type Offer } from './landingRules';
+import { type AvailabilityState, isServiceAvailable } from './landingRules';
 import { SERVICE_REQUEST_STEPS } from './serviceCards';
 
 /** How a job comes about. */
-export const StepsSection = ({ offer }: { offer: Offer }) => (
+export const StepsSection = ({ availabilityState }: { availabilityState: AvailabilityState }) => (
   <>
     <SectionHeading title="How transport and inspection requests work" />
     {SERVICE_REQUEST_STEPS.map(({ title, text }, index) => (
@@ -24,8 +24,8 @@ export const StepsSection = ({ offer }: { offer: Offer }) => (
     ))}
     <RequestButtons
       availability={{
-        DELIVERY: isServiceAvailable(offer, 'DELIVERY'),
-        INSPECTION: isServiceAvailable(offer, 'INSPECTION'),
+        DELIVERY: isServiceAvailable(availabilityState, 'DELIVERY'),
+        INSPECTION: isServiceAvailable(availabilityState, 'INSPECTION'),
       }}
     />
     <AppText kind="note">

@@ -1,5 +1,5 @@
 import type { AuthState } from '@/core/session/authState';
-import { cardActionText, getBusinessLink, type Offer } from './landingRules';
+import { type AvailabilityState, cardActionText, getBusinessLink } from './landingRules';
 import { SERVICE_CARDS, type ServiceCard } from './serviceCards';
 
 const [auctions, transport, , finance] = SERVICE_CARDS as [
@@ -8,9 +8,9 @@ const [auctions, transport, , finance] = SERVICE_CARDS as [
   ServiceCard,
   ServiceCard,
 ];
-const member: Offer = { isGuest: false, hasFailed: false };
+const member: AvailabilityState = { isGuest: false, hasFailed: false };
 
-test.each<[ServiceCard, Partial<Offer>, string]>([
+test.each<[ServiceCard, Partial<AvailabilityState>, string]>([
   [auctions, {}, 'Explore auctions'],
   [transport, {}, 'Checking availability'],
   [transport, { hasFailed: true }, 'Availability not confirmed'],
@@ -20,8 +20,8 @@ test.each<[ServiceCard, Partial<Offer>, string]>([
   [transport, { availability: {}, hasFailed: true }, 'Get transport quotes'],
   [transport, { isGuest: true }, 'Sign in to request'],
   [finance, { isGuest: true }, 'Explore finance'],
-])('%p with %j: "%s"', (card, offer, line) =>
-  expect(cardActionText(card, { ...member, ...offer })).toBe(line),
+])('%p with %j: "%s"', (card, availabilityState, text) =>
+  expect(cardActionText(card, { ...member, ...availabilityState })).toBe(text),
 );
 
 test.each<[role: AuthState['accountRole'] | null, user: object, opens: string]>([
@@ -33,5 +33,5 @@ test.each<[role: AuthState['accountRole'] | null, user: object, opens: string]>(
   ['contractor', { isDealerStaff: true }, 'PartnerDashboard'],
 ])('a %s with %j is led to %s', (accountRole, user, opens) => {
   const viewer = { isAuthenticated: accountRole !== null, accountRole, user: { id: 'u1', ...user } };
-  expect(getBusinessLink(viewer as AuthState).opens).toBe(opens);
+  expect(getBusinessLink(viewer as AuthState).screen).toBe(opens);
 });

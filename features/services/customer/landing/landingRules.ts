@@ -2,7 +2,7 @@ import { type AuthState, selectCurrentUserId } from '@/core/session/authState';
 import type { ServiceSettings, ServiceType } from '@/data/services/serviceRecords';
 import type { ServiceCard } from './serviceCards';
 
-export interface Offer {
+export interface AvailabilityState {
   isGuest: boolean;
   /** Missing until it's known. Guests see every service. */
   availability?: NonNullable<ServiceSettings['availability']>;
@@ -11,42 +11,46 @@ export interface Offer {
 
 /** Whether a service can be asked for. What the marketplace doesn't mention is on offer. */
 export const isServiceAvailable = (
-  { isGuest, availability }: Offer,
+  { isGuest, availability }: AvailabilityState,
   flag: ServiceType | undefined,
 ): boolean => !flag || isGuest || (availability !== undefined && availability[flag] !== false);
 
 const needsAccount = ({ flag }: ServiceCard) => flag === 'DELIVERY' || flag === 'INSPECTION';
 
 /** The last line of a card: what a press does, or why there is none. */
-export function cardActionText(card: ServiceCard, offer: Offer): string {
-  if (isServiceAvailable(offer, card.flag)) {
-    return offer.isGuest && needsAccount(card) ? 'Sign in to request' : card.cta;
+export function cardActionText(card: ServiceCard, availabilityState: AvailabilityState): string {
+  if (isServiceAvailable(availabilityState, card.flag)) {
+    return availabilityState.isGuest && needsAccount(card) ? 'Sign in to request' : card.cta;
   }
-  if (offer.availability) return 'Temporarily unavailable';
-  return offer.hasFailed ? 'Availability not confirmed' : 'Checking availability';
+  if (availabilityState.availability) return 'Temporarily unavailable';
+  return availabilityState.hasFailed ? 'Availability not confirmed' : 'Checking availability';
 }
 
-export function cardHint(card: ServiceCard, offer: Offer): string {
-  if (!isServiceAvailable(offer, card.flag))
+export function cardHint(card: ServiceCard, availabilityState: AvailabilityState): string {
+  if (!isServiceAvailable(availabilityState, card.flag))
     return 'Service availability is not confirmed or is temporarily unavailable';
-  return offer.isGuest && needsAccount(card) ? 'Sign in to request this service' : card.desc;
+  return availabilityState.isGuest && needsAccount(card) ? 'Sign in to request this service' : card.desc;
 }
 
-interface BusinessWay {
+interface BusinessLink {
   label: string;
-  opens: 'DealerHome' | 'PartnerDashboard' | 'PartnerGuide';
+  screen: 'DealerHome' | 'PartnerDashboard' | 'PartnerGuide';
   /** Whether their account may do paid jobs. */
   isProvider?: boolean;
 }
 
 // Each is one record, so that the store knows it again.
-const guide: BusinessWay = { label: 'Explore Partner Accounts', opens: 'PartnerGuide' };
-const dealership: BusinessWay = { label: 'Open dealer dashboard', opens: 'DealerHome' };
-const partner: BusinessWay = { label: 'Manage Partner Account', opens: 'PartnerDashboard', isProvider: true };
-const setup: BusinessWay = { label: 'Explore Partner Account setup', opens: 'PartnerDashboard' };
+const guide: BusinessLink = { label: 'Explore Partner Accounts', screen: 'PartnerGuide' };
+const dealership: BusinessLink = { label: 'Open dealer dashboard', screen: 'DealerHome' };
+const partner: BusinessLink = {
+  label: 'Manage Partner Account',
+  screen: 'PartnerDashboard',
+  isProvider: true,
+};
+const setup: BusinessLink = { label: 'Explore Partner Account setup', screen: 'PartnerDashboard' };
 
 /** Where the page leads somebody with a business. */
-export function getBusinessLink(viewer: AuthState): BusinessWay {
+export function getBusinessLink(viewer: AuthState): BusinessLink {
   const { accountRole, user } = viewer;
   if (!selectCurrentUserId(viewer)) return guide;
   if (user?.isDealerStaff && !user.hasDealerProfile && accountRole !== 'contractor') return dealership;

@@ -30,26 +30,26 @@ import { VehicleFields } from './VehicleFields';
 interface RequestFormProps {
   params: RequestParams;
   /** Where the draft is kept. */
-  storedAs: string;
+  storageKey: string;
   /** What the person has left there. */
   draft: string | null;
 }
 
 /** Asks providers for their quotes. What is typed is kept until it has been sent. */
-export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
+export function RequestForm({ params, storageKey, draft }: RequestFormProps) {
   const { serviceType, purchase } = params;
   const isDelivery = serviceType === 'DELIVERY';
   const navigation = useNavigation();
-  const { key: source } = useRoute();
+  const { key: routeKey } = useRoute();
   const [start, setStart] = useState(() => restoreRequest(draft, params));
   const form = useForm({ start });
   const { values, set } = form;
   const { vehicles, transportKind } = values;
-  const kept = useRequestDraft({
-    key: storedAs,
+  const savedDraft = useRequestDraft({
+    key: storageKey,
     text: serializeRequest(values),
     isChanged: form.isChanged,
-    onOther(text) {
+    onOtherFormChange(text) {
       // What was chosen since counts for more than what this page was opened for.
       setStart(restoreRequest(text, text ? { ...params, kind: undefined } : params));
       form.reset();
@@ -68,14 +68,14 @@ export function RequestForm({ params, storedAs, draft }: RequestFormProps) {
     if (error) return alert(error);
     await posting.run(async () => {
       const job = toNewServiceJob(serviceType, values, purchase?.listingId);
-      const jobId = await kept.send(() => createServiceJob(job));
+      const jobId = await savedDraft.send(() => createServiceJob(job));
       const stack = navigation.getState();
-      if (!stack?.routes.some(({ key }) => key === source)) return;
-      const opening = jobId
+      if (!stack?.routes.some(({ key }) => key === routeKey)) return;
+      const action = jobId
         ? StackActions.replace('CustomerServiceJobDetail', { jobId })
         : StackActions.replace('CustomerServiceJobs');
       // Where the form lies, though another page may have been opened above it.
-      navigation.dispatch({ ...opening, source, target: stack.key });
+      navigation.dispatch({ ...action, source: routeKey, target: stack.key });
     });
   }
 

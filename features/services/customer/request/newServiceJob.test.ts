@@ -11,7 +11,7 @@ const filled: RequestValues = {
 };
 const make = { ...emptyVehicle(), make: 'Ford', model: ' ' };
 
-test.each<[changes: Partial<RequestValues>, fault: RegExp | null]>([
+test.each<[changes: Partial<RequestValues>, expectedError: RegExp | null]>([
   [{}, null],
   [{ vehicles: [focus, make] }, /^Vehicle 2 needs a registration/],
   [{ vehicles: [{ ...focus, year: '1899' }] }, /^Vehicle 1 needs a year/],
@@ -23,9 +23,9 @@ test.each<[changes: Partial<RequestValues>, fault: RegExp | null]>([
   [{ asap: true, requestedFor: '2020-01-15T09:00:00Z' }, null],
   [{ pickup: 'LS1  1UR' }, null],
   [{ pickup: 'Leeds' }, /^Enter valid UK postcodes/],
-])('%j: %s', (changes, fault) => {
+])('%j: %s', (changes, expectedError) => {
   const message = requestError('DELIVERY', { ...filled, ...changes }, now)?.message ?? null;
-  if (fault) expect(message).toMatch(fault);
+  if (expectedError) expect(message).toMatch(expectedError);
   else expect(message).toBeNull();
 });
 

@@ -13,7 +13,7 @@ import {
 
 type JobType = NewServiceJob['serviceType'];
 
-interface Fault {
+interface FormError {
   title: string;
   message: string;
 }
@@ -25,20 +25,20 @@ const validYear = ({ year }: RequestedVehicle) =>
   year === '' || (/^\d{4}$/.test(year) && Number(year) >= 1900 && Number(year) <= 2100);
 
 /** The first thing that has to be mended before the request can go out, or null. */
-export function requestError(type: JobType, values: RequestValues, now = serverNow()): Fault | null {
+export function requestError(type: JobType, values: RequestValues, now = serverNow()): FormError | null {
   const { vehicles, asap, requestedFor, pickup, destination } = values;
-  const nameless = vehicles.findIndex((vehicle) => !hasName(vehicle));
-  if (nameless >= 0) {
+  const unnamedIndex = vehicles.findIndex((vehicle) => !hasName(vehicle));
+  if (unnamedIndex >= 0) {
     return {
       title: 'Vehicle details needed',
-      message: `Vehicle ${nameless + 1} needs a registration or both make and model.`,
+      message: `Vehicle ${unnamedIndex + 1} needs a registration or both make and model.`,
     };
   }
-  const undated = vehicles.findIndex((vehicle) => !validYear(vehicle));
-  if (undated >= 0) {
+  const invalidYearIndex = vehicles.findIndex((vehicle) => !validYear(vehicle));
+  if (invalidYearIndex >= 0) {
     return {
       title: 'Check vehicle year',
-      message: `Vehicle ${undated + 1} needs a year between 1900 and 2100.`,
+      message: `Vehicle ${invalidYearIndex + 1} needs a year between 1900 and 2100.`,
     };
   }
   if (vehicles.length === 0 || vehicles.length > MAX_VEHICLES) {
@@ -53,24 +53,24 @@ export function requestError(type: JobType, values: RequestValues, now = serverN
       message: 'Choose a future date and time, or select As soon as possible.',
     };
   }
-  const places = type === 'DELIVERY' ? [pickup, destination] : [destination];
-  return places.every((place) => validatePostcode(place.replace(/\s+/g, ' ')))
+  const postcodes = type === 'DELIVERY' ? [pickup, destination] : [destination];
+  return postcodes.every((postcode) => validatePostcode(postcode.replace(/\s+/g, ' ')))
     ? null
     : { title: 'Check postcode', message: 'Enter valid UK postcodes for the job location.' };
 }
 
-const asPostcode = (text: string) => text.trim().toUpperCase();
-const given = (text: string) => text.trim() || undefined;
+const normalizePostcode = (text: string) => text.trim().toUpperCase();
+const trimOrUndefined = (text: string) => text.trim() || undefined;
 
-function automaticTitle(type: JobType, values: RequestValues): string {
+function createTitle(type: JobType, values: RequestValues): string {
   const { vehicles, pickup, destination, transportKind, inspectionKind } = values;
   const [first] = vehicles;
   const name =
     [first?.make, first?.model].filter(Boolean).join(' ') || first?.registration.trim() || 'Vehicle';
-  const what = vehicles.length > 1 ? `${vehicles.length} vehicles` : name;
+  const vehicleText = vehicles.length > 1 ? `${vehicles.length} vehicles` : name;
   return type === 'DELIVERY'
-    ? `${transportKinds[transportKind]}: ${what} — ${asPostcode(pickup)} to ${asPostcode(destination)}`
-    : `${inspectionKinds[inspectionKind]}: ${what}`;
+    ? `${transportKinds[transportKind]}: ${vehicleText} — ${normalizePostcode(pickup)} to ${normalizePostcode(destination)}`
+    : `${inspectionKinds[inspectionKind]}: ${vehicleText}`;
 }
 
 /** The request as it is sent. */
@@ -78,25 +78,25 @@ export function toNewServiceJob(type: JobType, values: RequestValues, listingId?
   const { pickup, destination, requestedFor } = values;
   return {
     serviceType: type,
-    title: values.title.trim() || automaticTitle(type, values).slice(0, 120),
-    description: given(getDescriptionPrefix(type, values) + values.description.trim()),
+    title: values.title.trim() || createTitle(type, values).slice(0, 120),
+    description: trimOrUndefined(getDescriptionPrefix(type, values) + values.description.trim()),
     requestedFor: values.asap ? undefined : (requestedFor ?? undefined),
     ...(type === 'DELIVERY'
       ? {
-          pickupPostcode: asPostcode(pickup),
-          pickupAddress: given(values.pickupAddress),
-          deliveryPostcode: asPostcode(destination),
-          deliveryAddress: given(values.deliveryAddress),
+          pickupPostcode: normalizePostcode(pickup),
+          pickupAddress: trimOrUndefined(values.pickupAddress),
+          deliveryPostcode: normalizePostcode(destination),
+          deliveryAddress: trimOrUndefined(values.deliveryAddress),
           isRecovery: values.transportKind === 'recovery',
         }
-      : { servicePostcode: asPostcode(destination), serviceAddress: given(values.address) }),
+      : { servicePostcode: normalizePostcode(destination), serviceAddress: trimOrUndefined(values.address) }),
     vehicles: values.vehicles.map((vehicle) => ({
       listingId: listingId && vehicle.listingId === listingId ? listingId : undefined,
-      registration: given(normalizeVrm(vehicle.registration)),
-      make: given(vehicle.make),
-      model: given(vehicle.model),
+      registration: trimOrUndefined(normalizeVrm(vehicle.registration)),
+      make: trimOrUndefined(vehicle.make),
+      model: trimOrUndefined(vehicle.model),
       year: vehicle.year ? Number(vehicle.year) : undefined,
-      notes: given(vehicle.notes),
+      notes: trimOrUndefined(vehicle.notes),
     })),
   };
 }

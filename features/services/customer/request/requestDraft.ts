@@ -3,21 +3,23 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { createQueue } from '@/core/queue';
 import { storage } from '@/platform/storage';
 
-const SAVED_AFTER_MS = 350;
+const SAVE_DELAY_MS = 350;
 
 /** Drafts are read and written one after another, so that a form finds what the one before it has left. */
-const drafts = createQueue();
+const storageQueue = createQueue();
 
 /** What forms have last written, by where it's kept, or null once it was sent. The same form may lie open twice. */
-const written = new Map<string, string | null>();
+const latestDrafts = new Map<string, string | null>();
 
 /** What the person has left of a request. A draft that can't be read counts as none. */
 export const loadRequestDraft = (key: string): Promise<string | null> =>
-  drafts.run(() => storage.getItem(key)).catch(() => null);
+  storageQueue.run(() => storage.getItem(key)).catch(() => null);
 
-function write(key: string, text: string | null) {
-  written.set(key, text);
-  drafts.run(() => (text === null ? storage.removeItem(key) : storage.setItem(key, text))).catch(() => {});
+function saveDraft(key: string, text: string | null) {
+  latestDrafts.set(key, text);
+  storageQueue
+    .run(() => (text === null ? storage.removeItem(key) : storage.setItem(key, text)))
+    .catch(() => {});
 }
 
 interface DraftOptions {
@@ -26,48 +28,48 @@ interface DraftOptions {
   text: string;
   isChanged: boolean;
   /** The same form, opened again above this one, has left another text, or none once it was sent. */
-  onOther: (text: string | null) => void;
+  onOtherFormChange: (text: string | null) => void;
 }
 
 /** Keeps what is typed on the device, until it has been sent. */
-export function useRequestDraft({ key, text, isChanged, onOther }: DraftOptions) {
+export function useRequestDraft({ key, text, isChanged, onOtherFormChange }: DraftOptions) {
   const isFocused = useIsFocused();
   /** What had been written when this form was last on show. */
-  const known = useRef(written.get(key));
+  const lastKnownText = useRef(latestDrafts.get(key));
 
-  function keep() {
-    write(key, text);
-    known.current = text;
+  function saveText() {
+    saveDraft(key, text);
+    lastKnownText.current = text;
   }
   const save = useEffectEvent(() => {
-    if (isChanged && text !== known.current) keep();
+    if (isChanged && text !== lastKnownText.current) saveText();
   });
-  const compare = useEffectEvent(() => {
-    const latest = written.get(key);
-    if (latest === undefined || latest === known.current) return;
-    known.current = latest;
-    onOther(latest);
+  const syncWithOtherForm = useEffectEvent(() => {
+    const latest = latestDrafts.get(key);
+    if (latest === undefined || latest === lastKnownText.current) return;
+    lastKnownText.current = latest;
+    onOtherFormChange(latest);
   });
 
   useEffect(() => {
-    const timer = setTimeout(save, SAVED_AFTER_MS);
+    const timer = setTimeout(save, SAVE_DELAY_MS);
     return () => clearTimeout(timer);
   }, [text]);
   useEffect(() => {
     if (!isFocused) return;
-    compare();
+    syncWithOtherForm();
     // The last words before the person leaves count, too.
     return () => save();
   }, [isFocused]);
 
   return {
     /** Sends the request, and takes its text away. */
-    async send<Answer>(post: () => Promise<Answer>): Promise<Answer> {
-      keep();
-      const answer = await post();
+    async send<Result>(post: () => Promise<Result>): Promise<Result> {
+      saveText();
+      const result = await post();
       // The same form, opened again above this one, may have gone on with it.
-      if (written.get(key) === text) write(key, null);
-      return answer;
+      if (latestDrafts.get(key) === text) saveDraft(key, null);
+      return result;
     },
   };
 }

@@ -19,15 +19,15 @@ test('the form opens with the vehicle that it is about', () => {
 });
 
 test('a draft comes back as it was left', () => {
-  const left = {
+  const savedValues = {
     ...emptyRequest(params),
     title: 'Two days before Easter',
     asap: false,
     requestedFor: '2028-04-14T09:00:00.000Z',
     transportKind: 'self' as const,
   };
-  expect(restoreRequest(serializeRequest(left), params)).toEqual(left);
-  expect(restoreRequest(serializeRequest(left), { ...params, kind: 'collection' }).transportKind).toBe(
+  expect(restoreRequest(serializeRequest(savedValues), params)).toEqual(savedValues);
+  expect(restoreRequest(serializeRequest(savedValues), { ...params, kind: 'collection' }).transportKind).toBe(
     'collection',
   );
 });

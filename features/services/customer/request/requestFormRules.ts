@@ -47,7 +47,7 @@ export interface RequestValues {
 }
 
 export const MAX_VEHICLES = 12;
-const LONGEST_DESCRIPTION = 2000;
+const MAX_DESCRIPTION_LENGTH = 2000;
 
 /** What the description begins with, so that providers read what kind of work it is. */
 export function getDescriptionPrefix(type: JobType, { transportKind, inspectionKind }: Kinds): string {
@@ -56,12 +56,12 @@ export function getDescriptionPrefix(type: JobType, { transportKind, inspectionK
 }
 type Kinds = Pick<RequestValues, 'transportKind' | 'inspectionKind'>;
 
-const longest = { transportKind: 'collection', inspectionKind: 'stock' } as const;
+const longestKinds = { transportKind: 'collection', inspectionKind: 'stock' } as const;
 
 /** How long each text may be. The details leave room for the line about their kind. */
 export const getMaxLengths = (type: JobType) => ({
   title: 120,
-  description: LONGEST_DESCRIPTION - getDescriptionPrefix(type, longest).length,
+  description: MAX_DESCRIPTION_LENGTH - getDescriptionPrefix(type, longestKinds).length,
   pickup: 10,
   pickupAddress: 300,
   destination: 10,
@@ -78,19 +78,19 @@ export const emptyVehicle = (): RequestedVehicle => ({
   notes: '',
 });
 
-const keyIn = <Key extends string>(table: Record<Key, string>, value: unknown): Key | undefined =>
+const toKeyOf = <Key extends string>(table: Record<Key, string>, value: unknown): Key | undefined =>
   typeof value === 'string' && Object.hasOwn(table, value) ? (value as Key) : undefined;
 
 /** The kind for which a link or another screen has opened the form. */
-const givenKinds = ({ kind }: RequestParams) => ({
-  transportKind: kind === 'self' ? undefined : keyIn(transportKinds, kind),
-  inspectionKind: keyIn(inspectionKinds, kind),
+const getParamKinds = ({ kind }: RequestParams) => ({
+  transportKind: kind === 'self' ? undefined : toKeyOf(transportKinds, kind),
+  inspectionKind: toKeyOf(inspectionKinds, kind),
 });
 
 /** The form as it opens without a draft. */
 export function emptyRequest(params: RequestParams): RequestValues {
   const { listingId, registration = '', make = '', model = '', year } = params.purchase ?? {};
-  const kinds = givenKinds(params);
+  const paramKinds = getParamKinds(params);
   return {
     title: '',
     description: '',
@@ -109,19 +109,19 @@ export function emptyRequest(params: RequestParams): RequestValues {
     destination: '',
     deliveryAddress: '',
     address: '',
-    transportKind: kinds.transportKind ?? 'delivery',
-    inspectionKind: kinds.inspectionKind ?? 'prepurchase',
+    transportKind: paramKinds.transportKind ?? 'delivery',
+    inspectionKind: paramKinds.inspectionKind ?? 'prepurchase',
     asap: true,
     requestedFor: null,
   };
 }
 
-type Stored = Record<string, unknown>;
+type StoredDraft = Record<string, unknown>;
 
-const isRecord = (value: unknown): value is Stored =>
+const isRecord = (value: unknown): value is StoredDraft =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-function parse(text: string | null): Stored | null {
+function parseDraft(text: string | null): StoredDraft | null {
   try {
     const value: unknown = JSON.parse(text ?? '');
     return isRecord(value) ? value : null;
@@ -131,7 +131,7 @@ function parse(text: string | null): Stored | null {
 }
 
 /** The texts of a stored record, none longer than its field takes. */
-const textsOf = <Name extends string>(
+const parseTexts = <Name extends string>(
   stored: unknown,
   limits: Record<Name, number>,
 ): Record<Name, string> => {
@@ -143,34 +143,35 @@ const textsOf = <Name extends string>(
   return Object.fromEntries(texts);
 };
 
-function vehiclesOf(stored: unknown, listingId: string | undefined): RequestedVehicle[] {
+function parseVehicles(stored: unknown, listingId: string | undefined): RequestedVehicle[] {
   if (!Array.isArray(stored)) return [];
   return stored.slice(0, MAX_VEHICLES).map((vehicle: unknown) => ({
-    ...textsOf(vehicle, vehicleMaxLengths),
+    ...parseTexts(vehicle, vehicleMaxLengths),
     ...(listingId && isRecord(vehicle) && vehicle.listingId === listingId && { listingId }),
   }));
 }
 
-const momentIn = (value: unknown): string | null =>
+const parseDate = (value: unknown): string | null =>
   typeof value === 'string' && !Number.isNaN(Date.parse(value)) ? new Date(value).toISOString() : null;
 
 /** The form as the person has left it, as far as the stored text can be read. */
 export function restoreRequest(text: string | null, params: RequestParams): RequestValues {
   const empty = emptyRequest(params);
-  const draft = parse(text);
+  const draft = parseDraft(text);
   if (!draft) return empty;
-  const given = givenKinds(params);
-  const vehicles = vehiclesOf(draft.vehicles, params.purchase?.listingId);
+  const paramKinds = getParamKinds(params);
+  const vehicles = parseVehicles(draft.vehicles, params.purchase?.listingId);
   return {
-    ...textsOf(draft, getMaxLengths(params.serviceType)),
+    ...parseTexts(draft, getMaxLengths(params.serviceType)),
     vehicles: vehicles.length > 0 ? vehicles : empty.vehicles,
     transportKind:
-      given.transportKind ??
-      keyIn(transportKinds, draft.transportKind) ??
+      paramKinds.transportKind ??
+      toKeyOf(transportKinds, draft.transportKind) ??
       (draft.recovery === true ? 'recovery' : 'delivery'),
-    inspectionKind: given.inspectionKind ?? keyIn(inspectionKinds, draft.inspectionKind) ?? 'prepurchase',
+    inspectionKind:
+      paramKinds.inspectionKind ?? toKeyOf(inspectionKinds, draft.inspectionKind) ?? 'prepurchase',
     asap: draft.asap !== false,
-    requestedFor: momentIn(draft.requestedFor),
+    requestedFor: parseDate(draft.requestedFor),
   };
 }
 

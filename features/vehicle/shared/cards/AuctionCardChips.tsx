@@ -7,16 +7,16 @@ import { type IconName, Ionicons } from '@/ui/icons';
 import { limitLines } from '@/ui/limitLines';
 import { FontSize } from '@/ui/tokens';
 
-type Missing = null | undefined;
+type Nullish = null | undefined;
 
 interface AuctionCardChipsProps {
-  year?: number | string | Missing;
-  mileage?: number | string | Missing;
-  fuelType?: string | Missing;
-  transmission?: string | Missing;
-  bodyType?: string | Missing;
-  location?: string | Missing;
-  deliveryAvailable?: boolean | Missing;
+  year?: number | string | Nullish;
+  mileage?: number | string | Nullish;
+  fuelType?: string | Nullish;
+  transmission?: string | Nullish;
+  bodyType?: string | Nullish;
+  location?: string | Nullish;
+  deliveryAvailable?: boolean | Nullish;
 }
 
 /** An auctioned vehicle's facts, as far as its card doesn't tell them elsewhere. */

@@ -12,7 +12,7 @@ interface AuctionCardTrustBadgesProps {
 }
 
 /** Packages that include a vehicle history report. */
-const CHECKED: (BadgeTier | null | undefined)[] = ['STANDARD', 'PREMIUM'];
+const VERIFIED_TIERS: (BadgeTier | null | undefined)[] = ['STANDARD', 'PREMIUM'];
 
 /** What a buyer should know at first sight of an auctioned vehicle. */
 export function AuctionCardTrustBadges({
@@ -21,7 +21,7 @@ export function AuctionCardTrustBadges({
   isDepartedSale,
   isImported,
 }: AuctionCardTrustBadgesProps) {
-  const isVerified = CHECKED.includes(badgeTier);
+  const isVerified = VERIFIED_TIERS.includes(badgeTier);
   if (!isFeatured && !isVerified && !isDepartedSale && !isImported) return null;
   return (
     <View style={styles.badges}>

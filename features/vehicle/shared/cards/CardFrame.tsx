@@ -22,16 +22,19 @@ export const photoHeight = (width: number): number => Math.max(176, Math.min(wid
 
 /** The card of a vehicle: it fades in, and gives way a little under the finger. */
 export function CardFrame({ width, photos, children, onPress, footer, outline }: CardFrameProps) {
-  const [room, setRoom] = useState(() => Math.max(200, Dimensions.get('window').width - 40));
+  const [availableWidth, setAvailableWidth] = useState(() =>
+    Math.max(200, Dimensions.get('window').width - 40),
+  );
   const [isPressed, setPressed] = useState(false);
   // In a browser a card has no width while another screen covers it.
-  const measure = ({ nativeEvent }: LayoutChangeEvent) => setRoom(nativeEvent.layout.width || room);
+  const handleLayout = ({ nativeEvent }: LayoutChangeEvent) =>
+    setAvailableWidth(nativeEvent.layout.width || availableWidth);
   return (
     <AnimatedView
-      onLayout={width ? undefined : measure}
-      style={[styles.card, { width }, appearing, isPressed ? pressed : released]}
+      onLayout={width ? undefined : handleLayout}
+      style={[styles.card, { width }, fadeIn, isPressed ? pressed : released]}
     >
-      {photos(width ?? room)}
+      {photos(width ?? availableWidth)}
       <Pressable
         // For screen readers and keyboards the button below is enough.
         role={footer ? undefined : 'button'}
@@ -46,24 +49,24 @@ export function CardFrame({ width, photos, children, onPress, footer, outline }:
         {children}
       </Pressable>
       {footer ? <View style={styles.footer}>{footer}</View> : null}
-      <View style={[styles.outline, outline ? { borderColor: outline } : null]} />
+      <View style={[styles.frame, outline ? { borderColor: outline } : null]} />
     </AnimatedView>
   );
 }
 
 // By rule instead of by a shared value: it costs a long list nothing.
-const appearing = {
+const fadeIn = {
   animationName: { from: { opacity: 0 }, to: { opacity: 1 } },
   animationDuration: 220,
 } as const;
 
-const giving = {
+const pressTransition = {
   transitionProperty: 'transform',
   transitionDuration: 150,
   transitionTimingFunction: 'ease-out',
 } as const;
-const pressed = { ...giving, transform: [{ scale: 0.97 }] };
-const released = { ...giving, transform: [{ scale: 1 }] };
+const pressed = { ...pressTransition, transform: [{ scale: 0.97 }] };
+const released = { ...pressTransition, transform: [{ scale: 1 }] };
 
 const styles = StyleSheet.create({
   // As high as its neighbours.
@@ -71,7 +74,7 @@ const styles = StyleSheet.create({
   body: { flexGrow: 1, gap: 10, padding: 16 },
   footer: { gap: 4, paddingHorizontal: 16, paddingBottom: 16 },
   // Above the photo, which would else begin beside it.
-  outline: {
+  frame: {
     ...StyleSheet.absoluteFill,
     borderWidth: 1,
     borderColor: Colors.border,

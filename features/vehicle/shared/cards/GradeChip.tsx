@@ -5,7 +5,7 @@ import { FontFamily, Radius, Type } from '@/ui/tokens';
 import { ListingText } from './ListingText';
 
 /** The grade's colour, and a deeper one for words on a light card. */
-const shades: Record<ExteriorGrade, [string, string]> = {
+const gradeColors: Record<ExteriorGrade, [string, string]> = {
   1: ['#10b981', '#065f46'],
   2: ['#84cc16', '#3f6212'],
   3: ['#f59e0b', '#92400e'],
@@ -25,8 +25,8 @@ export function GradeChip({ grade, variant = 'chip' }: GradeChipProps) {
   const option = EXTERIOR_GRADE_OPTIONS.find(({ value }) => `${value}` === `${grade}`);
   if (!option) return null;
   const { value, label } = option;
-  const [colour, deep] = shades[value];
-  const words = {
+  const [colour, lightThemeColor] = gradeColors[value];
+  const labels = {
     chip: `Grade ${value}`,
     pill: `Grade ${value} — ${label}`,
     full: `EXTERIOR GRADE ${value}`,
@@ -49,10 +49,10 @@ export function GradeChip({ grade, variant = 'chip' }: GradeChipProps) {
         style={[
           styles.label,
           variant === 'full' && styles.capitals,
-          { color: themeMode === 'dark' ? colour : deep },
+          { color: themeMode === 'dark' ? colour : lightThemeColor },
         ]}
       >
-        {words[variant]}
+        {labels[variant]}
       </ListingText>
     </View>
   );

@@ -23,16 +23,16 @@ export function SpecBadge({ icon, value, variant = 'default' }: SpecBadgeProps) 
   );
 }
 
-const faint = { borderColor: Colors.border, backgroundColor: Colors.whiteAlpha04 };
+const neutralChip = { borderColor: Colors.border, backgroundColor: Colors.whiteAlpha04 };
 
 const variants = {
-  default: { textColor: Colors.textMuted, text: Colors.textSecondary, chip: faint },
+  default: { textColor: Colors.textMuted, text: Colors.textSecondary, chip: neutralChip },
   accent: {
     textColor: Colors.errorLight,
     text: Colors.errorLight,
     chip: { borderColor: Colors.accentAlpha25, backgroundColor: Colors.accentAlpha08 },
   },
-  success: { textColor: Colors.successLight, text: Colors.successLight, chip: faint },
+  success: { textColor: Colors.successLight, text: Colors.successLight, chip: neutralChip },
 };
 
 const styles = StyleSheet.create({

@@ -33,9 +33,9 @@ export function VehicleCard({ listing, onPress, width, compact = false }: Vehicl
     <CardFrame
       width={width}
       onPress={() => onPress(listing.id)}
-      photos={(room) => (
+      photos={(photoWidth) => (
         <View>
-          <VehiclePhotos images={listing.images} width={room} height={compact ? 140 : 180} />
+          <VehiclePhotos images={listing.images} width={photoWidth} height={compact ? 140 : 180} />
           <Badges listing={listing} />
           <WishlistHeart listing={listing} icon="bookmark" />
           <View style={styles.price}>
@@ -63,7 +63,7 @@ export function VehicleCard({ listing, onPress, width, compact = false }: Vehicl
         ) : null}
       </View>
       <SellerServiceBadges seller={listing.seller} />
-      {compact ? null : <Place listing={listing} />}
+      {compact ? null : <LocationRow listing={listing} />}
     </CardFrame>
   );
 }
@@ -85,10 +85,10 @@ function Badges({ listing }: Pick<VehicleCardProps, 'listing'>) {
   );
 }
 
-function Place({ listing }: Pick<VehicleCardProps, 'listing'>) {
+function LocationRow({ listing }: Pick<VehicleCardProps, 'listing'>) {
   const miles = useMilesAway(listing);
   return (
-    <View style={[styles.place, !limitLines(1) && styles.wrapping]}>
+    <View style={[styles.locationRow, !limitLines(1) && styles.wrapping]}>
       <View style={styles.location}>
         <Ionicons name="location-outline" size={13} color={Colors.textMuted} />
         <AppText kind="fact" numberOfLines={limitLines(1)} style={styles.town}>
@@ -133,7 +133,7 @@ const styles = StyleSheet.create({
   amount: { textAlign: 'right', color: Colors.onAccent },
   label: { fontSize: Type.micro, textAlign: 'right', color: Colors.onAccentMuted },
   specs: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
-  place: {
+  locationRow: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,

@@ -2,7 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
 import type { DamageRecord } from '@/data/listings/damageApi';
 import { BuyerDamageViewer } from './BuyerDamageViewer';
-import { formatPart, severityOf } from './damageRows';
+import { formatPart, getSeverity } from './damageRows';
 import type { ThreeDVehicleViewer } from './ThreeDVehicleViewer';
 
 type ViewerProps = ComponentProps<typeof ThreeDVehicleViewer>;
@@ -34,27 +34,27 @@ const records = [
   record('c', 'roof'),
 ];
 
-const show = (props: Partial<Parameters<typeof BuyerDamageViewer>[0]> = {}) =>
+const renderViewer = (props: Partial<Parameters<typeof BuyerDamageViewer>[0]> = {}) =>
   render(<BuyerDamageViewer records={records} isLoading={false} {...props} />);
-const marks = () => screen.queryAllByText(/^Mark/).map(({ props }) => props.children);
-const row = (name: string) => screen.getByRole('button', { name: `View damage: ${name}` });
+const getMarks = () => screen.queryAllByText(/^Mark/).map(({ props }) => props.children);
+const getRow = (name: string) => screen.getByRole('button', { name: `View damage: ${name}` });
 
 test('a mark and its row are chosen together, and a row opens its photo', async () => {
-  show();
+  renderViewer();
   screen.getByText(/^3 damage reports from seller — tap/);
   screen.getAllByText('DENT - Small — MINOR');
-  expect(marks()).toEqual(['Mark 2', 'Mark 3']);
+  expect(getMarks()).toEqual(['Mark 2', 'Mark 3']);
   fireEvent.press(screen.getByText('Mark 2'));
-  expect(marks()).toEqual(['Mark 2*', 'Mark 3']);
+  expect(getMarks()).toEqual(['Mark 2*', 'Mark 3']);
   expect(screen.queryByText('Close')).toBeNull();
 
-  fireEvent.press(row('Roof'));
-  expect(marks()).toEqual(['Mark 2', 'Mark 3*']);
-  fireEvent.press(row('Door NSF (Front NS)'));
-  expect(marks()).toEqual(['Mark 2*', 'Mark 3']);
+  fireEvent.press(getRow('Roof'));
+  expect(getMarks()).toEqual(['Mark 2', 'Mark 3*']);
+  fireEvent.press(getRow('Door NSF (Front NS)'));
+  expect(getMarks()).toEqual(['Mark 2*', 'Mark 3']);
   fireEvent.press(await screen.findByRole('button', { name: 'Close' }));
-  fireEvent.press(row('Door NSF (Front NS)'));
-  expect(marks()).toEqual(['Mark 2', 'Mark 3']);
+  fireEvent.press(getRow('Door NSF (Front NS)'));
+  expect(getMarks()).toEqual(['Mark 2', 'Mark 3']);
   await screen.findByRole('button', { name: 'Close' });
 });
 
@@ -63,21 +63,21 @@ test.each([
   ['a failure', { hasError: true }, "Couldn't load damage info"],
   ['no damage', { records: [] }, 'No damage reported by the seller'],
 ])('%s is told below a model without marks', (_, props, text) => {
-  show(props);
+  renderViewer(props);
   screen.getByText(text);
-  expect(marks()).toEqual([]);
+  expect(getMarks()).toEqual([]);
   expect(screen.queryAllByRole('button')).toEqual([]);
 });
 
 test('of a vehicle without a model only the reports can be tapped', () => {
-  show({ hasModel: false });
+  renderViewer({ hasModel: false });
   screen.getByText('3 damage reports from seller — tap a report to see details');
-  expect(marks()).toEqual([]);
+  expect(getMarks()).toEqual([]);
 });
 
 test('a failed load can be tried again where the page allows it', () => {
   const onRetry = jest.fn();
-  show({ hasError: true, onRetry });
+  renderViewer({ hasError: true, onRetry });
   fireEvent.press(screen.getByRole('button', { name: 'Load the damage records again' }));
   expect(onRetry).toHaveBeenCalledTimes(1);
 });
@@ -98,5 +98,5 @@ test.each([
   ['constructor', 'unknown'],
   [undefined, 'unknown'],
 ])('%s counts as %s', (type, severity) => {
-  expect(severityOf(type)).toBe(severity);
+  expect(getSeverity(type)).toBe(severity);
 });

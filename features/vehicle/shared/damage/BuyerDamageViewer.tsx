@@ -51,7 +51,7 @@ export function BuyerDamageViewer({
       ) : null}
       {isLoading ? <ListingText kind="note">Loading damage records...</ListingText> : null}
       {hasError && !isLoading ? (
-        <Outcome
+        <StatusMessage
           tone="warning"
           icon="alert-circle-outline"
           title="Couldn't load damage info"
@@ -60,7 +60,7 @@ export function BuyerDamageViewer({
         />
       ) : null}
       {isKnown && records.length === 0 ? (
-        <Outcome
+        <StatusMessage
           tone="success"
           icon="shield-checkmark-outline"
           title="No damage reported by the seller"
@@ -91,7 +91,7 @@ export function BuyerDamageViewer({
   );
 }
 
-interface OutcomeProps {
+interface StatusMessageProps {
   tone: 'warning' | 'success';
   icon: IconName;
   title: string;
@@ -99,10 +99,10 @@ interface OutcomeProps {
   onRetry?: () => void;
 }
 
-const Outcome = ({ tone, icon, title, text, onRetry }: OutcomeProps) => (
+const StatusMessage = ({ tone, icon, title, text, onRetry }: StatusMessageProps) => (
   <View
     role={tone === 'warning' ? 'alert' : undefined}
-    style={[styles.outcome, { backgroundColor: tints[tone] }]}
+    style={[styles.message, { backgroundColor: tints[tone] }]}
   >
     <Ionicons name={icon} size={20} color={Colors[tone]} />
     <View style={styles.texts}>
@@ -125,7 +125,7 @@ const tints = { warning: cardTint(Colors.warningAlpha12), success: cardTint(Colo
 const styles = StyleSheet.create({
   viewer: { gap: 16 },
   records: { gap: 4 },
-  outcome: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderRadius: Radius.inline },
+  message: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12, borderRadius: Radius.inline },
   texts: { flex: 1, gap: 4 },
   retry: { borderRadius: 22, backgroundColor: Colors.whiteAlpha08 },
 });

@@ -15,13 +15,13 @@ interface DamageMarksProps {
 export const DamageMarks = ({ pins, positions, selectedId, onPress }: DamageMarksProps) => (
   <View style={styles.layer}>
     {pins.map((pin) => {
-      const at = positions.get(pin.id);
-      return at?.visible ? (
+      const position = positions.get(pin.id);
+      return position?.visible ? (
         <Mark
           key={pin.id}
           pin={pin}
-          x={at.x}
-          y={at.y}
+          x={position.x}
+          y={position.y}
           isSelected={pin.id === selectedId}
           onPress={() => onPress?.(pin.id)}
         />

@@ -20,11 +20,11 @@ test('a report that can’t be read isn’t taken for a missing 3D view', async 
 });
 
 test('a report that couldn’t be read offline comes with the connection', async () => {
-  const listen = jest.mocked(NetInfo.addEventListener).mockReturnValue(() => {});
+  const addEventListener = jest.mocked(NetInfo.addEventListener).mockReturnValue(() => {});
   const connect = (isConnected: boolean) =>
     act(async () => {
       mockIsConnected = isConnected;
-      for (const [tell] of listen.mock.calls) tell({ isConnected } as NetInfoState);
+      for (const [notify] of addEventListener.mock.calls) notify({ isConnected } as NetInfoState);
     });
   startNetworkMonitor();
   await connect(false);

@@ -4,7 +4,7 @@ import { Skeleton } from '@/ui/Skeleton';
 import type { BuyerDamageViewer } from './BuyerDamageViewer';
 import { DamageViewerErrorBoundary } from './DamageViewerErrorBoundary';
 
-const readViewer = () => import('./BuyerDamageViewer');
+const importViewer = () => import('./BuyerDamageViewer');
 
 type ReportProps = ComponentProps<typeof BuyerDamageViewer>;
 
@@ -19,7 +19,7 @@ export const DamageReport = (props: ReportProps) => (
 );
 
 function Report(props: ReportProps) {
-  const Viewer = useDeferredImport(readViewer)?.BuyerDamageViewer;
+  const Viewer = useDeferredImport(importViewer)?.BuyerDamageViewer;
   if (Viewer) return <Viewer {...props} />;
   return props.hasModel === false ? null : <ModelPlaceholder />;
 }

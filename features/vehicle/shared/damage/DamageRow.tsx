@@ -5,7 +5,7 @@ import { Colors } from '@/ui/colors';
 import { Photo } from '@/ui/Photo';
 import { Pressable } from '@/ui/Pressable';
 import { Radius } from '@/ui/tokens';
-import { formatPart, severityOf } from './damageRows';
+import { formatPart, getSeverity } from './damageRows';
 
 interface DamageRowProps {
   record: DamageRecord;
@@ -23,11 +23,11 @@ export function DamageRow({ record: { part, type, size, imageUrl }, isSelected, 
       onPress={onPress}
       style={[styles.row, isSelected && styles.selected]}
     >
-      <View style={styles.lead}>
+      <View style={styles.media}>
         {imageUrl ? (
           <Photo uri={imageUrl} style={styles.photo} />
         ) : (
-          <View style={[styles.dot, { backgroundColor: dots[severityOf(type)] }]} />
+          <View style={[styles.dot, { backgroundColor: dotColors[getSeverity(type)] }]} />
         )}
       </View>
       <View style={styles.texts}>
@@ -38,7 +38,7 @@ export function DamageRow({ record: { part, type, size, imageUrl }, isSelected, 
   );
 }
 
-const dots = {
+const dotColors = {
   light: Colors.infoBlue,
   minor: Colors.warning,
   serious: Colors.error,
@@ -57,7 +57,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.inline,
   },
   selected: { backgroundColor: Colors.accentAlpha12 },
-  lead: { width: 40, alignItems: 'center' },
+  media: { width: 40, alignItems: 'center' },
   photo: { width: 40, height: 40, borderRadius: Radius.chip },
   dot: { width: 12, height: 12, borderRadius: 6 },
   texts: { flex: 1, gap: 2 },

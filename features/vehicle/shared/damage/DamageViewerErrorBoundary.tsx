@@ -24,7 +24,7 @@ export class DamageViewerErrorBoundary extends Component<Props, { hasError: bool
     return (
       <View style={[styles.box, { minHeight: this.props.height }]}>
         <Ionicons name="cube-outline" size={32} color={Colors.textMuted} />
-        <AppText kind="note" style={styles.words}>
+        <AppText kind="note" style={styles.text}>
           {this.props.message ?? "3D preview isn't available on this device"}
         </AppText>
       </View>
@@ -44,5 +44,5 @@ const styles = StyleSheet.create({
     borderRadius: Radius.inline,
     backgroundColor: Colors.whiteAlpha04,
   },
-  words: { textAlign: 'center' },
+  text: { textAlign: 'center' },
 });

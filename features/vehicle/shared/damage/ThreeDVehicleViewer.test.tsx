@@ -26,13 +26,13 @@ jest.mock('@/platform/WebFrame', () => {
   };
 });
 
-const says = (message: object | string) =>
+const sendMessage = (message: object | string) =>
   act(async () =>
     mockPage.frame.onMessage?.(typeof message === 'string' ? message : JSON.stringify(message)),
   );
-const names = () => mockPage.calls.map(([name]) => name);
-const isLocked = () => useScrollLockStore.getState().locked;
-const waits = () => screen.getByLabelText('Loading the 3D model');
+const getCallNames = () => mockPage.calls.map(([name]) => name);
+const isScrollLocked = () => useScrollLockStore.getState().locked;
+const getSpinner = () => screen.getByLabelText('Loading the 3D model');
 
 const pin = (id: string, number: number, approximate = false): DamagePin => ({
   id,
@@ -44,7 +44,7 @@ const pin = (id: string, number: number, approximate = false): DamagePin => ({
   approximate,
 });
 const pins = [pin('a', 1), pin('b', 3, true)];
-const seen = (id: string, visible = true) => ({ id, x: 25, y: 50, visible });
+const zonePosition = (id: string, visible = true) => ({ id, x: 25, y: 50, visible });
 
 async function open(props: Partial<Parameters<typeof ThreeDVehicleViewer>[0]> = {}) {
   const view = <ThreeDVehicleViewer pins={pins} bodyTypeLabel="Station Wagon" {...props} />;
@@ -54,8 +54,8 @@ async function open(props: Partial<Parameters<typeof ThreeDVehicleViewer>[0]> = 
 
 async function openModel(props?: Parameters<typeof open>[0]) {
   await open(props);
-  await says({ type: 'viewerReady' });
-  await says({ type: 'modelReady' });
+  await sendMessage({ type: 'viewerReady' });
+  await sendMessage({ type: 'modelReady' });
 }
 
 beforeEach(() => {
@@ -68,12 +68,12 @@ afterEach(() => jest.useRealTimers());
 
 test('the model goes to the page once, piece by piece, then the marks', async () => {
   await open();
-  waits();
+  getSpinner();
   act(() => mockPage.frame.onLoading?.(false));
-  expect(names()).toEqual(['setZones', 'setEditable', 'reportViewerReady']);
+  expect(getCallNames()).toEqual(['setZones', 'setEditable', 'reportViewerReady']);
   mockPage.calls = [];
-  await says({ type: 'viewerReady' });
-  await says({ type: 'viewerReady' });
+  await sendMessage({ type: 'viewerReady' });
+  await sendMessage({ type: 'viewerReady' });
   expect(model.mock.calls).toEqual([['hatchback']]);
   const zones = JSON.stringify(pins.map(({ id, point }) => ({ id, ...point })));
   expect(mockPage.calls).toEqual([
@@ -89,11 +89,13 @@ test('the model goes to the page once, piece by piece, then the marks', async ()
 test('marks follow the page’s positions, and can be pressed', async () => {
   const onDamagePinPress = jest.fn();
   await open({ onDamagePinPress });
-  await says({ type: 'zonePositions', positions: [seen('a')] });
+  await sendMessage({ type: 'zonePositions', positions: [zonePosition('a')] });
   // The first positions come in the same breath as the model.
   await act(async () => {
     mockPage.frame.onMessage?.(JSON.stringify({ type: 'modelReady' }));
-    mockPage.frame.onMessage?.(JSON.stringify({ type: 'zonePositions', positions: [seen('a'), seen('b')] }));
+    mockPage.frame.onMessage?.(
+      JSON.stringify({ type: 'zonePositions', positions: [zonePosition('a'), zonePosition('b')] }),
+    );
   });
   screen.getByRole('button', { name: 'Damage 1, saved point' });
   fireEvent.press(screen.getByRole('button', { name: 'Damage 3, approximate panel' }));
@@ -101,19 +103,19 @@ test('marks follow the page’s positions, and can be pressed', async () => {
   screen.getByText(/^Dashed marks/);
 
   for (const bad of ['not JSON', 'null', { type: 'zonePositions', positions: 'none' }, { type: 'other' }]) {
-    await says(bad);
+    await sendMessage(bad);
   }
   expect(screen.getAllByRole('button')).toHaveLength(2);
-  await says({ type: 'zonePositions', positions: [seen('b', false)] });
+  await sendMessage({ type: 'zonePositions', positions: [zonePosition('b', false)] });
   expect(screen.queryAllByRole('button')).toHaveLength(0);
 });
 
 test('only a sound tap on an editable model counts', async () => {
   const onSurfaceTap = jest.fn();
-  const tap = (point: object) => says({ type: 'surfaceTap', point });
+  const tap = (point: object) => sendMessage({ type: 'surfaceTap', point });
   await open({ onSurfaceTap });
   await tap({ fx: 0, fy: 1, fz: 0.5 });
-  await says({ type: 'modelReady' });
+  await sendMessage({ type: 'modelReady' });
   await tap({ fx: 0, fy: 1, fz: 1.01 });
   await tap({ fx: 0, fz: 1 });
   expect(onSurfaceTap).not.toHaveBeenCalled();
@@ -125,38 +127,38 @@ test('the page around stays while a finger is on the model', async () => {
   await open();
   const touch = (event: string) => fireEvent(screen.getByText('The page'), event);
   touch('touchStart');
-  expect(isLocked()).toBe(false);
+  expect(isScrollLocked()).toBe(false);
 
   const endings = [
     () => touch('touchEnd'),
     () => touch('touchCancel'),
-    () => says({ type: 'viewerError' }),
+    () => sendMessage({ type: 'viewerError' }),
     () => screen.unmount(),
   ];
   for (const end of endings) {
-    await says({ type: 'modelReady' });
+    await sendMessage({ type: 'modelReady' });
     touch('touchStart');
-    expect(isLocked()).toBe(true);
+    expect(isScrollLocked()).toBe(true);
     await end();
-    expect(isLocked()).toBe(false);
+    expect(isScrollLocked()).toBe(false);
   }
 });
 
 test.each([
-  ['the page gives up', () => says({ type: 'viewerError' })],
+  ['the page gives up', () => sendMessage({ type: 'viewerError' })],
   ['the page is gone', () => act(async () => mockPage.frame.onFailure?.())],
 ])('when %s, the model can be tried again', async (_, fail) => {
   await openModel();
   await fail();
   screen.getByText("Couldn't load the 3D model.");
-  await says({ type: 'zonePositions', positions: [seen('a')] });
+  await sendMessage({ type: 'zonePositions', positions: [zonePosition('a')] });
   expect(screen.getAllByRole('button')).toHaveLength(1);
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Retry' })));
-  waits();
+  getSpinner();
   expect(mockPage.mounts).toBe(2);
   mockPage.calls = [];
-  await says({ type: 'viewerReady' });
-  expect(names()).toContain('finishModel');
+  await sendMessage({ type: 'viewerReady' });
+  expect(getCallNames()).toContain('finishModel');
 });
 
 test('a missing model or page can be tried again', async () => {
@@ -167,22 +169,22 @@ test('a missing model or page can be tried again', async () => {
   screen.getByText('Could not initialise 3D viewer');
   for (const _ of ['missing', 'empty']) {
     await retry();
-    await says({ type: 'viewerReady' });
+    await sendMessage({ type: 'viewerReady' });
     screen.getByText("Couldn't load the 3D model.");
   }
   await retry();
-  await says({ type: 'viewerReady' });
-  expect(names()).toContain('finishModel');
+  await sendMessage({ type: 'viewerReady' });
+  expect(getCallNames()).toContain('finishModel');
 });
 
 test('a model that takes too long may still come', async () => {
   await open();
-  await says({ type: 'viewerReady' });
+  await sendMessage({ type: 'viewerReady' });
   await act(async () => jest.advanceTimersByTime(44_999));
-  waits();
+  getSpinner();
   await act(async () => jest.advanceTimersByTime(1));
   screen.getByText("Couldn't load the 3D model.");
-  await says({ type: 'modelReady' });
+  await sendMessage({ type: 'modelReady' });
   expect(screen.queryByText("Couldn't load the 3D model.")).toBeNull();
 });
 

@@ -40,31 +40,31 @@ function ThreeDVehicleViewerInstance({
   height = 280,
 }: ThreeDVehicleViewerProps & { model: DamageModelKey }) {
   const frame = useRef<WebFrameHandle>(null);
-  const view = useVehicle3DModel(frame, model, pins, onSurfaceTap);
-  const { html, progress } = view;
+  const viewer = useVehicle3DModel(frame, model, pins, onSurfaceTap);
+  const { html, progress } = viewer;
   return (
     <View style={styles.viewer}>
-      <View style={styles.line}>
+      <View style={styles.notice}>
         <Ionicons name="information-circle" size={16} color={Colors.warning} />
-        <AppText kind="fact" style={styles.words}>
+        <AppText kind="fact" style={styles.noticeText}>
           {`Generic ${model === 'suv' ? 'SUV' : model} reference model. Actual vehicle panels may differ.`}
         </AppText>
       </View>
       <View
-        style={[styles.stage, { height }, inLowWindow]}
-        onTouchStart={() => view.touch(true)}
-        onTouchEnd={() => view.touch(false)}
-        onTouchCancel={() => view.touch(false)}
+        style={[styles.stage, { height }, webMaxHeight]}
+        onTouchStart={() => viewer.handleTouch(true)}
+        onTouchEnd={() => viewer.handleTouch(false)}
+        onTouchCancel={() => viewer.handleTouch(false)}
       >
         {html ? (
           <WebFrame
-            key={view.run}
+            key={viewer.pageKey}
             ref={frame}
             source={{ html }}
             title="3D model of the vehicle"
-            onLoading={view.greet}
-            onMessage={view.receive}
-            onFailure={view.fail}
+            onLoading={viewer.handleLoading}
+            onMessage={viewer.handleMessage}
+            onFailure={viewer.handleFailure}
             style={styles.page}
           />
         ) : null}
@@ -76,14 +76,14 @@ function ThreeDVehicleViewerInstance({
         {progress === 'ready' ? (
           <DamageMarks
             pins={pins}
-            positions={view.positions}
+            positions={viewer.positions}
             selectedId={selectedDamageId}
             onPress={onDamagePinPress}
           />
         ) : null}
         {progress === 'failed' || progress === 'unavailable' ? (
           <View style={styles.failure}>
-            <AppText role="alert" style={styles.failureWords}>
+            <AppText role="alert" style={styles.failureText}>
               {progress === 'failed' ? "Couldn't load the 3D model." : 'Could not initialise 3D viewer'}
             </AppText>
             <Button
@@ -92,7 +92,7 @@ function ThreeDVehicleViewerInstance({
               size="sm"
               icon={<Ionicons name="refresh" size={16} color={Colors.onAccent} />}
               iconPosition="left"
-              onPress={view.retry}
+              onPress={viewer.retry}
             />
           </View>
         ) : null}
@@ -112,17 +112,17 @@ function ThreeDVehicleViewerInstance({
 }
 
 /** A finger on the model turns it: what is left of the window scrolls the page. */
-const inLowWindow = Platform.OS === 'web' && ({ maxHeight: '45vh' } as object);
+const webMaxHeight = Platform.OS === 'web' && ({ maxHeight: '45vh' } as object);
 
 /** The ground on which the page draws the model, dark in both themes. */
-const GROUND = '#1c2638';
+const PAGE_BACKGROUND = '#1c2638';
 
 const styles = StyleSheet.create({
   viewer: { gap: 8 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  words: { flex: 1 },
-  stage: { width: '100%', borderRadius: Radius.inline, overflow: 'hidden', backgroundColor: GROUND },
-  page: { flex: 1, backgroundColor: GROUND },
+  notice: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  noticeText: { flex: 1 },
+  stage: { width: '100%', borderRadius: Radius.inline, overflow: 'hidden', backgroundColor: PAGE_BACKGROUND },
+  page: { flex: 1, backgroundColor: PAGE_BACKGROUND },
   waiting: {
     ...StyleSheet.absoluteFill,
     alignItems: 'center',
@@ -135,8 +135,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     gap: 12,
     padding: 16,
-    backgroundColor: GROUND,
+    backgroundColor: PAGE_BACKGROUND,
   },
-  failureWords: { textAlign: 'center', color: Colors.onAccent },
+  failureText: { textAlign: 'center', color: Colors.onAccent },
   instruction: { textAlign: 'center' },
 });

@@ -3,7 +3,7 @@ import { buildBuyerDamagePins, normalizedPanel, validPoint } from './damagePins'
 import { DAMAGE_ZONES_3D, PANEL_CENTRE_POINTS, PANEL_NAME_ALIASES } from './damageZones';
 
 const point = { fx: 0.1, fy: 0.2, fz: 0.3 };
-const centre = (zone: string) => PANEL_CENTRE_POINTS.get(zone);
+const getCentre = (zone: string) => PANEL_CENTRE_POINTS.get(zone);
 
 const record = (part: string, coords: object = {}, rest: object = {}): DamageRecord => ({
   id: part,
@@ -27,7 +27,7 @@ test('the zones fit together', () => {
     const other = id.replace(/^ns/, 'os').replace('left', 'right');
     if (other === id) continue;
     expect(fx).toBeLessThan(0.5);
-    expect(centre(other)).toEqual({ fx: expect.closeTo(1 - fx), fy, fz });
+    expect(getCentre(other)).toEqual({ fx: expect.closeTo(1 - fx), fy, fz });
   }
 });
 
@@ -54,7 +54,7 @@ test.each<[string, string | null | undefined, string | null | undefined, boolean
     bodyType,
   );
   expect(pin).toMatchObject({ approximate: !isKept });
-  expect(pin?.point).toEqual(isKept ? point : centre('roof'));
+  expect(pin?.point).toEqual(isKept ? point : getCentre('roof'));
 });
 
 test.each([
@@ -82,7 +82,7 @@ test('a record without a place on the model keeps its number', () => {
       id: 'tailgate',
       number: 2,
       zone: 'tailgate',
-      point: centre('boot'),
+      point: getCentre('boot'),
       type: 'SCRATCH',
       hasPhoto: true,
       approximate: true,

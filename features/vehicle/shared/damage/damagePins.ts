@@ -40,11 +40,11 @@ export function damageReferenceModel(bodyType: string | null | undefined): Damag
 /** Old records may have no id of their own. */
 export const damageId = ({ id }: DamageRecord, index: number) => String(id ?? `damage-${index}`);
 
-const isShare = (value: unknown) => typeof value === 'number' && value >= 0 && value <= 1;
+const isFraction = (value: unknown) => typeof value === 'number' && value >= 0 && value <= 1;
 
 export function validPoint(value: unknown): value is SurfacePoint {
   const point = value as Partial<SurfacePoint> | null | undefined;
-  return isShare(point?.fx) && isShare(point?.fy) && isShare(point?.fz);
+  return isFraction(point?.fx) && isFraction(point?.fy) && isFraction(point?.fz);
 }
 
 /** The id of the zone that a part's text names, if it names one. */

@@ -17,7 +17,7 @@ type Severity = 'minor' | 'light' | 'serious' | 'unknown';
 const severities: Record<string, Severity> = { SCUFF: 'light', SCRATCH: 'minor', DENT: 'serious' };
 
 /** Sellers' records say "SCRATCH - By the handle", older ones "Scratch". */
-export function severityOf(type: string | null | undefined): Severity {
-  const word = (type ?? '').split(' - ')[0]?.trim().toUpperCase() ?? '';
-  return getOwnValue(severities, word) ?? 'unknown';
+export function getSeverity(type: string | null | undefined): Severity {
+  const kind = (type ?? '').split(' - ')[0]?.trim().toUpperCase() ?? '';
+  return getOwnValue(severities, kind) ?? 'unknown';
 }

@@ -23,15 +23,15 @@ export const DAMAGE_ZONE_SECTIONS = [
 /** An area that isn't in the table. */
 export const CUSTOM_ZONE_COORDS: DiagramPlace = { x: 50, y: 50, view: 'FRONT' };
 
-type Place = [fx: number, fy: number, fz: number];
+type Coordinates = [fx: number, fy: number, fz: number];
 type Row = [
   id: string,
   label: string,
   diagram: [x: number, y: number, view: DiagramPlace['view']],
-  box?: Place,
+  box?: Coordinates,
 ];
 
-const pointAt = ([fx, fy, fz]: Place): SurfacePoint => ({ fx, fy, fz });
+const toSurfacePoint = ([fx, fy, fz]: Coordinates): SurfacePoint => ({ fx, fy, fz });
 
 // biome-ignore format: a table
 const rows: Record<DamageZone['section'], Row[]> = {
@@ -89,13 +89,13 @@ export const DAMAGE_ZONES_3D: readonly DamageZone[] = DAMAGE_ZONE_SECTIONS.flatM
     label,
     category: section === 'Interior' ? 'interior' : 'exterior',
     section,
-    box: box && pointAt(box),
+    box: box && toSurfacePoint(box),
     coords: { x, y, view },
   })),
 );
 
 // biome-ignore format: a table
-const centres: [id: string, ...centre: Place][] = [
+const centres: [id: string, ...centre: Coordinates][] = [
   ['front-bumper', 0.5, 0.23, 0.98],
   ['ns-headlight', 0.23, 0.43, 0.96],
   ['os-headlight', 0.77, 0.43, 0.96],
@@ -125,7 +125,7 @@ const centres: [id: string, ...centre: Place][] = [
 
 /** The middle of each panel, where a mark goes whose exact place isn't known. */
 export const PANEL_CENTRE_POINTS: ReadonlyMap<string, SurfacePoint> = new Map(
-  centres.map(([id, ...centre]) => [id, pointAt(centre)]),
+  centres.map(([id, ...centre]) => [id, toSurfacePoint(centre)]),
 );
 
 /** Names that people and other systems use for a panel. */

@@ -4,14 +4,14 @@ import type { WebFrameHandle } from '@/platform/WebFrame';
 import type { DamageModelKey, DamagePin } from './damagePins';
 import { useScrollLockStore } from './scrollLockStore';
 import { loadGlbBase64, loadViewerHtml } from './viewerFiles';
-import { modelCalls, readViewerMessage, serializePins, type ZonePosition } from './viewerMessages';
+import { modelCalls, parseViewerMessage, serializePins, type ZonePosition } from './viewerMessages';
 
-const PATIENCE = 45_000;
+const MODEL_TIMEOUT_MS = 45_000;
 
 /** "unavailable": there is no page to show the model in. "failed": the page shows no model. */
 type Progress = 'loading' | 'ready' | 'failed' | 'unavailable';
 
-const nowhere: ReadonlyMap<string, ZonePosition> = new Map();
+const noPositions: ReadonlyMap<string, ZonePosition> = new Map();
 
 /** Brings a reference model into its page, and tells where the pins lie on the screen. */
 export function useVehicle3DModel(
@@ -20,10 +20,10 @@ export function useVehicle3DModel(
   pins: readonly DamagePin[],
   onSurfaceTap?: (point: SurfacePoint) => void,
 ) {
-  const [run, setRun] = useState(0);
+  const [pageKey, setPageKey] = useState(0);
   const [html, setHtml] = useState<string | null>(null);
   const [progress, setProgress] = useState<Progress>('loading');
-  const [positions, setPositions] = useState(nowhere);
+  const [positions, setPositions] = useState(noPositions);
   const setLocked = useScrollLockStore((lock) => lock.setLocked);
   // Each failure and each new beginning makes another attempt: what belongs to an older one changes nothing.
   const attempt = useRef(0);
@@ -38,32 +38,32 @@ export function useVehicle3DModel(
     latest.current = { zones, isEditable };
   }, [zones, isEditable]);
 
-  function leave(next: Progress) {
+  function reset(next: Progress) {
     attempt.current += 1;
     isReady.current = false;
     setProgress(next);
-    setPositions(nowhere);
+    setPositions(noPositions);
     setLocked(false);
   }
 
   useEffect(() => {
-    let isOver = false;
+    let isCancelled = false;
     loadViewerHtml().then(
-      (text) => !isOver && setHtml(text),
-      () => !isOver && setProgress('unavailable'),
+      (text) => !isCancelled && setHtml(text),
+      () => !isCancelled && setProgress('unavailable'),
     );
     return () => {
-      isOver = true;
+      isCancelled = true;
       attempt.current += 1;
     };
-  }, [run]);
+  }, [pageKey]);
 
-  const giveUp = useEffectEvent(() => leave('failed'));
+  const handleTimeout = useEffectEvent(() => reset('failed'));
   useEffect(() => {
     if (progress !== 'loading') return;
-    const timer = setTimeout(() => giveUp(), PATIENCE);
+    const timer = setTimeout(() => handleTimeout(), MODEL_TIMEOUT_MS);
     return () => clearTimeout(timer);
-  }, [run, progress]);
+  }, [pageKey, progress]);
 
   useEffect(() => {
     if (html) frame.current?.call(['setZones', zones], ['setEditable', isEditable]);
@@ -74,21 +74,21 @@ export function useVehicle3DModel(
   function sendModel() {
     if (isRequested.current) return;
     isRequested.current = true;
-    const callId = attempt.current;
+    const currentAttempt = attempt.current;
     const send = (text: string) => {
       for (const call of modelCalls(text)) frame.current?.call(call);
       const { zones, isEditable } = latest.current;
       frame.current?.call(['setZones', zones], ['setEditable', isEditable], ['finishModel']);
     };
     loadGlbBase64(model)
-      .then((text) => attempt.current === callId && send(text))
-      .catch(() => attempt.current === callId && leave('failed'));
+      .then((text) => attempt.current === currentAttempt && send(text))
+      .catch(() => attempt.current === currentAttempt && reset('failed'));
   }
 
-  function receive(text: string) {
-    const message = readViewerMessage(text);
+  function handleMessage(text: string) {
+    const message = parseViewerMessage(text);
     if (message?.type === 'viewerReady') sendModel();
-    if (message?.type === 'viewerError') leave('failed');
+    if (message?.type === 'viewerError') reset('failed');
     if (message?.type === 'modelReady') {
       // It may still come after the patience has run out.
       isReady.current = true;
@@ -96,28 +96,29 @@ export function useVehicle3DModel(
     }
     if (!isReady.current) return;
     if (message?.type === 'surfaceTap') onSurfaceTap?.(message.point);
-    if (message?.type === 'zonePositions') setPositions(new Map(message.positions.map((at) => [at.id, at])));
+    if (message?.type === 'zonePositions')
+      setPositions(new Map(message.positions.map((position) => [position.id, position])));
   }
 
   function retry() {
-    leave('loading');
+    reset('loading');
     isRequested.current = false;
     setHtml(null);
-    setRun(run + 1);
+    setPageKey(pageKey + 1);
   }
 
   return {
     /** Each new beginning needs a fresh page. */
-    run,
+    pageKey,
     html,
     progress,
     positions,
-    receive,
+    handleMessage,
     retry,
-    fail: () => leave('failed'),
-    greet(isLoading: boolean) {
+    handleFailure: () => reset('failed'),
+    handleLoading(isLoading: boolean) {
       if (!isLoading) frame.current?.call(['reportViewerReady']);
     },
-    touch: (isTouched: boolean) => setLocked(isTouched && progress === 'ready'),
+    handleTouch: (isTouched: boolean) => setLocked(isTouched && progress === 'ready'),
   };
 }

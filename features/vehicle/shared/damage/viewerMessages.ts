@@ -24,7 +24,7 @@ function parse(text: string): Record<string, unknown> | null {
 }
 
 /** What the page says, or null where it makes no sense. */
-export function readViewerMessage(text: string): ViewerMessage | null {
+export function parseViewerMessage(text: string): ViewerMessage | null {
   const message = parse(text);
   switch (message?.type) {
     case 'viewerReady':
@@ -44,14 +44,14 @@ export function readViewerMessage(text: string): ViewerMessage | null {
 export const serializePins = (pins: readonly DamagePin[]) =>
   JSON.stringify(pins.map(({ id, point: { fx, fy, fz } }) => ({ id, fx, fy, fz })));
 
-const PIECE = 65_536;
+const CHUNK_SIZE = 65_536;
 
 /** The calls that hand a model to the page, piece by piece. */
 export function modelCalls(text: string): PageCall[] {
-  const pieces = text.match(new RegExp(`[^]{1,${PIECE}}`, 'g'));
-  if (!pieces) throw new Error('The model is empty');
+  const chunks = text.match(new RegExp(`[^]{1,${CHUNK_SIZE}}`, 'g'));
+  if (!chunks) throw new Error('The model is empty');
   return [
-    ['beginModel', pieces.length],
-    ...pieces.map((piece, index): PageCall => ['appendModelChunk', index, piece]),
+    ['beginModel', chunks.length],
+    ...chunks.map((chunk, index): PageCall => ['appendModelChunk', index, chunk]),
   ];
 }

@@ -9,11 +9,11 @@ import { caravanFacts, isCaravan, type VehicleRecord, vehicleFacts } from './veh
 interface BuyerVehicleFactsProps {
   record: VehicleRecord | null | undefined;
   /** The facts start closed. Their page says elsewhere whether the vehicle was stolen, or has finance outstanding. */
-  folds?: boolean;
+  isCollapsible?: boolean;
 }
 
 /** Everything that was saved of a vehicle at its registration check, and its MOT tests. */
-export function BuyerVehicleFacts({ record, folds }: BuyerVehicleFactsProps) {
+export function BuyerVehicleFacts({ record, isCollapsible }: BuyerVehicleFactsProps) {
   if (!record) return null;
   if (isCaravan(record)) {
     const { title, rows } = caravanFacts(record);
@@ -29,7 +29,7 @@ export function BuyerVehicleFacts({ record, folds }: BuyerVehicleFactsProps) {
   return (
     <View style={styles.sections}>
       <PageSection
-        folds={folds}
+        folds={isCollapsible}
         title="FULL VEHICLE INFORMATION"
         note="Saved registration-check details and seller information. Fields not supplied are omitted; this is not a live DVLA update or an independent vehicle history report."
       >
@@ -42,7 +42,7 @@ export function BuyerVehicleFacts({ record, folds }: BuyerVehicleFactsProps) {
           </View>
         ))}
       </PageSection>
-      <MotHistory saved={record.motHistory} />
+      <MotHistory motHistory={record.motHistory} />
     </View>
   );
 }

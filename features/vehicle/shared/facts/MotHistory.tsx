@@ -12,14 +12,14 @@ import { Radius } from '@/ui/tokens';
 import { MotTestRow } from './MotTestRow';
 import { type MotTest, readMotTests } from './motTests';
 
-const RECENT = 5;
-const OFFICIAL_CHECK = 'https://www.gov.uk/check-mot-history';
+const RECENT_TEST_COUNT = 5;
+const MOT_HISTORY_URL = 'https://www.gov.uk/check-mot-history';
 
 /** The MOT tests that were saved with a vehicle. */
-export function MotHistory({ saved }: { saved: unknown }) {
-  const [showsAll, setShowsAll] = useState(false);
+export function MotHistory({ motHistory }: { motHistory: unknown }) {
+  const [isShowingAll, setIsShowingAll] = useState(false);
   const [openId, setOpenId] = useState<string>();
-  const tests = readMotTests(saved);
+  const tests = readMotTests(motHistory);
   const latest = tests.find(({ odometer }) => odometer);
   return (
     <PageSection
@@ -29,7 +29,7 @@ export function MotHistory({ saved }: { saved: unknown }) {
       {latest ? <LatestReading {...latest} /> : null}
       {tests.length > 0 ? (
         <RowsCard>
-          {tests.slice(0, showsAll ? undefined : RECENT).map((test) => (
+          {tests.slice(0, isShowingAll ? undefined : RECENT_TEST_COUNT).map((test) => (
             <MotTestRow
               key={test.id}
               test={test}
@@ -41,11 +41,11 @@ export function MotHistory({ saved }: { saved: unknown }) {
       ) : (
         <AppText>No MOT history was saved with this listing. This does not mean no MOT tests exist.</AppText>
       )}
-      {tests.length > RECENT ? (
+      {tests.length > RECENT_TEST_COUNT ? (
         <TextLink
           role="button"
-          label={showsAll ? 'Show recent five tests' : `Show all ${tests.length} MOT tests`}
-          onPress={() => setShowsAll(!showsAll)}
+          label={isShowingAll ? 'Show recent five tests' : `Show all ${tests.length} MOT tests`}
+          onPress={() => setIsShowingAll(!isShowingAll)}
         />
       ) : null}
       <View style={styles.official}>
@@ -54,7 +54,7 @@ export function MotHistory({ saved }: { saved: unknown }) {
         </AppText>
         <TextLink
           label="Check MOT history on GOV.UK"
-          onPress={() => openUrl(OFFICIAL_CHECK).catch(() => {})}
+          onPress={() => openUrl(MOT_HISTORY_URL).catch(() => {})}
         />
       </View>
     </PageSection>

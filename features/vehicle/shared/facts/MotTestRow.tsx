@@ -26,7 +26,7 @@ export function MotTestRow({ test, isOpen, onPress }: MotTestRowProps) {
       >
         <View style={styles.texts}>
           <AppText kind="rowTitle">
-            <AppText kind="rowTitle" style={{ color: inks[result] }}>
+            <AppText kind="rowTitle" style={{ color: resultColors[result] }}>
               {result}
             </AppText>
             {date ? ` · ${date}` : ''}
@@ -71,7 +71,7 @@ const Findings = ({ test: { expiry, reference, readingStatus, defects } }: { tes
   </View>
 );
 
-const inks = { PASSED: Colors.successLight, FAILED: Colors.errorLight };
+const resultColors = { PASSED: Colors.successLight, FAILED: Colors.errorLight };
 
 const styles = StyleSheet.create({
   header: { minHeight: 60, flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },

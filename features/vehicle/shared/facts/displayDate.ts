@@ -1,17 +1,17 @@
-const day = new Intl.DateTimeFormat('en-GB', {
+const dayFormat = new Intl.DateTimeFormat('en-GB', {
   day: 'numeric',
   month: 'short',
   year: 'numeric',
   timeZone: 'UTC',
 } as const);
-const month = new Intl.DateTimeFormat('en-GB', { month: 'short', year: 'numeric', timeZone: 'UTC' });
+const monthFormat = new Intl.DateTimeFormat('en-GB', { month: 'short', year: 'numeric', timeZone: 'UTC' });
 
 /** "5 Mar 2021", or "Mar 2021" where only the month is on record. Anything else stands as it was saved. */
-export function displayDate(saved: unknown): string | null {
-  if (typeof saved !== 'string' || !saved.trim()) return null;
-  const [written = ''] = /^\d{4}-\d{2}(-\d{2}|$)/.exec(saved) ?? [];
-  const date = new Date(written || Number.NaN);
+export function displayDate(value: unknown): string | null {
+  if (typeof value !== 'string' || !value.trim()) return null;
+  const [isoDate = ''] = /^\d{4}-\d{2}(-\d{2}|$)/.exec(value) ?? [];
+  const date = new Date(isoDate || Number.NaN);
   // A day that the calendar doesn't have would turn into another one.
-  const isReal = !Number.isNaN(date.getTime()) && date.toISOString().startsWith(written);
-  return isReal ? (written.length > 7 ? day : month).format(date) : saved;
+  const isReal = !Number.isNaN(date.getTime()) && date.toISOString().startsWith(isoDate);
+  return isReal ? (isoDate.length > 7 ? dayFormat : monthFormat).format(date) : value;
 }

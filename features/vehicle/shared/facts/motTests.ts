@@ -21,7 +21,7 @@ export interface MotTest {
 
 type Fields = Record<string, unknown>;
 
-const text = (value: unknown) => (value ? String(value) : null);
+const toText = (value: unknown) => (value ? String(value) : null);
 
 const units: Record<string, string> = { KM: 'km', MI: 'miles', MILES: 'miles' };
 
@@ -32,13 +32,13 @@ export function motOdometer({ odometerValue, odometerUnit }: Fields): string | n
   return `${formatCount(reading)} ${units[String(odometerUnit).toUpperCase()] ?? 'units (unspecified)'}`;
 }
 
-function readDefects(saved: unknown): MotDefect[] {
-  const defects: Fields[] = Array.isArray(saved) ? saved : [];
+function readDefects(value: unknown): MotDefect[] {
+  const defects: Fields[] = Array.isArray(value) ? value : [];
   return defects.flatMap((defect) =>
     typeof defect?.text === 'string' && defect.text
       ? [
           {
-            type: text(defect.type) ?? '',
+            type: toText(defect.type) ?? '',
             text: defect.text,
             isSerious: defect.type === 'MAJOR' || defect.type === 'DANGEROUS',
           },
@@ -51,18 +51,18 @@ const isTest = (entry: Fields | null) =>
   typeof entry?.completedDate === 'string' && /^(PASSED|FAILED)$/.test(String(entry.testResult));
 
 /** The saved tests, the newest first. What isn't a finished test is left out. */
-export function readMotTests(saved: unknown): MotTest[] {
-  const tests: Fields[] = Array.isArray(saved) ? saved.filter(isTest) : [];
+export function readMotTests(value: unknown): MotTest[] {
+  const tests: Fields[] = Array.isArray(value) ? value.filter(isTest) : [];
   return tests
     .sort((one, other) => String(other.completedDate).localeCompare(String(one.completedDate)))
     .map((test, index) => ({
-      id: text(test.motTestNumber) ?? `${test.completedDate}-${index}`,
+      id: toText(test.motTestNumber) ?? `${test.completedDate}-${index}`,
       result: test.testResult as MotTest['result'],
       date: displayDate(test.completedDate),
       odometer: motOdometer(test),
       expiry: displayDate(test.expiryDate),
-      reference: text(test.motTestNumber),
-      readingStatus: text(test.odometerResultType),
+      reference: toText(test.motTestNumber),
+      readingStatus: toText(test.odometerResultType),
       defects: readDefects(test.defects),
     }));
 }

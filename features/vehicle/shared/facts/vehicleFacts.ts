@@ -7,7 +7,7 @@ import { displayDate } from './displayDate';
 
 /** A listing as the server sends it, or as the app's lists hold it, where some fields have other names. */
 export type VehicleRecord = ApiListing | CarListing;
-type Saved = ApiListing & Partial<Omit<CarListing, keyof ApiListing>>;
+type FactSource = ApiListing & Partial<Omit<CarListing, keyof ApiListing>>;
 
 type Row = [label: string, value: unknown];
 
@@ -16,34 +16,35 @@ interface FactSection {
   rows: Fact[];
 }
 
-function shown(value: unknown): string | null {
+function formatValue(value: unknown): string | null {
   if (value == null || (typeof value === 'number' && !Number.isFinite(value))) return null;
   return ifSpecified(String(value))?.trim().replaceAll('_', ' ') || null;
 }
 
-const section = (title: string, rows: Row[]): FactSection => ({
+const createSection = (title: string, rows: Row[]): FactSection => ({
   title,
   rows: rows.flatMap(([label, value]) => {
-    const text = shown(value);
+    const text = formatValue(value);
     return text ? [{ label, value: text }] : [];
   }),
 });
 
-const ifTrue = (flag: unknown) => (flag === true ? 'Yes' : null);
+const yesIfTrue = (flag: unknown) => (flag === true ? 'Yes' : null);
 const yesOrNo = (flag: unknown) => (flag == null ? null : flag ? 'Yes' : 'No');
-const declared = (flag: unknown) => (flag == null ? null : `Seller says ${flag === true ? 'Yes' : 'No'}`);
+const formatDeclaration = (flag: unknown) =>
+  flag == null ? null : `Seller says ${flag === true ? 'Yes' : 'No'}`;
 
-const asRecord = (value: unknown) =>
+const toRecord = (value: unknown) =>
   (value && typeof value === 'object' ? value : {}) as Record<string, unknown>;
 
-export const isCaravan = ({ bodyType, bodyTypeRaw }: Saved): boolean =>
+export const isCaravan = ({ bodyType, bodyTypeRaw }: FactSource): boolean =>
   bodyType === 'CARAVAN' || bodyTypeRaw === 'CARAVAN';
 
 /** What a buyer has to know of any vehicle before they pay for it. */
-const ownership = (record: Saved): Row[] => [
-  ['Stolen / recovered (seller)', declared(record.stolenRecovered)],
-  ['Outstanding finance (seller)', declared(record.hasOutstandingFinance)],
-  ['Registered keeper (seller)', declared(record.isLegalRegisteredKeeper)],
+const getOwnershipRows = (record: FactSource): Row[] => [
+  ['Stolen / recovered (seller)', formatDeclaration(record.stolenRecovered)],
+  ['Outstanding finance (seller)', formatDeclaration(record.hasOutstandingFinance)],
+  ['Registered keeper (seller)', formatDeclaration(record.isLegalRegisteredKeeper)],
   [
     "Seller's relationship to the owner (seller)",
     record.isLegalRegisteredKeeper === false ? record.notOwnerRelationship : null,
@@ -51,8 +52,8 @@ const ownership = (record: Saved): Row[] => [
 ];
 
 /** What the seller of a caravan tells: no register knows it. */
-export const caravanFacts = (record: Saved): FactSection =>
-  section('CARAVAN DETAILS (SELLER)', [
+export const caravanFacts = (record: FactSource): FactSection =>
+  createSection('CARAVAN DETAILS (SELLER)', [
     ['Make', record.make],
     ['Model', record.model],
     ['Year', record.year],
@@ -63,16 +64,16 @@ export const caravanFacts = (record: Saved): FactSection =>
     ['Collection area', record.location],
     ['Mechanical issues (seller)', record.mechanicalIssues],
     ['Electrical issues (seller)', record.electricalIssues],
-    ...ownership(record),
+    ...getOwnershipRows(record),
   ]);
 
 /** Everything that was saved of a vehicle, without the sections that have nothing to say. */
-export function vehicleFacts(record: Saved): FactSection[] {
-  const { dvla: dvlaRecord, mot: motRecord } = asRecord(record.officialVehicleData);
-  const dvla = asRecord(dvlaRecord);
-  const mot = asRecord(motRecord);
+export function vehicleFacts(record: FactSource): FactSection[] {
+  const { dvla: dvlaRecord, mot: motRecord } = toRecord(record.officialVehicleData);
+  const dvla = toRecord(dvlaRecord);
+  const mot = toRecord(motRecord);
   return [
-    section('VEHICLE IDENTITY', [
+    createSection('VEHICLE IDENTITY', [
       ['Make', record.make],
       ['Model', record.model],
       ['Variant / trim', record.variant],
@@ -94,9 +95,9 @@ export function vehicleFacts(record: Saved): FactSection[] {
       ['Keys (seller)', record.numberOfKeys],
       ['Vehicle category', record.vehicleType],
       ['Collection area', record.location],
-      ['Imported (seller)', ifTrue(record.isImported)],
+      ['Imported (seller)', yesIfTrue(record.isImported)],
     ]),
-    section('TECHNICAL & EMISSIONS', [
+    createSection('TECHNICAL & EMISSIONS', [
       ['Fuel', record.fuelType ?? dvla.rawFuelType],
       ['Transmission', record.transmission],
       ['Engine (cc)', record.engineSize],
@@ -115,7 +116,7 @@ export function vehicleFacts(record: Saved): FactSection[] {
       ['Top speed (mph)', record.topSpeedMph ?? (record.topSpeed || null)],
       ['0–60 mph (sec)', record.zeroTo60Mph ?? (record.zeroToSixty || null)],
     ]),
-    section('DVLA STATUS SNAPSHOT', [
+    createSection('DVLA STATUS SNAPSHOT', [
       ['MOT status (saved)', record.motStatus],
       ['MOT expiry (saved)', displayDate(record.motExpiryDate ?? record.motExpiry)],
       ['Tax status (saved)', record.taxStatus],
@@ -126,24 +127,27 @@ export function vehicleFacts(record: Saved): FactSection[] {
       ['First MOT due date', displayDate(mot.motTestDueDate)],
       ['Marked for export (saved)', yesOrNo(record.markedForExport)],
     ]),
-    section('SELLER DELIVERY OPTIONS', record.deliveryAvailable === true ? deliveryTerms(record) : []),
-    section('SELLER DECLARATIONS', [
+    createSection(
+      'SELLER DELIVERY OPTIONS',
+      record.deliveryAvailable === true ? getDeliveryRows(record) : [],
+    ),
+    createSection('SELLER DECLARATIONS', [
       ['Service history (seller)', record.serviceHistory],
       ['Known mechanical issues (seller)', record.mechanicalIssues],
       ['Known electrical issues (seller)', record.electricalIssues],
       ['Vehicle condition (seller)', record.condition ?? record.conditionRaw],
-      ...ownership(record),
-      ['Estate sale (seller)', ifTrue(record.isDepartedSale)],
-      ['Features / options', Array.isArray(record.features) ? listed(record.features) : null],
+      ...getOwnershipRows(record),
+      ['Estate sale (seller)', yesIfTrue(record.isDepartedSale)],
+      ['Features / options', Array.isArray(record.features) ? joinFeatures(record.features) : null],
       ['Write-off category (seller)', record.writeOffCategory === 'NONE' ? null : record.writeOffCategory],
     ]),
   ].filter(({ rows }) => rows.length > 0);
 }
 
-const listed = (features: unknown[]) =>
+const joinFeatures = (features: unknown[]) =>
   features.filter((feature) => typeof feature === 'string' && feature.trim()).join(', ');
 
-function deliveryTerms({ deliveryMaxMiles, deliveryPricePerMile }: Saved): Row[] {
+function getDeliveryRows({ deliveryMaxMiles, deliveryPricePerMile }: FactSource): Row[] {
   const rate = numberFrom(deliveryPricePerMile);
   return [
     ['Delivery offered', 'Yes, subject to seller terms'],

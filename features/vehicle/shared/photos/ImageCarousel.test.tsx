@@ -8,11 +8,11 @@ const photos = (count: number) =>
 const onPress = jest.fn();
 const onIndexChange = jest.fn();
 
-type Given = Partial<ComponentProps<typeof ImageCarousel>>;
+type CarouselProps = Partial<ComponentProps<typeof ImageCarousel>>;
 
-function Owner({ activeIndex: start = 0, ...given }: Given) {
-  const [activeIndex, setActiveIndex] = useState(start);
-  const follow = (index: number) => {
+function StatefulCarousel({ activeIndex: initialIndex = 0, ...props }: CarouselProps) {
+  const [activeIndex, setActiveIndex] = useState(initialIndex);
+  const handleIndexChange = (index: number) => {
     onIndexChange(index);
     setActiveIndex(index);
   };
@@ -22,9 +22,9 @@ function Owner({ activeIndex: start = 0, ...given }: Given) {
     height: 200,
     activeIndex,
     onPress,
-    onIndexChange: follow,
+    onIndexChange: handleIndexChange,
   };
-  return <ImageCarousel {...carousel} {...given} />;
+  return <ImageCarousel {...carousel} {...props} />;
 }
 
 beforeEach(() => {
@@ -33,68 +33,70 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const scroller = () => screen.getByLabelText('Vehicle photos');
-const moveTo = (x: number) => fireEvent.scroll(scroller(), { nativeEvent: { contentOffset: { x, y: 0 } } });
-const rest = () => act(() => jest.advanceTimersByTime(200));
-const drawn = () => screen.getAllByRole('button').map((photo) => photo.props.accessibilityLabel as string);
-const photo = (index: number, count = 6) => `Vehicle photo ${index} of ${count}`;
+const getScrollView = () => screen.getByLabelText('Vehicle photos');
+const scrollTo = (x: number) =>
+  fireEvent.scroll(getScrollView(), { nativeEvent: { contentOffset: { x, y: 0 } } });
+const waitForRest = () => act(() => jest.advanceTimersByTime(200));
+const getPhotoLabels = () =>
+  screen.getAllByRole('button').map((photo) => photo.props.accessibilityLabel as string);
+const photoLabel = (index: number, count = 6) => `Vehicle photo ${index} of ${count}`;
 
 test.each([
   ['nothing but empty addresses', { images: ['', ''] }, ['Vehicle photo unavailable'], null],
-  ['one photo', { images: ['', ...photos(1)] }, [photo(1, 1)], null],
-  ['five photos', { images: photos(5) }, [photo(1, 5)], 'Photo 1 of 5'],
-  ['more', {}, [photo(1)], '1/6'],
-  ['the first three of them', { maxImages: 3, activeIndex: 9 }, [photo(3, 3)], 'Photo 3 of 3'],
-  ['a page of its own', { isMain: true }, [photo(1), photo(2)], '1/6'],
-  ['no indicator', { showIndicator: false }, [photo(1)], null],
-] as const)('%s', async (_, given: Given, buttons, indicator) => {
+  ['one photo', { images: ['', ...photos(1)] }, [photoLabel(1, 1)], null],
+  ['five photos', { images: photos(5) }, [photoLabel(1, 5)], 'Photo 1 of 5'],
+  ['more', {}, [photoLabel(1)], '1/6'],
+  ['the first three of them', { maxImages: 3, activeIndex: 9 }, [photoLabel(3, 3)], 'Photo 3 of 3'],
+  ['a page of its own', { isMain: true }, [photoLabel(1), photoLabel(2)], '1/6'],
+  ['no indicator', { showIndicator: false }, [photoLabel(1)], null],
+] as const)('%s', async (_, props: CarouselProps, buttons, indicator) => {
   const user = userEvent.setup({ advanceTimers: jest.advanceTimersByTime });
-  render(<Owner {...given} />);
-  expect(drawn()).toEqual(buttons);
+  render(<StatefulCarousel {...props} />);
+  expect(getPhotoLabels()).toEqual(buttons);
   const dot = screen.queryByRole('img', { selected: true })?.props['aria-label'];
   expect(dot ?? screen.queryByText(/^\d+\/\d+$/)?.props.children ?? null).toBe(indicator);
   await user.press(screen.getByRole('button', { name: buttons[0] }));
-  expect(onPress).toHaveBeenCalledWith(given.activeIndex ? 2 : 0);
+  expect(onPress).toHaveBeenCalledWith(props.activeIndex ? 2 : 0);
 });
 
 test('two quick swipes rest on the second photo, and the photos on the way are there', () => {
-  render(<Owner />);
-  moveTo(120);
-  expect(drawn()).toEqual([photo(1), photo(2)]);
-  moveTo(300);
+  render(<StatefulCarousel />);
+  scrollTo(120);
+  expect(getPhotoLabels()).toEqual([photoLabel(1), photoLabel(2)]);
+  scrollTo(300);
   act(() => jest.advanceTimersByTime(60));
-  moveTo(480);
-  expect(drawn()).toEqual([photo(2), photo(3), photo(4)]);
+  scrollTo(480);
+  expect(getPhotoLabels()).toEqual([photoLabel(2), photoLabel(3), photoLabel(4)]);
   screen.getByText('3/6');
-  moveTo(600);
+  scrollTo(600);
   expect(onIndexChange).not.toHaveBeenCalled();
-  rest();
+  waitForRest();
   expect(onIndexChange.mock.calls).toEqual([[2]]);
 });
 
 test('what stands over the photos follows them under the finger', () => {
-  render(<Owner overlay={(middle) => <Text>{`In the middle: ${middle}`}</Text>} />);
-  fireEvent(scroller(), 'touchStart');
-  moveTo(200);
+  render(<StatefulCarousel overlay={(middle) => <Text>{`In the middle: ${middle}`}</Text>} />);
+  fireEvent(getScrollView(), 'touchStart');
+  scrollTo(200);
   screen.getByText('In the middle: 1');
   expect(screen.queryByText('1/6')).toBeNull();
   expect(onIndexChange).not.toHaveBeenCalled();
 });
 
 test('a finger that pauses on its way has not chosen yet', () => {
-  render(<Owner />);
-  fireEvent(scroller(), 'touchStart');
-  moveTo(200);
-  rest();
+  render(<StatefulCarousel />);
+  fireEvent(getScrollView(), 'touchStart');
+  scrollTo(200);
+  waitForRest();
   expect(onIndexChange).not.toHaveBeenCalled();
-  fireEvent(scroller(), 'touchEnd');
-  moveTo(300);
-  rest();
+  fireEvent(getScrollView(), 'touchEnd');
+  scrollTo(300);
+  waitForRest();
   expect(onIndexChange.mock.calls).toEqual([[1]]);
 });
 
 test('an owner that keeps its photo gets it back after each swipe', () => {
-  const stubborn = (
+  const fixedCarousel = (
     <ImageCarousel
       images={photos(6)}
       width={300}
@@ -103,10 +105,10 @@ test('an owner that keeps its photo gets it back after each swipe', () => {
       onIndexChange={onIndexChange}
     />
   );
-  render(stubborn);
+  render(fixedCarousel);
   for (const swipes of [1, 2]) {
-    moveTo(300);
-    rest();
+    scrollTo(300);
+    waitForRest();
     expect(onIndexChange).toHaveBeenCalledTimes(swipes);
     screen.getByText('1/6');
   }
@@ -125,30 +127,30 @@ test('a photo that was asked for comes, though a busy device stops on the way to
   );
   render(carousel(0));
   screen.rerender(carousel(2));
-  moveTo(100);
+  scrollTo(100);
   screen.getByText('1/6');
-  rest();
+  waitForRest();
   screen.getByText('3/6');
   // A report from the way comes late.
-  moveTo(200);
-  rest();
+  scrollTo(200);
+  waitForRest();
   screen.getByText('3/6');
   expect(onIndexChange).not.toHaveBeenCalled();
 
-  rest();
-  moveTo(900);
-  rest();
+  waitForRest();
+  scrollTo(900);
+  waitForRest();
   expect(onIndexChange.mock.calls).toEqual([[3]]);
 });
 
 test('the photo stays when the window is turned', () => {
-  render(<Owner activeIndex={2} />);
-  screen.rerender(<Owner width={700} />);
+  render(<StatefulCarousel activeIndex={2} />);
+  screen.rerender(<StatefulCarousel width={700} />);
   // A report from before the turn comes late.
-  rest();
+  waitForRest();
   screen.getByText('3/6');
   expect(onIndexChange).not.toHaveBeenCalled();
-  moveTo(2100);
-  rest();
+  scrollTo(2100);
+  waitForRest();
   expect(onIndexChange.mock.calls).toEqual([[3]]);
 });

@@ -18,7 +18,7 @@ interface ImageCarouselProps {
   maxImages?: number;
   showIndicator?: boolean;
   /** Stands over several photos in place of the indicator, and is told which is in the middle, also while they move. */
-  overlay?: (middle: number) => ReactNode;
+  overlay?: (centredIndex: number) => ReactNode;
   /** The height beneath the photos that belongs to what stands over them, so that it can be pressed there, too. */
   bottomPadding?: number;
   /** The photo to show. Its owner must follow `onIndexChange`. */
@@ -35,7 +35,7 @@ interface ImageCarouselProps {
  * When the photos over the whole screen close, a browser goes back to what had the focus: to the photo that was pressed,
  * although another has been looked at since, or to a control that has long been scrolled away.
  */
-const unfocused = {
+const preventFocus = {
   onMouseDown(event: MouseEvent) {
     event.preventDefault();
     (event.view?.document.activeElement as HTMLElement | null)?.blur();
@@ -81,7 +81,7 @@ export function ImageCarousel({
     const label = `Vehicle photo ${index + 1} of ${count}`;
     return onPress ? (
       // Doesn't dim under the finger, which may be about to swipe.
-      <Pressable {...unfocused} role="button" aria-label={label} onPress={() => onPress(index)}>
+      <Pressable {...preventFocus} role="button" aria-label={label} onPress={() => onPress(index)}>
         <Photo uri={uri} style={size} />
       </Pressable>
     ) : (
@@ -108,7 +108,8 @@ export function ImageCarousel({
           jumps={!isMain}
           waits={!isMain}
           overlay={
-            overlay ?? ((middle) => (showIndicator ? <PhotoIndicator index={middle} count={count} /> : null))
+            overlay ??
+            ((centredIndex) => (showIndicator ? <PhotoIndicator index={centredIndex} count={count} /> : null))
           }
         />
       )}

@@ -25,14 +25,16 @@ export function ImageLightbox({ visible, ...lightbox }: ImageLightboxProps) {
   if (visible && !hasOpened) setHasOpened(true);
   const photos = lightbox.images.filter(Boolean);
   // Most cards in a list are never opened.
-  return hasOpened && photos.length > 0 ? <Opened {...lightbox} visible={visible} images={photos} /> : null;
+  return hasOpened && photos.length > 0 ? (
+    <OpenedLightbox {...lightbox} visible={visible} images={photos} />
+  ) : null;
 }
 
-const readViewer = () => import('./PhotoViewer');
+const importViewer = () => import('./PhotoViewer');
 
 /** The first screen's photos needn't wait for the code that moves and enlarges them. */
-function Opened({ visible, images, onClose, ...viewer }: ImageLightboxProps) {
-  const PhotoViewer = useDeferredImport(readViewer)?.PhotoViewer;
+function OpenedLightbox({ visible, images, onClose, ...viewer }: ImageLightboxProps) {
+  const PhotoViewer = useDeferredImport(importViewer)?.PhotoViewer;
   const { top } = useSafeAreaInsets();
   return (
     <Modal
@@ -46,7 +48,7 @@ function Opened({ visible, images, onClose, ...viewer }: ImageLightboxProps) {
         <PhotoViewer {...viewer} isOpen={visible} photos={images} onClose={onClose} />
       ) : (
         <View style={[styles.waiting, { paddingTop: top + 4 }]}>
-          <PhotoButton size={Type.h4} label="Close" name="Close photo" onPress={onClose} />
+          <PhotoButton size={Type.h4} label="Close" accessibilityLabel="Close photo" onPress={onClose} />
         </View>
       )}
     </Modal>

@@ -7,7 +7,7 @@ import { FontFamily } from '@/ui/tokens';
 interface PhotoButtonProps {
   label: string;
   /** What screen readers say. */
-  name: string;
+  accessibilityLabel: string;
   /** Of the label's text. */
   size: number;
   disabled?: boolean;
@@ -15,10 +15,10 @@ interface PhotoButtonProps {
 }
 
 /** A control over or beside a photo on the black ground of the viewer. */
-export const PhotoButton = ({ label, name, size, disabled, onPress }: PhotoButtonProps) => (
+export const PhotoButton = ({ label, accessibilityLabel, size, disabled, onPress }: PhotoButtonProps) => (
   <Pressable
     role="button"
-    aria-label={name}
+    aria-label={accessibilityLabel}
     disabled={disabled}
     onPress={onPress}
     style={[styles.button, disabled && styles.disabled]}

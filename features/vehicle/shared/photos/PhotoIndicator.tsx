@@ -5,7 +5,7 @@ import { FontFamily, FontSize, Radius } from '@/ui/tokens';
 import { fullscreenPhotoAccessibilityLabel } from './fullscreenPhotoRules';
 
 /** As many dots as can be told apart at a glance. */
-const MOST_DOTS = 5;
+const MAX_DOTS = 5;
 
 interface PhotoIndicatorProps {
   index: number;
@@ -14,9 +14,9 @@ interface PhotoIndicatorProps {
 
 /** Tells which of a carousel's photos is shown. */
 export function PhotoIndicator({ index, count }: PhotoIndicatorProps) {
-  if (count > MOST_DOTS) {
+  if (count > MAX_DOTS) {
     return (
-      <View style={[styles.place, styles.badge]}>
+      <View style={[styles.position, styles.badge]}>
         <AppText
           aria-label={fullscreenPhotoAccessibilityLabel(index, count)}
           maxFontSizeMultiplier={2}
@@ -28,7 +28,7 @@ export function PhotoIndicator({ index, count }: PhotoIndicatorProps) {
     );
   }
   return (
-    <View style={[styles.place, styles.dots]}>
+    <View style={[styles.position, styles.dots]}>
       {Array.from({ length: count }, (_, index) => fullscreenPhotoAccessibilityLabel(index, count)).map(
         (label, position) => (
           <View
@@ -38,7 +38,7 @@ export function PhotoIndicator({ index, count }: PhotoIndicatorProps) {
             aria-label={label}
             // A browser knows no picture as selected.
             accessibilityState={{ selected: position === index }}
-            style={[styles.dot, position === index && styles.shown]}
+            style={[styles.dot, position === index && styles.active]}
           />
         ),
       )}
@@ -47,10 +47,10 @@ export function PhotoIndicator({ index, count }: PhotoIndicatorProps) {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', bottom: 8, alignSelf: 'center', pointerEvents: 'none' },
+  position: { position: 'absolute', bottom: 8, alignSelf: 'center', pointerEvents: 'none' },
   dots: { flexDirection: 'row', gap: 4 },
   dot: { width: 5, height: 5, borderRadius: Radius.pill, opacity: 0.5, backgroundColor: Colors.onAccent },
-  shown: { width: 12, opacity: 1 },
+  active: { width: 12, opacity: 1 },
   badge: {
     paddingHorizontal: 8,
     paddingVertical: 2,

@@ -17,8 +17,8 @@ import {
 import { PhotoButton } from './PhotoButton';
 import { ZoomableVehiclePhoto } from './ZoomableVehiclePhoto';
 
-const HEADER = 56;
-const FOOTER = 60;
+const HEADER_HEIGHT = 56;
+const FOOTER_HEIGHT = 60;
 
 interface PhotoViewerProps {
   /** While the viewer leaves, it keeps the photo that it showed last. */
@@ -34,29 +34,29 @@ export function PhotoViewer({ isOpen, photos, initialIndex = 0, onClose, onIndex
   const isFocused = useIsFocused();
   const { top, bottom } = useSafeAreaInsets();
   const count = photos.length;
-  const height = Math.max(1, window.height - top - bottom - HEADER - FOOTER);
+  const height = Math.max(1, window.height - top - bottom - HEADER_HEIGHT - FOOTER_HEIGHT);
 
-  const begin = () => ({ initialIndex, count, index: clampPhotoIndex(initialIndex, count) });
-  const [shown, setShown] = useState(begin);
-  if (isOpen && (shown.initialIndex !== initialIndex || shown.count !== count)) setShown(begin());
+  const getInitialState = () => ({ initialIndex, count, index: clampPhotoIndex(initialIndex, count) });
+  const [shown, setShown] = useState(getInitialState);
+  if (isOpen && (shown.initialIndex !== initialIndex || shown.count !== count)) setShown(getInitialState());
   const index = clampPhotoIndex(shown.index, count);
-  const source = (index: number) => parseVehicleImagePresentation(photos[index]).src;
-  const uri = source(index);
+  const getPhotoUri = (index: number) => parseVehicleImagePresentation(photos[index]).src;
+  const uri = getPhotoUri(index);
 
-  const before = source(index - 1);
-  const after = source(index + 1);
+  const previousUri = getPhotoUri(index - 1);
+  const nextUri = getPhotoUri(index + 1);
   useEffect(() => {
-    void Image.prefetch([after, before].filter(Boolean));
-  }, [after, before]);
+    void Image.prefetch([nextUri, previousUri].filter(Boolean));
+  }, [nextUri, previousUri]);
 
   // What opens over the page, such as a won auction, must not lie beneath its photos.
-  const onLeave = useEffectEvent(onClose);
+  const closeViewer = useEffectEvent(onClose);
   useEffect(() => {
-    if (!isFocused) onLeave();
+    if (!isFocused) closeViewer();
   }, [isFocused]);
 
-  function show(wanted: number) {
-    const next = clampPhotoIndex(wanted, count);
+  function show(requestedIndex: number) {
+    const next = clampPhotoIndex(requestedIndex, count);
     setShown({ ...shown, index: next });
     onIndexChange?.(next);
   }
@@ -76,7 +76,7 @@ export function PhotoViewer({ isOpen, photos, initialIndex = 0, onClose, onIndex
   return (
     <GestureHandlerRootView style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
       <StatusBar barStyle="light-content" />
-      <View style={[styles.row, { height: HEADER }]}>
+      <View style={[styles.row, { height: HEADER_HEIGHT }]}>
         <AppText
           aria-live="polite"
           aria-label={fullscreenPhotoAccessibilityLabel(index, count)}
@@ -85,7 +85,7 @@ export function PhotoViewer({ isOpen, photos, initialIndex = 0, onClose, onIndex
         >
           {fullscreenPhotoCounter(index, count)}
         </AppText>
-        <PhotoButton size={Type.h4} label="Close" name="Close photo" onPress={onClose} />
+        <PhotoButton size={Type.h4} label="Close" accessibilityLabel="Close photo" onPress={onClose} />
       </View>
       <ZoomableVehiclePhoto
         key={`${index} ${uri} ${window.width} ${height}`}
@@ -94,11 +94,11 @@ export function PhotoViewer({ isOpen, photos, initialIndex = 0, onClose, onIndex
         height={height}
         onSwipe={swipe}
       />
-      <View style={[styles.row, { height: FOOTER }]}>
+      <View style={[styles.row, { height: FOOTER_HEIGHT }]}>
         <PhotoButton
           size={Type.h4}
           label="‹"
-          name="Previous vehicle photo"
+          accessibilityLabel="Previous vehicle photo"
           disabled={index === 0}
           onPress={() => show(index - 1)}
         />
@@ -108,7 +108,7 @@ export function PhotoViewer({ isOpen, photos, initialIndex = 0, onClose, onIndex
         <PhotoButton
           size={Type.h4}
           label="›"
-          name="Next vehicle photo"
+          accessibilityLabel="Next vehicle photo"
           disabled={index === count - 1}
           onPress={() => show(index + 1)}
         />

@@ -47,9 +47,9 @@ const swipe = (translationX: number, translationY = 0, fingers = 1) => {
 };
 const doubleTap = (x: number, y: number) => gesture('photo-double-tap', { x, y });
 /** Its types name the browser's form, which takes nothing. */
-const styleOf = getAnimatedStyle as unknown as (view: object) => object;
-const isAt = (translateX: number, translateY: number, scale: number) =>
-  expect(styleOf(screen.getByTestId('photo'))).toMatchObject({
+const getStyle = getAnimatedStyle as unknown as (view: object) => object;
+const expectTransform = (translateX: number, translateY: number, scale: number) =>
+  expect(getStyle(screen.getByTestId('photo'))).toMatchObject({
     transform: [{ translateX }, { translateY }, { scale }],
   });
 
@@ -85,16 +85,16 @@ test('the viewer makes way for what opens over the page', async () => {
 test('a double tap enlarges what lies under the finger, and back', async () => {
   await open();
   await doubleTap(187.5, 609);
-  isAt(187.5, 0, 2);
+  expectTransform(187.5, 0, 2);
   screen.getByText('200%');
   await swipe(-300);
-  isAt(-112.5, 0, 2);
+  expectTransform(-112.5, 0, 2);
   await swipe(-900);
-  isAt(-375, 0, 2);
+  expectTransform(-375, 0, 2);
   await press('Zoom out');
-  isAt(-187.5, 0, 1.5);
+  expectTransform(-187.5, 0, 1.5);
   await doubleTap(700, 100);
-  isAt(0, 0, 1);
+  expectTransform(0, 0, 1);
   screen.getByText('1 / 3');
 });
 
@@ -106,7 +106,7 @@ test('a pinch stops at four times the size, and a hardly enlarged photo still co
     { focalX: 375, focalY: 609, scale: 1 },
     { focalX: 375, focalY: 609, scale: 3 },
   );
-  isAt(0, 0, 4);
+  expectTransform(0, 0, 4);
   expect(screen.getByRole('button', { name: 'Zoom in' })).toBeDisabled();
   await press('Reset photo zoom');
   await gesture(
@@ -116,5 +116,5 @@ test('a pinch stops at four times the size, and a hardly enlarged photo still co
   );
   await swipe(-200);
   screen.getByText('2 / 3');
-  isAt(0, 0, 1);
+  expectTransform(0, 0, 1);
 });

@@ -3,8 +3,8 @@ import { clampPhotoIndex } from './fullscreenPhotoRules';
 import { ImageCarousel } from './ImageCarousel';
 import { ImageLightbox } from './ImageLightbox';
 
-/** What leads to one photo or another tells it by `show`. */
-type Marks = (shown: number, show: (index: number) => void) => ReactNode;
+/** What leads to one photo or another tells it by `showPhoto`. */
+type RenderOverlay = (activeIndex: number, showPhoto: (index: number) => void) => ReactNode;
 
 interface VehiclePhotosProps {
   images: readonly string[];
@@ -17,9 +17,9 @@ interface VehiclePhotosProps {
   /** The box of a vehicle without photos has been pressed. */
   onPressEmpty?: () => void;
   /** Stands over several photos in place of the indicator, and follows them also while they move. */
-  overlay?: Marks;
+  overlay?: RenderOverlay;
   /** Stands beside the photos, and follows them once they rest. */
-  children?: Marks;
+  children?: RenderOverlay;
 }
 
 /** A vehicle's photos: a tap shows them over the whole screen, and the page follows to the photo seen last. */
@@ -27,7 +27,7 @@ export function VehiclePhotos({ images, onPressEmpty, overlay, children, ...caro
   const [activeImage, setActiveImage] = useState(0);
   const [isOpen, setIsOpen] = useState(false);
   const photos = images.filter(Boolean);
-  const shown = clampPhotoIndex(activeImage, photos.length);
+  const activeIndex = clampPhotoIndex(activeImage, photos.length);
 
   function openFullscreen(index: number) {
     setActiveImage(index);
@@ -39,16 +39,16 @@ export function VehiclePhotos({ images, onPressEmpty, overlay, children, ...caro
       <ImageCarousel
         {...carousel}
         images={photos}
-        overlay={overlay && ((middle) => overlay(middle, setActiveImage))}
-        activeIndex={shown}
+        overlay={overlay && ((centredIndex) => overlay(centredIndex, setActiveImage))}
+        activeIndex={activeIndex}
         onIndexChange={setActiveImage}
         onPress={photos.length > 0 ? openFullscreen : onPressEmpty}
       />
-      {children?.(shown, setActiveImage)}
+      {children?.(activeIndex, setActiveImage)}
       <ImageLightbox
         visible={isOpen}
         images={photos}
-        initialIndex={shown}
+        initialIndex={activeIndex}
         onIndexChange={setActiveImage}
         onClose={() => setIsOpen(false)}
       />

@@ -12,7 +12,7 @@ import { PhotoButton } from './PhotoButton';
 import { boundPhotoPan, boundPhotoScale, photoPinchOffset } from './photoZoomRules';
 
 /** Below this, a photo counts as whole: fingers rarely close to exactly where they began. */
-const ZOOMED = 1.05;
+const MIN_ZOOMED_SCALE = 1.05;
 
 interface ZoomableVehiclePhotoProps {
   /** The address of the photo itself. */
@@ -65,7 +65,7 @@ export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVe
       multiTouch.set(numberOfTouches > 1);
     })
     .onStart(() => {
-      pan.set({ panX: x.get(), panY: y.get(), panZoomed: scale.get() > ZOOMED });
+      pan.set({ panX: x.get(), panY: y.get(), panZoomed: scale.get() > MIN_ZOOMED_SCALE });
     })
     .onUpdate(({ translationX, translationY }) => {
       const { panX, panY, panZoomed } = pan.get();
@@ -74,7 +74,7 @@ export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVe
       y.set(boundPhotoPan(panY + translationY, height, scale.get()));
     })
     .onEnd(({ translationX, translationY, velocityX }, isDone) => {
-      const isWhole = !pan.get().panZoomed && scale.get() <= ZOOMED;
+      const isWhole = !pan.get().panZoomed && scale.get() <= MIN_ZOOMED_SCALE;
       const isSideways = Math.abs(translationX) > 1.4 * Math.abs(translationY);
       if (isDone && isWhole && isSideways && !pinching.get() && !multiTouch.get()) {
         scheduleOnRN(onSwipe, translationX, velocityX);
@@ -89,7 +89,7 @@ export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVe
     .maxDelay(300)
     .onEnd((event, isDone) => {
       if (!isDone) return;
-      const next = scale.get() > ZOOMED ? 1 : 2;
+      const next = scale.get() > MIN_ZOOMED_SCALE ? 1 : 2;
       x.set(photoPinchOffset(x.get(), event.x, event.x, width, scale.get(), next));
       y.set(photoPinchOffset(y.get(), event.y, event.y, height, scale.get(), next));
       scale.set(next);
@@ -104,7 +104,7 @@ export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVe
     setDisplayScale(next);
   }
 
-  const moved = useAnimatedStyle(() => ({
+  const photoStyle = useAnimatedStyle(() => ({
     transform: [{ translateX: x.get() }, { translateY: y.get() }, { scale: scale.get() }],
   }));
 
@@ -112,14 +112,14 @@ export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVe
     <View style={[styles.frame, { width, height }]}>
       <GestureDetector gesture={Gesture.Simultaneous(pinchGesture, panGesture, doubleTap)}>
         <View style={StyleSheet.absoluteFill}>
-          <Animated.View testID="photo" style={[StyleSheet.absoluteFill, styles.photo, moved]}>
+          <Animated.View testID="photo" style={[StyleSheet.absoluteFill, styles.photo, photoStyle]}>
             <Photo
               uri={uri}
               fit="contain"
               isSharp
               icon={null}
               onError={() => setIsMissing(true)}
-              style={[StyleSheet.absoluteFill, styles.ground]}
+              style={[StyleSheet.absoluteFill, styles.background]}
             >
               {isMissing ? (
                 <AppText role="alert" style={styles.missing}>
@@ -135,20 +135,20 @@ export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVe
           <PhotoButton
             size={Type.h5}
             label="−"
-            name="Zoom out"
+            accessibilityLabel="Zoom out"
             disabled={displayScale <= 1}
             onPress={() => zoomTo(scale.get() - 0.5)}
           />
           <PhotoButton
             size={Type.h5}
             label={`${Math.round(displayScale * 100)}%`}
-            name="Reset photo zoom"
+            accessibilityLabel="Reset photo zoom"
             onPress={() => zoomTo(1)}
           />
           <PhotoButton
             size={Type.h5}
             label="+"
-            name="Zoom in"
+            accessibilityLabel="Zoom in"
             disabled={displayScale >= 4}
             onPress={() => zoomTo(scale.get() + 0.5)}
           />
@@ -162,7 +162,7 @@ const styles = StyleSheet.create({
   frame: { overflow: 'hidden' },
   photo: { pointerEvents: 'none' },
   missing: { color: Colors.onAccentMuted },
-  ground: { backgroundColor: 'transparent' },
+  background: { backgroundColor: 'transparent' },
   bar: {
     position: 'absolute',
     bottom: 8,

@@ -27,7 +27,7 @@ test.each([
     100,
   ],
   ['back at its whole size', { start: 100, startScale: 2, startFocal: 100, focal: 100, scale: 1 }, 0],
-])('the point %s stays under the fingers', (_, given, expected) => {
-  const { start, startFocal, focal, startScale, scale } = { start: 0, startScale: 1, ...given };
+])('the point %s stays under the fingers', (_, pinch, expected) => {
+  const { start, startFocal, focal, startScale, scale } = { start: 0, startScale: 1, ...pinch };
   expect(photoPinchOffset(start, startFocal, focal, 400, startScale, scale)).toBe(expected);
 });

@@ -14,8 +14,9 @@ export interface ShareableVehicle {
 
 /** The vehicle's page on the website, which opens the app where it is installed. */
 export function vehicleShareUrl({ id, slug, type, auction }: ShareableVehicle, auctionId?: string): string {
-  const auctioned = auctionId || (type === 'AUCTION' && auction?.id);
-  if (auctioned) return `${settings.WEBSITE_BASE_URL}/auctions/live/${encodeURIComponent(auctioned)}`;
+  const sharedAuctionId = auctionId || (type === 'AUCTION' && auction?.id);
+  if (sharedAuctionId)
+    return `${settings.WEBSITE_BASE_URL}/auctions/live/${encodeURIComponent(sharedAuctionId)}`;
   const vehicle = slug || id;
   if (!vehicle) throw new Error('This vehicle does not have a shareable link yet.');
   const folder = type === 'AUCTION' ? 'vehicle' : 'buy-cars';

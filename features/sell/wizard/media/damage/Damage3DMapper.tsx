@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useStore } from 'zustand';
 import { Field } from '@/features/sell/wizard/fields/Field';
 import { damageEntryToRecord, suggestDamageZone } from '@/features/sell/wizard/form/damageEntries';
-import { ScrollToFieldContext } from '@/features/sell/wizard/frame/scrollToField';
+import { ScrollToFieldContext } from '@/features/sell/wizard/layout/scrollToField';
 import { useSellForm, useSellWizard } from '@/features/sell/wizard/useSellWizard';
 import { DamageViewerErrorBoundary } from '@/features/vehicle/shared/damage/DamageViewerErrorBoundary';
 import { buildBuyerDamagePins } from '@/features/vehicle/shared/damage/damagePins';
@@ -19,7 +19,7 @@ import { finalizeDamage, upsertDamage } from './damageRules';
 
 /** Where the seller declares the damage: on a model of the vehicle, or by the names of its parts. */
 export function Damage3DMapper() {
-  const report = useSellWizard().part(createDamageReportStore);
+  const report = useSellWizard().getStore(createDamageReportStore);
   const zone = useStore(report, ({ entry }) => entry?.zone);
   const isPicking = useStore(report, ({ manualPickerOpen }) => manualPickerOpen);
   // The models are cars.
@@ -65,16 +65,18 @@ export function Damage3DMapper() {
 
 /** The model with all marks, that of the open report among them. */
 function DamageModel() {
-  const report = useSellWizard().part(createDamageReportStore);
+  const report = useSellWizard().getStore(createDamageReportStore);
   const entry = useStore(report, (state) => state.entry);
   const editingRecord = useStore(report, (state) => state.editingRecord);
   const records = useSellForm((form) => form.damageRecords);
   const bodyType = useSellForm((form) => form.bodyType);
-  const shown = entry ? upsertDamage(records, finalizeDamage(entry, editingRecord, bodyType)) : records;
+  const shownRecords = entry
+    ? upsertDamage(records, finalizeDamage(entry, editingRecord, bodyType))
+    : records;
   return (
     <DamageViewerErrorBoundary height={280}>
       <ThreeDVehicleViewer
-        pins={buildBuyerDamagePins(shown.map(damageEntryToRecord), bodyType)}
+        pins={buildBuyerDamagePins(shownRecords.map(damageEntryToRecord), bodyType)}
         selectedDamageId={entry?.id}
         onSurfaceTap={(point) => report.start(suggestDamageZone(point), point)}
         onDamagePinPress={report.editRecord}

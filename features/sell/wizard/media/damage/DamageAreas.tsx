@@ -10,7 +10,7 @@ import { createDamageReportStore } from './damageReportStore';
 
 /** All parts by their names, and room for another. */
 export function DamageAreas() {
-  const report = useSellWizard().part(createDamageReportStore);
+  const report = useSellWizard().getStore(createDamageReportStore);
   const zone = useStore(report, ({ entry }) => entry?.zone);
   const records = useSellForm((form) => form.damageRecords);
   const marked = records.map((record) => record.zone);
@@ -21,10 +21,12 @@ export function DamageAreas() {
           <SL label={section.toUpperCase()} />
           <ChoiceChips
             label={section}
-            options={DAMAGE_ZONES_3D.filter((known) => known.section === section).map(({ label }) => ({
-              value: label,
-              label,
-            }))}
+            options={DAMAGE_ZONES_3D.filter((damageZone) => damageZone.section === section).map(
+              ({ label }) => ({
+                value: label,
+                label,
+              }),
+            )}
             chosen={zone ? [...marked, zone] : marked}
             onPress={report.chooseArea}
           />
@@ -36,11 +38,11 @@ export function DamageAreas() {
 }
 
 function CustomArea() {
-  const report = useSellWizard().part(createDamageReportStore);
+  const report = useSellWizard().getStore(createDamageReportStore);
   const customArea = useStore(report, (state) => state.customArea);
   const area = customArea.trim();
 
-  function mark() {
+  function handleMark() {
     if (!area) return;
     report.chooseArea(area);
     report.setState({ customArea: '' });
@@ -57,7 +59,7 @@ function CustomArea() {
         onChangeText={(text) => report.setState({ customArea: text })}
         action="Mark"
         canEnter={area !== ''}
-        onEnter={mark}
+        onEnter={handleMark}
       />
       <AppText kind="note">
         Not in the list above? Type any area and press Mark to describe the damage.

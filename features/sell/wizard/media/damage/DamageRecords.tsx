@@ -11,7 +11,7 @@ import { createDamageReportStore } from './damageReportStore';
 
 /** What has been reported so far. */
 export function DamageRecords() {
-  const report = useSellWizard().part(createDamageReportStore);
+  const report = useSellWizard().getStore(createDamageReportStore);
   const records = useSellForm((form) => form.damageRecords);
   const isReporting = useWizardState(({ damageReportOpen }) => damageReportOpen);
   if (records.length === 0) return null;

@@ -15,7 +15,7 @@ const types = SELL_DAMAGE_TYPES.map((type) => ({ v: type, l: type }));
 
 /** The one report that is open. */
 export function DamageReportForm({ zone }: { zone: string }) {
-  const report = useSellWizard().part(createDamageReportStore);
+  const report = useSellWizard().getStore(createDamageReportStore);
   const entry = useStore(report, (state) => state.entry);
   const isEditing = useStore(report, ({ editingRecord }) => editingRecord !== null);
   const isPicking = useStore(report, ({ manualPickerOpen }) => manualPickerOpen);
@@ -51,8 +51,8 @@ export function DamageReportForm({ zone }: { zone: string }) {
       />
       <Description />
       <ReportPhoto imageUrl={entry.imageUrl} />
-      <View style={styles.line}>
-        <Button variant="outline" label="CANCEL" onPress={report.reset} style={styles.part} />
+      <View style={styles.row}>
+        <Button variant="outline" label="CANCEL" onPress={report.reset} style={styles.secondaryButton} />
         <Button label="MARK DAMAGE" disabled={isUploading} onPress={report.confirmAdd} style={styles.main} />
       </View>
     </View>
@@ -60,7 +60,7 @@ export function DamageReportForm({ zone }: { zone: string }) {
 }
 
 function Description() {
-  const report = useSellWizard().part(createDamageReportStore);
+  const report = useSellWizard().getStore(createDamageReportStore);
   const description = useStore(report, (state) => state.description);
   return (
     <FieldInput
@@ -74,21 +74,21 @@ function Description() {
 }
 
 function ReportPhoto({ imageUrl }: { imageUrl?: string }) {
-  const report = useSellWizard().part(createDamageReportStore);
+  const report = useSellWizard().getStore(createDamageReportStore);
   const isUploading = useStore(report, ({ photoUploading }) => photoUploading);
   const hasFailed = useStore(report, ({ photoFailed }) => photoFailed);
-  const attach = imageUrl ? 'Replace photo' : 'Attach photo';
+  const attachLabel = imageUrl ? 'Replace photo' : 'Attach photo';
   return (
-    <View style={styles.photoPart}>
+    <View style={styles.photoSection}>
       {imageUrl ? <Photo uri={imageUrl} label="Photo of the damage" style={styles.photo} /> : null}
-      <View style={styles.line}>
+      <View style={styles.row}>
         <Button
           size="sm"
           variant="outline"
-          label={isUploading ? 'Uploading...' : attach}
+          label={isUploading ? 'Uploading...' : attachLabel}
           disabled={isUploading}
           onPress={report.pickPhoto}
-          style={styles.part}
+          style={styles.secondaryButton}
         />
         {imageUrl ? (
           <Button
@@ -97,7 +97,7 @@ function ReportPhoto({ imageUrl }: { imageUrl?: string }) {
             label="Remove photo"
             disabled={isUploading}
             onPress={() => report.change({ imageUrl: undefined })}
-            style={styles.part}
+            style={styles.secondaryButton}
           />
         ) : null}
       </View>
@@ -127,9 +127,9 @@ const styles = StyleSheet.create({
   },
   title: { gap: 4 },
   zone: { color: Colors.errorLight },
-  photoPart: { gap: 10 },
+  photoSection: { gap: 10 },
   photo: { width: 100, height: 76, borderRadius: Radius.chip },
-  line: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
-  part: { flexGrow: 1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 10 },
+  secondaryButton: { flexGrow: 1 },
   main: { flexGrow: 2 },
 });

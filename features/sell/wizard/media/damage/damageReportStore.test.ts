@@ -28,10 +28,10 @@ function open(count = 1) {
     damageRecordToEntry({ ...record, id: `d${index + 1}` }),
   );
   const wizard = createSellWizard({ ...createSellForm({}), bodyType: 'HATCHBACK', damageRecords });
-  const report = wizard.part(createDamageReportStore);
-  const saved = () => wizard.getForm().damageRecords.map(damageEntryToRecord);
-  const title = () => jest.mocked(alert).mock.lastCall?.[0].title;
-  return { wizard, report, saved, title };
+  const report = wizard.getStore(createDamageReportStore);
+  const getSavedRecords = () => wizard.getForm().damageRecords.map(damageEntryToRecord);
+  const getAlertTitle = () => jest.mocked(alert).mock.lastCall?.[0].title;
+  return { wizard, report, getSavedRecords, getAlertTitle };
 }
 
 test.each([
@@ -47,28 +47,28 @@ test.each([
   ],
 ])(
   'a report in which %s is changed keeps the rest as the marketplace has it',
-  (_, news, description, expected) => {
-    const { report, saved } = open();
+  (_, changes, description, expected) => {
+    const { report, getSavedRecords } = open();
     report.editRecord('d1');
-    report.change(news);
+    report.change(changes);
     report.setState({ description });
     report.confirmAdd();
-    expect(saved()).toEqual([expected]);
+    expect(getSavedRecords()).toEqual([expected]);
   },
 );
 
 test('one report is open at a time, and it ends by being saved or cancelled', () => {
-  const { wizard, report, saved, title } = open();
+  const { wizard, report, getSavedRecords, getAlertTitle } = open();
   report.start('Roof', surfacePoint);
   expect(wizard.getState().damageReportOpen).toBe(true);
   report.start('Front Bumper');
   report.editRecord('d1');
-  expect(title()).toBe('Finish the current damage report');
+  expect(getAlertTitle()).toBe('Finish the current damage report');
   report.removeRecord('d1');
   report.chooseArea('Tow bar');
   report.confirmAdd();
   expect(wizard.getState().damageReportOpen).toBe(false);
-  expect(saved()).toEqual([
+  expect(getSavedRecords()).toEqual([
     record,
     {
       id: expect.any(String),
@@ -82,45 +82,45 @@ test('one report is open at a time, and it ends by being saved or cancelled', ()
   report.removeRecord('d1');
   report.chooseArea('Roof');
   report.reset();
-  expect(saved()).toHaveLength(1);
+  expect(getSavedRecords()).toHaveLength(1);
 });
 
 test('there is room for 100 reports, each of which can still be changed', () => {
-  const { report, saved, title } = open(100);
+  const { report, getSavedRecords, getAlertTitle } = open(100);
   report.start('Roof');
-  expect(title()).toBe('Damage report limit');
+  expect(getAlertTitle()).toBe('Damage report limit');
   report.editRecord('d100');
   report.change({ type: 'CRACK' });
   report.confirmAdd();
-  expect(saved()).toHaveLength(100);
-  expect(saved()[99]?.type).toBe('CRACK - By the badge');
+  expect(getSavedRecords()).toHaveLength(100);
+  expect(getSavedRecords()[99]?.type).toBe('CRACK - By the badge');
 });
 
 test('a photo that fails must be tried again or given up, and a late one belongs to no other report', async () => {
   jest.mocked(convertAndCompress).mockImplementation(async (uri) => uri);
   jest.mocked(pickPhotos).mockResolvedValue(['photo']);
-  const { report, saved, title } = open(0);
+  const { report, getSavedRecords, getAlertTitle } = open(0);
   report.start('Roof');
   jest.mocked(uploadToStorage).mockRejectedValueOnce(new Error('OFFLINE'));
   await report.pickPhoto();
   report.confirmAdd();
-  expect(title()).toBe('Photo upload incomplete');
-  expect(saved()).toEqual([]);
+  expect(getAlertTitle()).toBe('Photo upload incomplete');
+  expect(getSavedRecords()).toEqual([]);
 
-  let arrive = (_address: string) => {};
+  let finishUpload = (_url: string) => {};
   jest.mocked(uploadToStorage).mockReturnValueOnce(
-    new Promise((done) => {
-      arrive = done;
+    new Promise((resolve) => {
+      finishUpload = resolve;
     }),
   );
-  const sending = report.pickPhoto();
+  const uploading = report.pickPhoto();
   await new Promise(process.nextTick);
   report.confirmAdd();
-  expect(saved()).toEqual([]);
+  expect(getSavedRecords()).toEqual([]);
   report.reset();
   report.start('Front Bumper');
-  arrive('https://photos.test/late.jpg');
-  await sending;
+  finishUpload('https://photos.test/late.jpg');
+  await uploading;
   report.confirmAdd();
-  expect(saved()).toMatchObject([{ part: 'front-bumper', imageUrl: null }]);
+  expect(getSavedRecords()).toMatchObject([{ part: 'front-bumper', imageUrl: null }]);
 });

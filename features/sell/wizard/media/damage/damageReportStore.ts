@@ -2,8 +2,8 @@ import { createStore } from 'zustand/vanilla';
 import { createUuid } from '@/core/uuid';
 import type { SurfacePoint } from '@/data/listings/damageApi';
 import type { DamageEntry } from '@/features/sell/wizard/form/damageEntries';
-import { sendPhotos } from '@/features/sell/wizard/media/sendPhotos';
 import { uploadImage } from '@/features/sell/wizard/media/uploadImage';
+import { uploadPhotos } from '@/features/sell/wizard/media/uploadPhotos';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { alert } from '@/platform/dialog';
 import { pickPhotos } from '@/platform/photoPicker';
@@ -23,7 +23,7 @@ interface DamageReportState {
   customArea: string;
 }
 
-const closed = {
+const closedReport = {
   entry: null,
   description: '',
   editingRecord: null,
@@ -34,12 +34,12 @@ const closed = {
 /** The one damage that is being reported. */
 export function createDamageReportStore(wizard: SellWizard) {
   const store = createStore<DamageReportState>(() => ({
-    ...closed,
+    ...closedReport,
     manualPickerOpen: false,
     customArea: '',
   }));
   /** A photo that arrives after its report has been closed belongs to no other. */
-  let reports = 0;
+  let reportNumber = 0;
 
   function start(zone: string, surfacePoint?: SurfacePoint, record?: DamageEntry) {
     if (store.getState().entry) {
@@ -56,9 +56,9 @@ export function createDamageReportStore(wizard: SellWizard) {
       });
       return;
     }
-    const fresh: DamageEntry = { id: createUuid(), zone, type: 'SCRATCH', description: '', surfacePoint };
+    const newEntry: DamageEntry = { id: createUuid(), zone, type: 'SCRATCH', description: '', surfacePoint };
     store.setState({
-      entry: record ?? fresh,
+      entry: record ?? newEntry,
       description: record?.description ?? '',
       editingRecord: record ?? null,
       manualPickerOpen: false,
@@ -70,12 +70,12 @@ export function createDamageReportStore(wizard: SellWizard) {
     store.setState(({ entry }) => ({ entry: entry && { ...entry, ...changes } }));
 
   function reset() {
-    reports += 1;
-    store.setState(closed);
+    reportNumber += 1;
+    store.setState(closedReport);
     wizard.setState({ damageReportOpen: false });
   }
 
-  function failPhoto() {
+  function handlePhotoError() {
     store.setState({ photoUploading: false, photoFailed: true });
     void alert({
       title: 'Photo upload failed',
@@ -83,13 +83,13 @@ export function createDamageReportStore(wizard: SellWizard) {
     });
   }
 
-  async function sendPhoto(uri: string) {
-    const report = reports;
+  async function uploadReportPhoto(uri: string) {
+    const currentReport = reportNumber;
     store.setState({ photoUploading: true });
     const { length } = wizard.getForm().damageRecords;
-    const [photo] = await sendPhotos([uri], { store: (file) => uploadImage(file, 'damage', length) });
-    if (report !== reports) return;
-    if (!photo?.url) return failPhoto();
+    const [photo] = await uploadPhotos([uri], { uploadFile: (file) => uploadImage(file, 'damage', length) });
+    if (currentReport !== reportNumber) return;
+    if (!photo?.url) return handlePhotoError();
     change({ imageUrl: photo.url });
     store.setState({ photoUploading: false, photoFailed: false });
   }
@@ -116,8 +116,8 @@ export function createDamageReportStore(wizard: SellWizard) {
       const uris = await pickPhotos({ quality: 0.85 }).catch(() => null);
       const { entry, photoUploading } = store.getState();
       if (!entry || photoUploading) return;
-      if (!uris) return failPhoto();
-      if (uris[0]) await sendPhoto(uris[0]);
+      if (!uris) return handlePhotoError();
+      if (uris[0]) await uploadReportPhoto(uris[0]);
     },
 
     confirmAdd() {

@@ -14,17 +14,17 @@ export const upsertDamage = (records: readonly DamageEntry[], entry: DamageEntry
  */
 export function finalizeDamage(
   { coords, originalType, ...entry }: DamageEntry,
-  former: DamageEntry | null,
+  previous: DamageEntry | null,
   bodyType: string,
 ): DamageEntry {
   const description = entry.description.trim();
-  const isReworded = entry.type !== former?.type || description !== former.description.trim();
+  const hasNewText = entry.type !== previous?.type || description !== previous.description.trim();
   return {
     ...entry,
     description,
     // The point was taken on this model.
-    referenceBodyType: former?.surfacePoint ? former.referenceBodyType : bodyType,
-    ...(coords && entry.zone === former?.zone && { coords }),
-    ...(originalType && !isReworded && { originalType }),
+    referenceBodyType: previous?.surfacePoint ? previous.referenceBodyType : bodyType,
+    ...(coords && entry.zone === previous?.zone && { coords }),
+    ...(originalType && !hasNewText && { originalType }),
   };
 }

@@ -5,29 +5,29 @@ import { getLatestPrice, type Offer, type OfferSide } from '@/data/offers/offer'
 export const buyerName = ({ buyer }: Offer): string => fullName(buyer) || 'Unknown Buyer';
 
 /** What a person confirms before they answer: always with the price to which they are bound then. */
-export function answerConfirmation(side: OfferSide, offer: Offer, status: 'ACCEPTED' | 'REJECTED') {
+export function getResponseConfirmation(side: OfferSide, offer: Offer, status: 'ACCEPTED' | 'REJECTED') {
   const { price } = getLatestPrice(offer);
   const isAccepting = status === 'ACCEPTED';
   const action = isAccepting ? 'Accept' : 'Decline';
-  const kind = { action, destructive: !isAccepting };
+  const buttonOptions = { action, destructive: !isAccepting };
   if (side === 'BUYER') {
     const counter = `the seller's counter of ${formatPounds(price, 'always')}`;
     return {
-      ...kind,
+      ...buttonOptions,
       title: `${action} Counter-Offer`,
       message: `Are you sure you want to ${action.toLowerCase()} ${counter}?`,
     };
   }
   const amount = formatPounds(price, 'asGiven');
   return {
-    ...kind,
+    ...buttonOptions,
     title: `${action} Offer`,
     message: isAccepting ? `Accept ${amount} from ${buyerName(offer)}?` : `Decline this offer of ${amount}?`,
   };
 }
 
 /** What a person hears once their answer has arrived. A declined offer stays in its seller's list, and says it there. */
-export function answerToastText(
+export function getResponseToast(
   side: OfferSide,
   offer: Offer,
   status: 'ACCEPTED' | 'REJECTED',

@@ -10,25 +10,25 @@ import { Ionicons } from '@/ui/icons';
 import { Radius } from '@/ui/tokens';
 
 /** The answer that a step's guide asks for. */
-const subjects: Partial<Record<SellStepName, SellFieldName>> = {
+const mainFields: Partial<Record<SellStepName, SellFieldName>> = {
   DETAILS: 'vrm',
   MEDIA: 'images',
   PRICING: 'price',
   AUCTION: 'reservePrice',
 };
 
-export function StepGuide({ step: { name, what, why } }: { step: SellStep }) {
+export function StepGuide({ step: { name, instructions, reason } }: { step: SellStep }) {
   const wizard = useSellWizard();
-  const subject = subjects[name];
-  if (subject && isFieldLocked(wizard, subject)) return null;
+  const mainField = mainFields[name];
+  if (mainField && isFieldLocked(wizard, mainField)) return null;
   return (
     <View style={styles.box}>
       <View style={styles.header}>
         <Ionicons name="information-circle-outline" size={18} color={Colors.infoBlue} />
         <AppText kind="rowTitle" style={styles.title}>{`Your guide · ${name}`}</AppText>
       </View>
-      <AppText kind="note" style={styles.what}>{`What to do: ${what}`}</AppText>
-      <AppText kind="note">{`Why we ask: ${why}`}</AppText>
+      <AppText kind="note" style={styles.instructions}>{`What to do: ${instructions}`}</AppText>
+      <AppText kind="note">{`Why we ask: ${reason}`}</AppText>
     </View>
   );
 }
@@ -42,5 +42,5 @@ const styles = StyleSheet.create({
   },
   header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flex: 1 },
-  what: { color: Colors.textPrimary },
+  instructions: { color: Colors.textPrimary },
 });

@@ -8,7 +8,7 @@ import { AccountNoticeContext, useLoadAccountNotice } from '@/features/sell/wiza
 import { SellWizardContext } from '@/features/sell/wizard/useSellWizard';
 import { useBackPress } from '@/navigation/useBackPress';
 import { usePreventLeaving } from './usePreventLeaving';
-import { WizardFrame } from './WizardFrame';
+import { WizardLayout } from './WizardLayout';
 
 interface WizardScreenProps {
   wizard: SellWizard;
@@ -24,7 +24,7 @@ export const WizardScreen = (props: WizardScreenProps) => (
   </SellWizardContext>
 );
 
-function OpenWizard({ wizard, ...frame }: WizardScreenProps) {
+function OpenWizard({ wizard, ...layoutProps }: WizardScreenProps) {
   const navigation = useNavigation();
   const handlePublish = usePublish(wizard);
   usePreventLeaving(wizard);
@@ -36,7 +36,7 @@ function OpenWizard({ wizard, ...frame }: WizardScreenProps) {
 
   return (
     <AccountNoticeContext value={useLoadAccountNotice()}>
-      <WizardFrame {...frame} onBack={handleBack} onPublish={handlePublish} />
+      <WizardLayout {...layoutProps} onBack={handleBack} onPublish={handlePublish} />
       <AuctionRetailSheet />
     </AccountNoticeContext>
   );

@@ -21,12 +21,12 @@ async function leave(wizard: SellWizard) {
   renderHook(() => usePreventLeaving(wizard), {
     wrapper: ({ children }) => <SellWizardContext value={wizard}>{children}</SellWizardContext>,
   });
-  const [isKept, onLeave] = jest.mocked(usePreventRemove).mock.lastCall ?? [];
-  if (isKept) await onLeave?.({ data: { action: { type: 'GO_BACK' } } });
-  return { isKept, question: jest.mocked(confirm).mock.lastCall?.[0] };
+  const [isPrevented, onLeave] = jest.mocked(usePreventRemove).mock.lastCall ?? [];
+  if (isPrevented) await onLeave?.({ data: { action: { type: 'GO_BACK' } } });
+  return { isPrevented, question: jest.mocked(confirm).mock.lastCall?.[0] };
 }
 
-const upload: Upload = { id: 1, place: 1, uri: '1.jpg', tab: 'Exterior', progress: 50, hasFailed: false };
+const upload: Upload = { id: 1, pickOrder: 1, uri: '1.jpg', tab: 'Exterior', progress: 50, hasFailed: false };
 
 test.each<[string, Upload[], Partial<WizardState>, string | undefined]>([
   ['photos on their way are asked about', [upload], {}, 'Photos are still uploading'],
@@ -34,20 +34,20 @@ test.each<[string, Upload[], Partial<WizardState>, string | undefined]>([
   ['nor does one of a form that was given up', [upload], { isDone: true }, undefined],
 ])('%s', async (_, uploads, state, title) => {
   const wizard = createSellWizard(createSellForm());
-  wizard.part(createListingPhotoStore).setState({ uploads });
+  wizard.getStore(createListingPhotoStore).setState({ uploads });
   wizard.setState(state);
-  const { isKept, question } = await leave(wizard);
+  const { isPrevented, question } = await leave(wizard);
   expect(question?.title).toBe(title);
-  expect(mockDispatch).toHaveBeenCalledTimes(isKept && !title ? 1 : 0);
+  expect(mockDispatch).toHaveBeenCalledTimes(isPrevented && !title ? 1 : 0);
 });
 
 test.each([
-  ['hasn’t been sent', [], /has not been saved/],
-  ['was sent, and may have arrived', ['price'], /may be in the listing already/],
+  ['hasn’t been sent', [], /haven’t been saved/],
+  ['was sent, and may have arrived', ['price'], /may already be saved/],
 ])('a change that %s is told as such', async (_, sent, pattern) => {
   const form = createSellForm();
   const wizard = createSellWizard(form, { edited: { listing: { id: 'car' }, form } });
   wizard.change({ price: '9000' });
-  for (const name of sent) wizard.sent.add(name);
+  for (const name of sent) wizard.sentFields.add(name);
   expect((await leave(wizard)).question?.message).toMatch(pattern);
 });

@@ -59,26 +59,26 @@ test('who has ticked the short declaration consents to nothing else', async () =
   const wizard = open();
   await screen.findByRole('checkbox', { name: /^I confirm that the vehicle-specific/ });
   devServer.faults.set({ failPaths: '/legal/terms/status' });
-  const request = jest.spyOn(globalThis, 'fetch');
+  const fetchSpy = jest.spyOn(globalThis, 'fetch');
   act(() => wizard.setState({ currentStep: 'REVIEW' }));
   fireEvent.press(screen.getByRole('button', { name: /^Add Optional Vehicle History Check/ }));
-  const drafts = () => request.mock.calls.filter(([url]) => /\/listings$/.test(String(url)));
-  await waitFor(() => expect(drafts()).toHaveLength(1));
-  expect(String(drafts()[0]?.[1]?.body)).not.toMatch(/partner/);
+  const getDraftRequests = () => fetchSpy.mock.calls.filter(([url]) => /\/listings$/.test(String(url)));
+  await waitFor(() => expect(getDraftRequests()).toHaveLength(1));
+  expect(String(getDraftRequests()[0]?.[1]?.body)).not.toMatch(/partner/);
   await waitFor(() => expect(wizard.getState().publishing).toBe(false));
 });
 
-test.each<[string, PublishOutcome['opens'], string[]]>([
+test.each<[string, PublishOutcome['navigateTo'], string[]]>([
   ['a new listing', { name: 'SellerListings' }, ['Tabs', 'Chat', 'SellerListings']],
   ['an edit', 'back', ['Tabs', 'Chat']],
-])('%s that is sent leaves the page that was opened over its form', async (_, opens, pages) => {
+])('%s that is sent leaves the page that was opened over its form', async (_, navigateTo, pages) => {
   const wizard = open();
   act(() => wizard.setState({ currentStep: 'REVIEW' }));
-  let answer = (_: PublishOutcome) => {};
-  mockPublish.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  let finishPublishing = (_: PublishOutcome) => {};
+  mockPublish.mockReturnValueOnce(new Promise((resolve) => (finishPublishing = resolve)));
   fireEvent.press(screen.getByRole('button', { name: 'PUBLISH LISTING' }));
   await waitFor(() => expect(mockPublish).toHaveBeenCalled());
   act(() => navigation.navigate('Chat'));
-  await act(async () => answer({ title: 'Done', opens, isDone: true }));
+  await act(async () => finishPublishing({ title: 'Done', navigateTo, isDone: true }));
   await waitFor(() => expect(navigation.getRootState()?.routes.map(({ name }) => name)).toEqual(pages));
 });

@@ -22,7 +22,7 @@ import { WizardFooter } from './WizardFooter';
 import { WizardHeader } from './WizardHeader';
 import { WizardStepper } from './WizardStepper';
 
-const contents: Record<SellStepName, () => ReactNode> = {
+const stepComponents: Record<SellStepName, () => ReactNode> = {
   DETAILS: DetailsStep,
   MEDIA: MediaStep,
   PRICING: PricingStep,
@@ -31,9 +31,9 @@ const contents: Record<SellStepName, () => ReactNode> = {
 };
 
 /** A step that has just come into view has yet to be laid out. */
-const LAYOUT_MS = 100;
+const LAYOUT_DELAY_MS = 100;
 
-interface WizardFrameProps {
+interface WizardLayoutProps {
   onBack: () => void;
   onPublish: () => void;
   /** For a new listing. */
@@ -42,7 +42,7 @@ interface WizardFrameProps {
   action?: ReactNode;
 }
 
-export function WizardFrame({ onBack, onPublish, onSaveAndExit, action }: WizardFrameProps) {
+export function WizardLayout({ onBack, onPublish, onSaveAndExit, action }: WizardLayoutProps) {
   const wizard = useSellWizard();
   const currentStep = useWizardState((state) => state.currentStep);
   const notice = useWizardState((state) => state.missingFieldNotice);
@@ -50,27 +50,27 @@ export function WizardFrame({ onBack, onPublish, onSaveAndExit, action }: Wizard
   const listingType = useSellForm((form) => form.listingType);
   const isLocked = useScrollLocked();
   const isTyping = useKeyboardHeight() > 0;
-  const scroller = useRef<ScrollViewInstance>(null);
-  const content = useRef<ViewInstance>(null);
+  const scrollRef = useRef<ScrollViewInstance>(null);
+  const contentRef = useRef<ViewInstance>(null);
   const { index, step } = getAdjacentSteps(listingType, currentStep);
-  const Step = contents[step.name];
+  const Step = stepComponents[step.name];
 
   function scrollToMissingField(field: SellFieldName) {
-    const place = wizard.places.get(field);
-    if (!place || !content.current) return;
-    place.measureLayout(content.current, (_, y) =>
-      scroller.current?.scrollTo({ y: Math.max(0, y - 12), animated: true }),
+    const fieldView = wizard.fieldViews.get(field);
+    if (!fieldView || !contentRef.current) return;
+    fieldView.measureLayout(contentRef.current, (_, y) =>
+      scrollRef.current?.scrollTo({ y: Math.max(0, y - 12), animated: true }),
     );
   }
 
   function goToField(field: SellFieldName) {
     wizard.setState({ currentStep: SELL_FIELDS[field].step });
-    setTimeout(() => scrollToMissingField(field), LAYOUT_MS);
+    setTimeout(() => scrollToMissingField(field), LAYOUT_DELAY_MS);
   }
 
   const showNotice = useEffectEvent(() => notice && scrollToMissingField(notice.field));
   useEffect(() => {
-    const timer = setTimeout(showNotice, LAYOUT_MS);
+    const timer = setTimeout(showNotice, LAYOUT_DELAY_MS);
     return () => clearTimeout(timer);
   }, [notice]);
 
@@ -90,11 +90,11 @@ export function WizardFrame({ onBack, onPublish, onSaveAndExit, action }: Wizard
       <FormScrollView
         // Each step begins at its top.
         key={step.name}
-        ref={scroller}
+        ref={scrollRef}
         scrollEnabled={!isLocked}
         showsVerticalScrollIndicator={false}
       >
-        <View ref={content} style={styles.content}>
+        <View ref={contentRef} style={styles.content}>
           <WizardStepper steps={SELL_STEPS[listingType]} index={index} action={action} />
           <StepGuide step={step} />
           <ScrollToFieldContext value={scrollToMissingField}>

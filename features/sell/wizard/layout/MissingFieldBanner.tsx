@@ -16,11 +16,11 @@ export function MissingFieldBanner({ onPress }: { onPress: (field: SellFieldName
   const notice = useWizardState(({ missingFieldNotice }) => missingFieldNotice);
   const isMissing = useWizardState(() => notice !== null && getFieldError(wizard, notice.field) !== null);
   if (!notice || !isMissing) return null;
-  const { name, why } = SELL_FIELDS[notice.field];
+  const { label, reason } = SELL_FIELDS[notice.field];
   return (
     <Pressable
       role="button"
-      aria-label={`Go to missing field: ${name ?? notice.field}`}
+      aria-label={`Go to missing field: ${label ?? notice.field}`}
       onPress={() => onPress(notice.field)}
       style={styles.banner}
     >
@@ -29,7 +29,7 @@ export function MissingFieldBanner({ onPress }: { onPress: (field: SellFieldName
         maxFontSizeMultiplier={1.4}
       >{`${notice.message} · Tap to go to this field`}</AppText>
       <AppText kind="note" maxFontSizeMultiplier={1.4}>
-        {why ?? 'Complete this information to continue.'}
+        {reason ?? 'Complete this information to continue.'}
       </AppText>
     </Pressable>
   );

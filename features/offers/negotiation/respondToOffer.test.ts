@@ -6,12 +6,12 @@ import { listingsIn } from '@/dev-server/listings/records';
 import { offersIn } from '@/dev-server/offers/records';
 import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
-import { answerOffer } from './answerOffer';
+import { respondToOffer } from './respondToOffer';
 
 let devServer: DevServer;
 
 const login = (name: string) => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra');
-const find = (offers: Offer[], id: string) => offers.find((offer) => offer.id === id) as Offer;
+const findOffer = (offers: Offer[], id: string) => offers.find((offer) => offer.id === id) as Offer;
 
 beforeAll(async () => {
   devServer = await startTestDevServer();
@@ -24,7 +24,7 @@ afterEach(() => {
 });
 
 /** The next change arrives, but its answer doesn't. */
-function loseAnswer() {
+function loseNextResponse() {
   globalThis.fetch = async (...request) => {
     const response = await fetch(...request);
     if (request[1]?.method !== 'PATCH') return response;
@@ -34,7 +34,7 @@ function loseAnswer() {
 }
 
 /** The other person acts after the offers have been read again, and before the answer to them arrives. */
-function meanwhile(act: () => Promise<unknown>) {
+function actBeforeNextPatch(act: () => Promise<unknown>) {
   globalThis.fetch = async (...request) => {
     if (request[1]?.method === 'PATCH') {
       globalThis.fetch = fetch;
@@ -44,7 +44,7 @@ function meanwhile(act: () => Promise<unknown>) {
   };
 }
 
-function carForSale() {
+function findCarForSale() {
   const seller = accountIdOf(devServer, 'seller@velostra.test');
   const buyer = accountIdOf(devServer, 'buyer@velostra.test');
   const car = [...listingsIn(devServer.state).values()].find(
@@ -62,31 +62,33 @@ function carForSale() {
 }
 
 test('two people who act at the same moment are bound to no price that only one of them knows', async () => {
-  const car = carForSale();
+  const car = findCarForSale();
   await login('buyer');
-  const made = await api.sendOffer(car.id, { amount: 9000, message: '' }, null);
+  const offer = await api.sendOffer(car.id, { amount: 9000, message: '' }, null);
   const patchAs = (name: string, action: string, body: object) => () =>
-    createApiClient(devServer, `${name}@velostra.test`)(`/offers/${made.id}/${action}`, {
+    createApiClient(devServer, `${name}@velostra.test`)(`/offers/${offer.id}/${action}`, {
       method: 'PATCH',
       body,
     });
 
   await login('seller');
-  const offered = find(await api.getReceivedOffers(), made.id);
-  meanwhile(patchAs('buyer', 'amend', { amount: 7100 }));
-  await expect(answerOffer('SELLER', offered, { status: 'ACCEPTED' })).rejects.toThrow(/has changed/);
-  const amended = find(await api.getReceivedOffers(), made.id);
+  const receivedOffer = findOffer(await api.getReceivedOffers(), offer.id);
+  actBeforeNextPatch(patchAs('buyer', 'amend', { amount: 7100 }));
+  await expect(respondToOffer('SELLER', receivedOffer, { status: 'ACCEPTED' })).rejects.toThrow(
+    /has changed/,
+  );
+  const amended = findOffer(await api.getReceivedOffers(), offer.id);
   expect(amended).toMatchObject({ status: 'PENDING', amount: 7100 });
-  await answerOffer('SELLER', amended, { status: 'COUNTERED', counterAmount: 9400 });
+  await respondToOffer('SELLER', amended, { status: 'COUNTERED', counterAmount: 9400 });
 
   await login('buyer');
-  const countered = find(await api.getMadeOffers(), made.id);
-  meanwhile(async () => {
+  const countered = findOffer(await api.getMadeOffers(), offer.id);
+  actBeforeNextPatch(async () => {
     await patchAs('buyer', 'respond-counter', { status: 'COUNTERED', counterAmount: 9000 })();
     await patchAs('seller', 'respond', { status: 'COUNTERED', counterAmount: 9900 })();
   });
-  await expect(answerOffer('BUYER', countered, { status: 'ACCEPTED' })).rejects.toThrow(/has changed/);
-  expect(find(await api.getMadeOffers(), made.id)).toMatchObject({
+  await expect(respondToOffer('BUYER', countered, { status: 'ACCEPTED' })).rejects.toThrow(/has changed/);
+  expect(findOffer(await api.getMadeOffers(), offer.id)).toMatchObject({
     status: 'COUNTERED',
     sellerCounterAmount: 9900,
     finalAmount: null,
@@ -94,35 +96,35 @@ test('two people who act at the same moment are bound to no price that only one 
 });
 
 test('nobody is bound to a price that was not on their screen', async () => {
-  const car = carForSale();
+  const car = findCarForSale();
 
   await login('buyer');
-  const made = await api.sendOffer(car.id, { amount: 9000, message: '' }, null);
+  const offer = await api.sendOffer(car.id, { amount: 9000, message: '' }, null);
   await login('seller');
-  const shown = find(await api.getReceivedOffers(), made.id);
+  const shown = findOffer(await api.getReceivedOffers(), offer.id);
 
-  await createApiClient(devServer, 'buyer@velostra.test')(`/offers/${made.id}/amend`, {
+  await createApiClient(devServer, 'buyer@velostra.test')(`/offers/${offer.id}/amend`, {
     method: 'PATCH',
     body: { amount: 7500 },
   });
-  await expect(answerOffer('SELLER', shown, { status: 'ACCEPTED' })).rejects.toThrow(/changed to pending/);
-  const amended = find(await api.getReceivedOffers(), made.id);
+  await expect(respondToOffer('SELLER', shown, { status: 'ACCEPTED' })).rejects.toThrow(/changed to pending/);
+  const amended = findOffer(await api.getReceivedOffers(), offer.id);
   expect(amended).toMatchObject({ status: 'PENDING', amount: 7500 });
 
-  loseAnswer();
-  const countered = await answerOffer('SELLER', amended, { status: 'COUNTERED', counterAmount: 9500 });
+  loseNextResponse();
+  const countered = await respondToOffer('SELLER', amended, { status: 'COUNTERED', counterAmount: 9500 });
   expect(countered).toMatchObject({ sellerCounterAmount: 9500, counterAttemptsSeller: 1 });
 
   await login('buyer');
-  const answered = find(await api.getMadeOffers(), made.id);
+  const currentOffer = findOffer(await api.getMadeOffers(), offer.id);
   await expect(
-    answerOffer('BUYER', { ...answered, sellerCounterAmount: 9400 }, { status: 'ACCEPTED' }),
+    respondToOffer('BUYER', { ...currentOffer, sellerCounterAmount: 9400 }, { status: 'ACCEPTED' }),
   ).rejects.toThrow(/seller’s counter changed/);
-  await expect(answerOffer('BUYER', answered, { status: 'COUNTERED', counterAmount: 500 })).rejects.toThrow(
-    /70%/,
-  );
-  loseAnswer();
-  expect(await answerOffer('BUYER', answered, { status: 'ACCEPTED' })).toMatchObject({
+  await expect(
+    respondToOffer('BUYER', currentOffer, { status: 'COUNTERED', counterAmount: 500 }),
+  ).rejects.toThrow(/70%/);
+  loseNextResponse();
+  expect(await respondToOffer('BUYER', currentOffer, { status: 'ACCEPTED' })).toMatchObject({
     status: 'ACCEPTED',
     finalAmount: 9500,
   });

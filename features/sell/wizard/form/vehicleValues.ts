@@ -13,11 +13,11 @@ const bodyAliases: Record<string, string> = {
   STATIONWAGON: 'STATION_WAGON',
 };
 
-const asText = (value: unknown) => (typeof value === 'string' ? value.trim().toUpperCase() : '');
+const toUpperText = (value: unknown) => (typeof value === 'string' ? value.trim().toUpperCase() : '');
 
 /** "ab12 cde" as it is kept here: "AB12CDE". */
 export const normalizeNativeRegistration = (value: unknown): string =>
-  asText(value).replace(/[^A-Z0-9]/g, '');
+  toUpperText(value).replace(/[^A-Z0-9]/g, '');
 
 /** The code of a gearbox in any spelling; empty for a word that names none. */
 export const normalizeNativeTransmission = (value: unknown): string => parseTransmission(value) ?? '';
@@ -29,8 +29,8 @@ function allowedNativeBodyTypes(vehicleType?: string): readonly string[] {
 
 /** The code of a body in any spelling; empty for one that this type of vehicle can't have. */
 export function normalizeNativeBodyType(value: unknown, vehicleType?: string): string {
-  const word = asText(value).replace(/[\s/-]+/g, '_');
-  const code = bodyAliases[word] ?? word;
+  const key = toUpperText(value).replace(/[\s/-]+/g, '_');
+  const code = bodyAliases[key] ?? key;
   return allowedNativeBodyTypes(vehicleType).includes(code) ? code : '';
 }
 

@@ -4,41 +4,44 @@ import { withTimeout } from '@/core/requests/timeouts';
 import { convertAndCompress } from '@/data/uploads';
 
 /** How long one photo may take, also on a slow line that it shares with two others. */
-const LIMIT = 270_000;
+const TIMEOUT_MS = 270_000;
 /** More at once only share the same line, and a phone's memory holds few decoded photos. */
-const SIDE_BY_SIDE = 3;
+const MAX_PARALLEL_UPLOADS = 3;
 
 /** A photo that has been sent, with its public address, or one that hasn't, with the reason. */
 export type PhotoUploadResult =
   { uri: string; url: string; error?: undefined } | { uri: string; url?: undefined; error: string };
 
-interface SendOptions {
+interface UploadOptions {
   /** Stores one recompressed file and gives its address. */
-  store: (file: string, index: number) => Promise<string>;
+  uploadFile: (file: string, index: number) => Promise<string>;
   /** Called as each photo is done, with its place among the given ones. */
-  onSent?: (photo: PhotoUploadResult, index: number) => void;
+  onPhotoDone?: (photo: PhotoUploadResult, index: number) => void;
 }
 
-const waiting: (() => Promise<void>)[] = [];
-let workers = 0;
+const queue: (() => Promise<void>)[] = [];
+let activeWorkers = 0;
 
-async function work() {
-  workers += 1;
-  for (let next = waiting.shift(); next; next = waiting.shift()) await next();
-  workers -= 1;
+async function runQueue() {
+  activeWorkers += 1;
+  for (let next = queue.shift(); next; next = queue.shift()) await next();
+  activeWorkers -= 1;
 }
 
 /** Waits for its turn among all photos that the app is sending. */
-const inTurn = <T>(send: () => Promise<T>): Promise<T> =>
-  new Promise((done) => {
-    waiting.push(() => send().then(done));
-    if (workers < SIDE_BY_SIDE) void work();
+const enqueue = <T>(upload: () => Promise<T>): Promise<T> =>
+  new Promise((resolve) => {
+    queue.push(() => upload().then(resolve));
+    if (activeWorkers < MAX_PARALLEL_UPLOADS) void runQueue();
   });
 
-const sendPhoto = (uri: string, store: (file: string) => Promise<string>): Promise<PhotoUploadResult> =>
+const uploadPhoto = (
+  uri: string,
+  uploadFile: (file: string) => Promise<string>,
+): Promise<PhotoUploadResult> =>
   withTimeout(
-    LIMIT,
-    promiseTry(async () => store(await convertAndCompress(uri))),
+    TIMEOUT_MS,
+    promiseTry(async () => uploadFile(await convertAndCompress(uri))),
   ).then(
     (url) => ({ uri, url }),
     (error) => ({
@@ -48,14 +51,14 @@ const sendPhoto = (uri: string, store: (file: string) => Promise<string>): Promi
   );
 
 /** Recompresses and stores picked photos. One that fails or hangs takes none of the others with it. */
-export const sendPhotos = (
+export const uploadPhotos = (
   uris: readonly string[],
-  { store, onSent }: SendOptions,
+  { uploadFile, onPhotoDone }: UploadOptions,
 ): Promise<PhotoUploadResult[]> =>
   Promise.all(
     uris.map(async (uri, index) => {
-      const photo = await inTurn(() => sendPhoto(uri, (file) => store(file, index)));
-      onSent?.(photo, index);
+      const photo = await enqueue(() => uploadPhoto(uri, (file) => uploadFile(file, index)));
+      onPhotoDone?.(photo, index);
       return photo;
     }),
   );

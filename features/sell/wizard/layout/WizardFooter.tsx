@@ -20,11 +20,11 @@ export function WizardFooter({ onBack, onPublish }: WizardFooterProps) {
   const isAwaitingPhotos = useWizardState(
     (state) => state.currentStep === 'MEDIA' && state.mediaBusy && getFieldError(wizard, 'images') !== null,
   );
-  const { before, next } = getAdjacentSteps(listingType, currentStep);
+  const { previous, next } = getAdjacentSteps(listingType, currentStep);
   return (
     <FooterBar margin={16}>
       <View style={styles.buttons}>
-        {before ? (
+        {previous ? (
           <Button
             variant="outline"
             label="BACK"
@@ -36,7 +36,7 @@ export function WizardFooter({ onBack, onPublish }: WizardFooterProps) {
         ) : null}
         {next ? (
           <Button
-            label={next.lead}
+            label={next.nextLabel}
             icon="arrow-forward"
             iconPosition="right"
             disabled={isAwaitingPhotos}

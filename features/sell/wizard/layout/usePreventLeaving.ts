@@ -1,6 +1,6 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useStore } from 'zustand';
-import { changesOf } from '@/features/sell/wizard/form/listingBody';
+import { getListingChanges } from '@/features/sell/wizard/form/listingBody';
 import { createListingPhotoStore } from '@/features/sell/wizard/media/listingPhotoStore';
 import type { SellWizard } from '@/features/sell/wizard/sellWizard';
 import { alertIfReportingDamage } from '@/features/sell/wizard/stepNavigation';
@@ -8,20 +8,22 @@ import { useWizardState } from '@/features/sell/wizard/useSellWizard';
 import { confirm } from '@/platform/dialog';
 
 /** Whether leaving now would lose what the seller has changed. A new listing is kept as a draft. */
-function hasUnsavedChanges({ edited, getState, sent }: SellWizard): boolean {
+function hasUnsavedChanges({ edited, getState, sentFields }: SellWizard): boolean {
   const { form, isDone } = getState();
-  return edited !== null && !isDone && Object.keys(changesOf(edited.form, form, sent)).length > 0;
+  return (
+    edited !== null && !isDone && Object.keys(getListingChanges(edited.form, form, sentFields)).length > 0
+  );
 }
 
 /** What to ask whoever leaves now; null where nothing can be lost. */
-function questionFor(wizard: SellWizard, isUploading: boolean) {
+function getLeaveQuestion(wizard: SellWizard, isUploading: boolean) {
   if (hasUnsavedChanges(wizard)) {
     return {
       title: 'Discard your changes?',
       message:
-        wizard.sent.size > 0
-          ? 'Some of your changes may be in the listing already. Check it in My Listings.'
-          : 'What you have changed in this listing has not been saved.',
+        wizard.sentFields.size > 0
+          ? 'Some of your changes may already be saved. Check the listing in My Listings.'
+          : 'Your changes to this listing haven’t been saved.',
       action: 'Discard',
       cancel: 'Keep editing',
       destructive: true,
@@ -30,7 +32,7 @@ function questionFor(wizard: SellWizard, isUploading: boolean) {
   if (!isUploading || wizard.getState().isDone) return null;
   return {
     title: 'Photos are still uploading',
-    message: 'Those that haven’t arrived may be lost.',
+    message: 'Any that haven’t finished may be lost.',
     action: 'Leave',
     cancel: 'Wait',
   };
@@ -39,7 +41,7 @@ function questionFor(wizard: SellWizard, isUploading: boolean) {
 /** Keeps the seller here while leaving would lose something, whichever way they leave. */
 export function usePreventLeaving(wizard: SellWizard): void {
   const navigation = useNavigation();
-  const isUploading = useStore(wizard.part(createListingPhotoStore), ({ uploads }) =>
+  const isUploading = useStore(wizard.getStore(createListingPhotoStore), ({ uploads }) =>
     uploads.some(({ hasFailed }) => !hasFailed),
   );
   const isSending = useWizardState(({ publishing }) => publishing);
@@ -51,7 +53,7 @@ export function usePreventLeaving(wizard: SellWizard): void {
   usePreventRemove(isSending || isReporting || isChanged || isUploading, async ({ data }) => {
     // A listing that is on its way arrives in a moment, and then the seller is told how it went.
     if (isSending || alertIfReportingDamage(wizard)) return;
-    const question = questionFor(wizard, isUploading);
+    const question = getLeaveQuestion(wizard, isUploading);
     if (!question || (await confirm(question))) navigation.dispatch(data.action);
   });
 }
