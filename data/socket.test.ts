@@ -53,7 +53,7 @@ test.each(['the network returns', 'a minute has passed'])(
 
     socket.io.reconnectionAttempts(0);
     const disconnected = waitForEvent(socket, 'disconnect');
-    devServer.faults.set({ dropLive: true });
+    devServer.faults.set({ dropSockets: true });
     await disconnected;
     const reconnected = waitForEvent(socket, 'connect');
     if (trigger === 'the network returns')

@@ -19,11 +19,11 @@ jest.mock('@/platform/imageFile', () => ({
 let mockPicked: object | undefined;
 jest.mock('@/platform/documentPicker', () => ({ pickDocument: async () => mockPicked }));
 jest.mock('@/platform/localFile', () => ({
-  fileSize: async (uri: string) => {
+  getFileSize: async (uri: string) => {
     const [photo = '', quality] = uri.split('@');
     return (mockWeights[photo] ?? 0) * Number(quality);
   },
-  fileBody: async () => new Uint8Array([0xff, 0xd8, 0xff, 0xd9]).buffer,
+  readFileBody: async () => new Uint8Array([0xff, 0xd8, 0xff, 0xd9]).buffer,
 }));
 
 let devServer: DevServer;

@@ -3,7 +3,7 @@ import { supabase } from '@/core/session/authClient';
 import { createSessionGuard } from '@/core/session/sessionCleanup';
 import { type PickedDocument, pickDocument } from '@/platform/documentPicker';
 import { decodeImage } from '@/platform/imageFile';
-import { fileBody, fileSize } from '@/platform/localFile';
+import { getFileSize, readFileBody } from '@/platform/localFile';
 import { openBucket } from './fileStorage';
 
 const MAX_PHOTO_BYTES = 1.2 * 1024 * 1024;
@@ -19,7 +19,7 @@ export async function convertAndCompress(uri: string): Promise<string> {
     // Always from the picked photo: the copy of a copy is coarser, and yet heavier.
     for (const quality of QUALITIES) {
       file = await picture.saveJpeg(quality);
-      if ((await fileSize(file)) <= MAX_PHOTO_BYTES) break;
+      if ((await getFileSize(file)) <= MAX_PHOTO_BYTES) break;
     }
   } finally {
     picture.release();
@@ -44,7 +44,9 @@ export async function uploadToStorage(
   checkPath(path);
   const isSameSession = createSessionGuard();
   const files = await openBucket(bucket);
-  const { data, error } = await files.upload(path, await fileBody(localUri, contentType), { contentType });
+  const { data, error } = await files.upload(path, await readFileBody(localUri, contentType), {
+    contentType,
+  });
   if (error) throw error;
   if (!isSameSession()) throw new ApiError('AUTH_REDIRECT');
   return files.getPublicUrl(data.path).data.publicUrl;
@@ -60,7 +62,7 @@ export async function uploadToSignedStorage(
 ): Promise<void> {
   checkPath(path);
   const isSameSession = createSessionGuard();
-  const body = await fileBody(localUri, contentType);
+  const body = await readFileBody(localUri, contentType);
   const files = await openBucket(bucket);
   const { error } = await files.uploadToSignedUrl(path, token, body, { contentType });
   if (error) throw error;

@@ -53,7 +53,7 @@ test('a dropped live connection comes back by itself', async () => {
   const socket = connectSocket(devServer, '/chat', createAccessToken(devServer, buyer));
   await nextEvent(socket, 'connect');
   const dropped = nextEvent(socket, 'disconnect');
-  devServer.faults.set({ dropLive: true });
+  devServer.faults.set({ dropSockets: true });
   await dropped;
   await nextEvent(socket, 'connect');
 });

@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { PANEL_CENTRE_POINTS } from '@/features/vehicle/shared/damage/damageZones';
-import { modelCalls, type ZonePosition } from '@/features/vehicle/shared/damage/viewerMessages';
+import { createModelCalls, type ZonePosition } from '@/features/vehicle/shared/damage/viewerMessages';
 import { expect, test } from './test';
 
 type Zone = { id: string; fx: number; fy: number; fz: number };
@@ -48,7 +48,7 @@ async function showModel(page: Page, model: string, zones: Zone[]) {
     await expect.poll(find, { intervals: [20] }).toBeDefined();
     return find() as Message;
   }
-  await call(...modelCalls((await file(`${model}.glb`)).toString('base64')));
+  await call(...createModelCalls((await file(`${model}.glb`)).toString('base64')));
   await call(['setZones', JSON.stringify(zones)], ['setEditable', true], ['finishModel']);
   await waitForMessage('modelReady', 0);
   return { received, call, waitForMessage };

@@ -105,9 +105,7 @@ test('an invited colleague joins the dealership by the link in the email', async
   await priya.press('SEND INVITE');
   await isSent();
 
-  const { pathname, search } = new URL(
-    devServer.outbox.latest('newseller@velostra.test')?.link?.address ?? '',
-  );
+  const { pathname, search } = new URL(devServer.outbox.latest('newseller@velostra.test')?.link?.url ?? '');
   const martha = await open({ as: 'newseller', path: pathname + search });
   await martha.sees('You’ve joined Aireside Motor Company Ltd.');
   await martha.press('GO TO DASHBOARD');

@@ -13,7 +13,7 @@ test('a user who forgot the password sets a new one by the link in the email', a
     await guest.fill('EMAIL', email);
     await guest.page.keyboard.press('Enter');
     await guest.sees('Check your inbox');
-    return devServer.outbox.latest(email)?.link?.address ?? '';
+    return devServer.outbox.latest(email)?.link?.url ?? '';
   }
 
   await test.step('A signed-in user confirms a link that another device requested, and is signed out by leaving the form', async () => {

@@ -36,7 +36,7 @@ test('a new buyer confirms the email address in another tab, and signs in', asyn
   await nora.sees('Email not verified yet');
 
   const tab = await nora.context.newPage();
-  await tab.goto(devServer.outbox.latest('nora@example.co.uk')?.link?.address ?? '');
+  await tab.goto(devServer.outbox.latest('nora@example.co.uk')?.link?.url ?? '');
   await expect(tab.getByText('Complete your account.')).toBeVisible();
   await nora.sees('Your email is confirmed');
   await nora.press('Sign in');
@@ -54,7 +54,7 @@ test('an invited colleague without an account joins the dealership after confirm
   open,
 }) => {
   const email = 'ines@example.co.uk';
-  const newestLink = () => devServer.outbox.latest(email)?.link?.address ?? '';
+  const newestLink = () => devServer.outbox.latest(email)?.link?.url ?? '';
   const { state } = devServer;
   const dealership = ownedDealership(state, accountIdOf(devServer, 'dealer@velostra.test'));
   if (!dealership) throw new Error('There is no dealership to join.');

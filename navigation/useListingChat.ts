@@ -4,7 +4,10 @@ import { openListingChat } from './openListingChat';
 
 /** Leads from a record, such as an offer or a bid, to the conversation with its other side. */
 export function useListingChat(otherParty: 'Buyer' | 'Seller') {
-  const { busy, isBusy, run } = useAction({ title: 'Could not open chat', failure: 'Please try again.' });
+  const { busy, isBusy, run } = useAction({
+    title: 'Could not open chat',
+    fallbackMessage: 'Please try again.',
+  });
   return {
     busy,
     isOpening: isBusy,

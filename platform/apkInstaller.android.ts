@@ -25,7 +25,7 @@ const toApkFile = (file: File): base.ApkFile => ({
 
 export const apkInstaller: typeof base.apkInstaller = {
   applicationId: applicationId ?? Constants.expoConfig?.android?.package ?? null,
-  build: toBuildNumber(nativeBuildVersion) || toBuildNumber(Constants.expoConfig?.android?.versionCode),
+  buildNumber: toBuildNumber(nativeBuildVersion) || toBuildNumber(Constants.expoConfig?.android?.versionCode),
   async download(url, name, onProgress) {
     const target = new File(Paths.cache, name);
     if (target.exists) target.delete();

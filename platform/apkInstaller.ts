@@ -10,7 +10,7 @@ export interface ApkFile {
 interface ApkInstaller {
   applicationId: string | null;
   /** The installed build; 0 when it can't be told. */
-  build: number;
+  buildNumber: number;
   /** Downloads a package in place of an earlier one of the same name. Progress runs from 0 to 1. */
   download(url: string, name: string, onProgress: (fraction: number) => void): Promise<ApkFile | null>;
 }

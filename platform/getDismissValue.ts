@@ -1,8 +1,8 @@
 interface DismissOptions<T> {
-  left?: T;
+  dismissValue?: T;
   options: readonly { value: T; style?: string }[];
 }
 
 /** What a person who leaves a question without an answer has said. */
-export const getDismissValue = <T>({ left, options }: DismissOptions<T>): T | undefined =>
-  left ?? options.find(({ style }) => style === 'cancel')?.value;
+export const getDismissValue = <T>({ dismissValue, options }: DismissOptions<T>): T | undefined =>
+  dismissValue ?? options.find(({ style }) => style === 'cancel')?.value;

@@ -1,14 +1,14 @@
 import { File } from 'expo-file-system';
 
 /** The size in bytes; 0 when it can't be told. */
-export const fileSize = async (uri: string): Promise<number> => new File(uri).size || 0;
+export const getFileSize = async (uri: string): Promise<number> => new File(uri).size || 0;
 
 /** What is written in a file, without the mark that some programs put before it. */
 export const readFileText = async (uri: string): Promise<string> =>
   (await new File(uri).text()).replace(/^\uFEFF/, '');
 
 /** A file as the body of a request. */
-export const fileBody = async (uri: string, _type: string): Promise<ArrayBuffer | Blob> =>
+export const readFileBody = async (uri: string, _type: string): Promise<ArrayBuffer | Blob> =>
   new File(uri).arrayBuffer();
 
 export interface FormFile {

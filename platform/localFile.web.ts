@@ -2,12 +2,13 @@ import type * as phone from './localFile';
 
 const readBlob = async (uri: string) => (await fetch(uri)).blob();
 
-export const fileSize: typeof phone.fileSize = async (uri) => (await readBlob(uri)).size;
+export const getFileSize: typeof phone.getFileSize = async (uri) => (await readBlob(uri)).size;
 
 // Reading drops the mark.
 export const readFileText: typeof phone.readFileText = async (uri) => (await readBlob(uri)).text();
 
-export const fileBody: typeof phone.fileBody = async (uri, type) => new Blob([await readBlob(uri)], { type });
+export const readFileBody: typeof phone.readFileBody = async (uri, type) =>
+  new Blob([await readBlob(uri)], { type });
 
 export const appendFileToForm: typeof phone.appendFileToForm = async (form, field, { uri, name, type }) => {
   form.append(field, new Blob([await readBlob(uri)], { type: type || 'application/octet-stream' }), name);

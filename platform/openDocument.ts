@@ -21,7 +21,7 @@ export interface DocumentOptions {
   /** Stands over Android's choice of apps. */
   title?: string;
   /** The person is told where it lies, so the system may not clear it away. */
-  stays?: boolean;
+  keepFile?: boolean;
 }
 
 /** Whether there is any app that could take a document. */
@@ -34,10 +34,10 @@ export const canShareDocuments = (): Promise<boolean> => isAvailableAsync();
 export async function openDocument(
   name: DocumentName,
   content: ArrayBuffer | string,
-  { title, stays = false }: DocumentOptions = {},
+  { title, keepFile = false }: DocumentOptions = {},
 ): Promise<void> {
   const { errorMessage, ...type } = fileTypes[name.endsWith('.pdf') ? 'pdf' : 'csv'];
-  const file = new File(stays ? Paths.document : Paths.cache, name);
+  const file = new File(keepFile ? Paths.document : Paths.cache, name);
   file.create({ overwrite: true });
   await file.write(typeof content === 'string' ? content : new Uint8Array(content));
   if (!(await canShareDocuments())) throw new Error(errorMessage);

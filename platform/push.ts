@@ -40,7 +40,8 @@ AppState.addEventListener('change', (state) => {
 });
 
 /** Takes away what the phone still shows of the app's notifications. */
-export const dismissPushes = () => void Notifications.dismissAllNotificationsAsync().catch(() => {});
+export const dismissPushNotifications = () =>
+  void Notifications.dismissAllNotificationsAsync().catch(() => {});
 
 const toPushTap = ({ notification: { request, date } }: Notifications.NotificationResponse): PushTap => ({
   id: `${request.identifier}@${date}`,

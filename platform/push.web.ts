@@ -12,6 +12,6 @@ export const watchPushTaps: typeof phone.watchPushTaps = (listener) => {
   return () => taps.delete(listener);
 };
 
-export const dismissPushes: typeof phone.dismissPushes = () => {};
+export const dismissPushNotifications: typeof phone.dismissPushNotifications = () => {};
 
 export const requestPushToken: typeof phone.requestPushToken = async () => null;

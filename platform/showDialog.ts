@@ -13,7 +13,7 @@ export interface DialogConfig<T> {
   message?: string;
   options: DialogOption<T>[];
   /** What leaving the dialog without an answer means. Else it is the option styled "cancel", if there is one. */
-  left?: T;
+  dismissValue?: T;
   /** The question stays until it is answered. */
   mustAnswer?: boolean;
 }

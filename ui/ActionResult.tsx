@@ -11,5 +11,5 @@ export const ActionResult = ({ notice, error }: ActionResultProps) =>
   error ? (
     <ErrorBanner message={error} />
   ) : notice ? (
-    <StatusNote urgent tone="good" icon="checkmark-circle" text={notice} />
+    <StatusNote isAlert tone="good" icon="checkmark-circle" text={notice} />
   ) : null;

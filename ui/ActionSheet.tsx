@@ -23,7 +23,7 @@ interface ActionSheetProps {
   /** Any number of them, unlike in a dialog. */
   actions: readonly SheetAction[];
   /** Says that the person does nothing of it. */
-  leave?: string;
+  cancelLabel?: string;
   onClose: () => void;
 }
 
@@ -33,7 +33,7 @@ export function ActionSheet({
   title,
   message,
   actions,
-  leave = 'Cancel',
+  cancelLabel = 'Cancel',
   onClose,
 }: ActionSheetProps) {
   return (
@@ -55,7 +55,7 @@ export function ActionSheet({
           <Button key={label} {...action} variant="outline" icon={icon} />
         );
       })}
-      <Button fullWidth variant="ghost" label={leave} onPress={onClose} />
+      <Button fullWidth variant="ghost" label={cancelLabel} onPress={onClose} />
     </BottomSheet>
   );
 }

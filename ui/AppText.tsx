@@ -13,7 +13,7 @@ export function AppText({ kind = 'body', style, children, ...text }: AppTextProp
   return (
     <Text
       {...(level && { role: 'heading', 'aria-level': level })}
-      {...(kind === 'fault' && { role: 'alert' })}
+      {...(kind === 'error' && { role: 'alert' })}
       maxFontSizeMultiplier={maxFontScales[kind as keyof typeof maxFontScales]}
       {...(shrinkingKinds.has(kind) && {
         numberOfLines: 1,
@@ -104,5 +104,5 @@ const kinds = StyleSheet.create({
     color: Colors.errorLight,
   },
   /** What is wrong with a field or an answer. */
-  fault: { fontFamily: FontFamily.medium, fontSize: FontSize.sm, lineHeight: 19, color: Colors.errorLight },
+  error: { fontFamily: FontFamily.medium, fontSize: FontSize.sm, lineHeight: 19, color: Colors.errorLight },
 });

@@ -29,7 +29,7 @@ export interface BottomSheetContentProps {
   /** Its action is running: the sheet stays until that has ended. */
   busy?: boolean;
   /** A touch beside the sheet changes nothing, as it would lose what has been chosen there. */
-  keepsDraft?: boolean;
+  ignoresBackdropPress?: boolean;
   children?: ReactNode;
   /** Lifts the sheet above the on-screen keyboard. */
   avoidKeyboard?: boolean;
@@ -54,7 +54,7 @@ export function BottomSheetContent({
   closeLabel = 'Close',
   onBack,
   busy = false,
-  keepsDraft = false,
+  ignoresBackdropPress = false,
   children,
   avoidKeyboard = false,
   maxHeightPercent = 92,
@@ -109,7 +109,7 @@ export function BottomSheetContent({
         style={StyleSheet.absoluteFill}
         onStartShouldSetResponder={() => true}
         onResponderRelease={(event) => {
-          if (keepsDraft) return;
+          if (ignoresBackdropPress) return;
           // A browser would press what lies beneath as well.
           event.preventDefault();
           onClose();

@@ -15,7 +15,7 @@ const SCROLL_END_DELAY_MS = 120;
 interface CarouselProps<T> {
   label: string;
   items: readonly T[];
-  keyOf: (item: T, index: number) => string;
+  keyExtractor: (item: T, index: number) => string;
   /** Each page is as wide as the scroller. */
   width: number;
   renderPage: (item: T, index: number) => ReactNode;
@@ -24,13 +24,13 @@ interface CarouselProps<T> {
   /** A swipe has come to rest on another page. An owner that keeps its `index` gets its own page back. */
   onIndexChange: (index: number) => void;
   /** Brings another `index` into view at once instead of scrolling there. */
-  jumps?: boolean;
+  disableAnimation?: boolean;
   /** Draws the next pages only when the first swipe begins: for scrollers of which a list has many. */
-  waits?: boolean;
+  lazy?: boolean;
   /** What stands still over the pages. It is told which of them is in the middle, also while they move. */
   overlay?: (visibleIndex: number) => ReactNode;
   /** For what moves along with it: its offset goes into `x`. Other pages spare the code for that. */
-  followed?: { x: SharedValue<number>; Scroller: typeof AnimatedScrollView };
+  animatedScroll?: { x: SharedValue<number>; Scroller: typeof AnimatedScrollView };
 }
 
 /** For browsers, where a hard swipe would pass several pages. On phones pages are like that anyway. */
@@ -40,15 +40,15 @@ const snapStyle = { scrollSnapAlign: 'start', scrollSnapStop: 'always' } as View
 export function Carousel<T>({
   label,
   items,
-  keyOf,
+  keyExtractor,
   width,
   renderPage,
   index,
   onIndexChange,
-  jumps = false,
-  waits = false,
+  disableAnimation = false,
+  lazy = false,
   overlay,
-  followed,
+  animatedScroll,
 }: CarouselProps<T>) {
   const scroller = useRef<ScrollViewInstance>(null);
   const scrollState = useRef({
@@ -65,7 +65,7 @@ export function Carousel<T>({
   const [visibleIndex, setVisibleIndex] = useState(index);
   const [hasScrolled, setHasScrolled] = useState(false);
   const [corrections, setCorrections] = useState(0);
-  const renderedNeighbours = waits && !hasScrolled ? 0 : 1;
+  const renderedNeighbours = lazy && !hasScrolled ? 0 : 1;
 
   const getPageAt = (offset: number) => Math.min(items.length - 1, Math.max(0, Math.round(offset / width)));
 
@@ -92,7 +92,7 @@ export function Carousel<T>({
   useLayoutEffect(() => {
     const { current } = scrollState;
     // A busy browser may give up halfway, or never set out: then the page comes at once.
-    const animated = !jumps && current.width === width && current.animatingTo !== index;
+    const animated = !disableAnimation && current.width === width && current.animatingTo !== index;
     current.width = width;
     if (Math.abs(current.offset - index * width) < 1) return;
     if (animated) current.animatingTo = index;
@@ -101,7 +101,7 @@ export function Carousel<T>({
     if (animated) return;
     current.offset = index * width;
     setVisibleIndex(index);
-  }, [index, width, jumps, corrections]);
+  }, [index, width, disableAnimation, corrections]);
   useEffect(() => {
     const { current } = scrollState;
     return () => clearTimeout(current.timer);
@@ -137,17 +137,17 @@ export function Carousel<T>({
     onScrollBeginDrag: () => updateTouch({ isDragged: true }),
     onScrollEndDrag: () => updateTouch({ isDragged: false }),
     children: items.map((item, index) => (
-      <View key={keyOf(item, index)} style={[{ width }, snapStyle]}>
+      <View key={keyExtractor(item, index)} style={[{ width }, snapStyle]}>
         {Math.abs(index - visibleIndex) <= renderedNeighbours ? renderPage(item, index) : null}
       </View>
     )),
   };
 
-  const pages = followed ? (
-    <followed.Scroller
+  const pages = animatedScroll ? (
+    <animatedScroll.Scroller
       {...scrollViewProps}
       ref={scroller}
-      scrollX={followed.x}
+      scrollX={animatedScroll.x}
       onOffsetChange={handleScroll}
     />
   ) : (

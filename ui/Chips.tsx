@@ -15,7 +15,7 @@ export interface Chip<Id extends string> {
   /** Stands after the label. */
   count?: number;
   /** What a screen reader says, where the label is too short by itself. */
-  name?: string;
+  accessibilityLabel?: string;
   /** A dot before the label, in the colour by which the page marks such records. */
   dot?: string;
 }
@@ -62,12 +62,12 @@ export function Chips<Id extends string>({
 
   const row = (
     <View ref={rowRef} role="tablist" aria-label={label} style={[styles.chips, wrap && styles.wrapped]}>
-      {chips.map(({ id, label: text, count, name, dot }) => (
+      {chips.map(({ id, label: text, count, accessibilityLabel, dot }) => (
         <ChipButton
           key={id}
           role="tab"
           aria-selected={id === chosen}
-          aria-label={name}
+          aria-label={accessibilityLabel}
           label={count === undefined ? text : `${text} (${count})`}
           dot={dot}
           isChosen={id === chosen}

@@ -15,7 +15,7 @@ interface ChoiceButtonProps<Value extends string> {
   onChoose: (value: Value) => void;
   icon: IconName;
   /** What a screen reader says, where the title and the choice aren't enough. */
-  name?: string;
+  accessibilityLabel?: string;
   /** Leaves more room for long answers. */
   dense?: boolean;
 }
@@ -27,7 +27,7 @@ export function ChoiceButton<Value extends string>({
   chosen,
   onChoose,
   icon,
-  name,
+  accessibilityLabel,
   dense = false,
 }: ChoiceButtonProps<Value>) {
   const sheet = useSheet();
@@ -38,7 +38,7 @@ export function ChoiceButton<Value extends string>({
         size="sm"
         variant="outline"
         label={label}
-        accessibilityLabel={name ?? `${title}, currently ${label}`}
+        accessibilityLabel={accessibilityLabel ?? `${title}, currently ${label}`}
         icon={<Ionicons name={icon} size={16} color={Colors.textMuted} />}
         iconPosition="left"
         onPress={sheet.open}

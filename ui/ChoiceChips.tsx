@@ -8,7 +8,7 @@ export interface ChipOption<Value extends Id> {
   value: Value;
   label: string;
   /** What a screen reader says, where the label is too short by itself. */
-  name?: string;
+  accessibilityLabel?: string;
   icon?: IconName;
 }
 
@@ -31,7 +31,7 @@ export const toggleValue = <Value,>(list: readonly Value[], value: Value): Value
 export const toOption = (value: string) => ({ value, label: value });
 
 /** What people read for the chosen values. Those from a link may have no label. */
-export const labelsOf = <Value extends Id>(
+export const formatChosenLabels = <Value extends Id>(
   options: readonly ChipOption<Value>[],
   chosen: readonly Value[],
 ): string =>
@@ -48,13 +48,13 @@ export function ChoiceChips<Value extends Id>({
   const isMultiple = Array.isArray(chosen);
   return (
     <View role={isMultiple ? 'group' : 'radiogroup'} aria-label={label} style={styles.chips}>
-      {options.map(({ value, label: text, name, icon }) => {
+      {options.map(({ value, label: text, accessibilityLabel, icon }) => {
         const isChosen = isMultiple ? chosen.includes(value) : chosen === value;
         return (
           <ChipButton
             key={value}
             role={isMultiple ? 'checkbox' : 'radio'}
-            aria-label={name}
+            aria-label={accessibilityLabel}
             aria-checked={isChosen}
             label={text}
             icon={icon}

@@ -11,7 +11,7 @@ interface CollapsibleHeadingProps extends Omit<ComponentProps<typeof Pressable>,
   note?: string;
   icon?: IconName;
   /** What a press does, in a word before the arrow. */
-  action?: string;
+  actionLabel?: string;
   isOpen: boolean;
 }
 
@@ -20,7 +20,7 @@ export const CollapsibleHeading = ({
   title,
   note,
   icon,
-  action,
+  actionLabel,
   isOpen,
   style,
   ...pressableProps
@@ -39,7 +39,7 @@ export const CollapsibleHeading = ({
       </AppText>
       {note ? <AppText kind="note">{note}</AppText> : null}
     </View>
-    {action ? <AppText kind="fact">{action}</AppText> : null}
+    {actionLabel ? <AppText kind="fact">{actionLabel}</AppText> : null}
     <Ionicons name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={Colors.textMuted} />
   </Pressable>
 );

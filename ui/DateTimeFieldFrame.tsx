@@ -39,7 +39,7 @@ export const DateTimeFieldFrame = ({
         />
       ) : null}
     </View>
-    {error ? <AppText kind="fault">{error}</AppText> : null}
+    {error ? <AppText kind="error">{error}</AppText> : null}
   </View>
 );
 

@@ -6,7 +6,7 @@ const answers = () => questions.map(({ answer }) => screen.queryByText(answer) !
 const press = (name: string) => userEvent.press(screen.getByRole('button', { name }));
 
 test('one answer shows at a time, the first at first, and none after a second press', async () => {
-  render(<FaqList first={0} questions={questions} />);
+  render(<FaqList initialIndex={0} questions={questions} />);
   expect(answers()).toEqual([true, false, false]);
   await press('Three');
   expect(answers()).toEqual([false, false, true]);
@@ -15,7 +15,7 @@ test('one answer shows at a time, the first at first, and none after a second pr
 });
 
 test('several may show together', async () => {
-  render(<FaqList several questions={questions} />);
+  render(<FaqList allowsMultiple questions={questions} />);
   await press('Three');
   await press('One');
   expect(answers()).toEqual([true, false, true]);

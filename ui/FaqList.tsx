@@ -8,14 +8,14 @@ import { RowsCard } from './RowsCard';
 interface FaqListProps {
   questions: readonly { question: string; answer: string }[];
   /** The place of the one that is open at first. */
-  first?: number;
+  initialIndex?: number;
   /** Any number may be open. Else one that opens closes the one before it. */
-  several?: boolean;
+  allowsMultiple?: boolean;
 }
 
 /** Questions whose answers fold open. */
-export function FaqList({ questions, first, several = false }: FaqListProps) {
-  const [open, setOpen] = useState<readonly number[]>(first === undefined ? [] : [first]);
+export function FaqList({ questions, initialIndex, allowsMultiple = false }: FaqListProps) {
+  const [open, setOpen] = useState<readonly number[]>(initialIndex === undefined ? [] : [initialIndex]);
   return (
     <RowsCard>
       {questions.map(({ question, answer }, index) => {
@@ -25,7 +25,7 @@ export function FaqList({ questions, first, several = false }: FaqListProps) {
             <CollapsibleHeading
               title={question}
               isOpen={isOpen}
-              onPress={() => setOpen(toggleValue(several || isOpen ? open : [], index))}
+              onPress={() => setOpen(toggleValue(allowsMultiple || isOpen ? open : [], index))}
               style={styles.question}
             />
             {isOpen ? <AppText style={styles.answer}>{answer}</AppText> : null}

@@ -4,22 +4,22 @@ import { TextField, type TextFieldProps } from './TextField';
 
 interface FieldWithButtonProps extends Omit<TextFieldProps, 'hasHiddenLabel' | 'onSubmitEditing'> {
   /** What the button says. */
-  action: string;
+  buttonLabel: string;
   /** Takes the text, by the button or the keyboard's action key. */
-  onEnter: () => void;
-  canEnter: boolean;
+  onSubmit: () => void;
+  canSubmit: boolean;
   busy?: boolean;
 }
 
 /** A field with the button that takes its text beside it, or below where large text needs the room. */
-export function FieldWithButton({ action, onEnter, canEnter, busy, ...field }: FieldWithButtonProps) {
+export function FieldWithButton({ buttonLabel, onSubmit, canSubmit, busy, ...field }: FieldWithButtonProps) {
   const { fontScale } = useWindowDimensions();
   return (
     <View style={styles.row}>
       <View style={[styles.field, { flexBasis: 150 * fontScale }]}>
-        <TextField hasHiddenLabel editable={!busy} {...field} onSubmitEditing={onEnter} />
+        <TextField hasHiddenLabel editable={!busy} {...field} onSubmitEditing={onSubmit} />
       </View>
-      <Button variant="outline" label={action} loading={busy} disabled={!canEnter} onPress={onEnter} />
+      <Button variant="outline" label={buttonLabel} loading={busy} disabled={!canSubmit} onPress={onSubmit} />
     </View>
   );
 }

@@ -4,7 +4,7 @@ import { SideBySide } from './SideBySide';
 
 /** A few small figures side by side. */
 export const FigureCells = ({ cells }: { cells: readonly { label: string; value: string }[] }) => (
-  <SideBySide least={84}>
+  <SideBySide minWidth={84}>
     {cells.map(({ label, value }) => (
       <View key={label}>
         <AppText kind="caption">{label}</AppText>

@@ -10,12 +10,12 @@ interface FooterBarProps {
   /** That of the page, so that their edges meet. */
   margin?: number;
   /** It's so high, or stands so high, that what floats in the right corner would lie on it: it leaves that free. */
-  isHigh?: boolean;
+  avoidsFloatingButton?: boolean;
   children: ReactNode;
 }
 
 /** Pins the main action of a long page to its foot. Stands after the page's scroller. */
-export function FooterBar({ margin = 20, isHigh = false, children }: FooterBarProps) {
+export function FooterBar({ margin = 20, avoidsFloatingButton = false, children }: FooterBarProps) {
   const { bottom } = useSafeAreaInsets();
   return (
     <View
@@ -23,7 +23,7 @@ export function FooterBar({ margin = 20, isHigh = false, children }: FooterBarPr
         styles.bar,
         {
           paddingLeft: margin,
-          paddingRight: isHigh ? FLOATING_BUTTON_SPACE : margin,
+          paddingRight: avoidsFloatingButton ? FLOATING_BUTTON_SPACE : margin,
           paddingBottom: bottom + 12,
         },
       ]}

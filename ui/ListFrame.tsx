@@ -23,7 +23,7 @@ interface PagedLoad {
   hasMore: boolean;
   loadMore: () => void;
   loadingMore: boolean;
-  moreError: string | null;
+  loadMoreError: string | null;
 }
 
 type ReplacedProps =
@@ -39,7 +39,7 @@ type ReplacedProps =
 export interface ListFrameProps<T> extends HeadingProps, Omit<FlatListProps<T>, ReplacedProps> {
   load: LoadState & Partial<PagedLoad>;
   items: readonly T[];
-  keyOf: (item: T) => string;
+  keyExtractor: (item: T) => string;
   renderRow: (item: T, index: number) => ReactElement;
   /** Left out where the items themselves say that there is nothing. */
   empty?: EmptyStateProps;
@@ -50,14 +50,14 @@ export interface ListFrameProps<T> extends HeadingProps, Omit<FlatListProps<T>, 
   /** Stands under the heading in every form of the list: filters, totals, a search field. */
   header?: ReactNode;
   /** Stands over the first row, once the list has loaded: totals, and records of another kind. */
-  lead?: ReactNode;
+  loadedHeader?: ReactNode;
   /** Stands under the last row: a pager, or what leads on. */
   footer?: ReactNode;
   ref?: Ref<FlatList<T>>;
   /** Each row is a card of its own. Else they stand in one card, with lines between them. */
   cards?: boolean;
   /** The label over a row and those like it after it, which share a card: their day, say. */
-  groupOf?: (item: T) => string;
+  getGroupLabel?: (item: T) => string;
   /** The page says elsewhere what it is, and has its refresh control there. */
   hasOwnHeading?: boolean;
   /** From the screen's edge to the content. */
@@ -68,7 +68,7 @@ export interface ListFrameProps<T> extends HeadingProps, Omit<FlatListProps<T>, 
 export function ListFrame<T>({
   load,
   items,
-  keyOf,
+  keyExtractor,
   empty,
   onShowAll,
   skeleton,
@@ -77,9 +77,9 @@ export function ListFrame<T>({
   subtitle,
   controls,
   header,
-  lead,
+  loadedHeader,
   footer,
-  groupOf,
+  getGroupLabel,
   cards = false,
   hasOwnHeading = false,
   margin = 20,
@@ -94,11 +94,11 @@ export function ListFrame<T>({
       {...list}
       contentContainerStyle={[styles.content, { padding: margin }, contentContainerStyle]}
       data={shown as T[]}
-      keyExtractor={keyOf}
+      keyExtractor={keyExtractor}
       renderItem={({ item, index }) => {
         const [previousGroup, group, nextGroup] = [-1, 0, 1].map((step) => {
           const neighbour = shown[index + step];
-          return neighbour && (groupOf?.(neighbour) ?? '');
+          return neighbour && (getGroupLabel?.(neighbour) ?? '');
         });
         return (
           <Row
@@ -114,13 +114,13 @@ export function ListFrame<T>({
       refreshControl={
         <RefreshControl refreshing={load.refreshing} onRefresh={load.refresh} tintColor={Colors.accent} />
       }
-      onEndReached={load.hasMore && !load.moreError ? load.loadMore : undefined}
+      onEndReached={load.hasMore && !load.loadMoreError ? load.loadMore : undefined}
       ListHeaderComponent={
         <View style={styles.header}>
           {hasOwnHeading ? null : <PageHeading {...{ eyebrow, title, subtitle, controls, load }} />}
           {header}
           {load.error ? <ErrorBanner message={load.error} onRetry={load.refresh} /> : null}
-          {load.loading ? null : lead}
+          {load.loading ? null : loadedHeader}
         </View>
       }
       ListEmptyComponent={
@@ -130,16 +130,16 @@ export function ListFrame<T>({
               <SkeletonRows />
             </Card>
           ))
-        ) : load.error || load.moreError ? undefined : onShowAll ? (
+        ) : load.error || load.loadMoreError ? undefined : onShowAll ? (
           <EmptyState {...noMatch} onCtaPress={onShowAll} />
         ) : empty ? (
           <EmptyState {...empty} />
         ) : undefined
       }
       ListFooterComponent={
-        load.moreError ? (
+        load.loadMoreError ? (
           <View style={styles.footer}>
-            <ErrorBanner message={load.moreError} onRetry={load.loadMore} />
+            <ErrorBanner message={load.loadMoreError} onRetry={load.loadMore} />
           </View>
         ) : load.loadingMore ? (
           <ActivityIndicator color={Colors.accent} style={styles.footer} />

@@ -23,17 +23,17 @@ interface ListRowProps {
   facts?: (string | null | undefined | false)[];
   badge?: { label: string; tone: Tone };
   /** What the person can do about it, beside the badge: "Review quotes". */
-  next?: string;
+  nextStep?: string;
   /** The photo's address, or null for a vehicle that has none. Left out, the row has no photo. */
   photo?: string | null;
   /** Stands for a missing photo in place of the car. */
   photoIcon?: IconName;
   /** Stands in place of the photo. */
-  lead?: ReactNode;
+  leading?: ReactNode;
   /** Leads on to the record. Rows without it have no chevron. */
   onPress?: () => void;
   /** What a press does, for screen readers, where the row alone doesn't tell: "View purchase details". */
-  action?: string;
+  actionLabel?: string;
   /** An icon button beside the badge: the record's menu, say. */
   control?: ReactNode;
   /** Buttons and notes below the facts. */
@@ -51,12 +51,12 @@ export function ListRow({
   figureTone,
   facts = [],
   badge,
-  next,
+  nextStep,
   photo,
   photoIcon,
-  lead,
+  leading,
   onPress,
-  action,
+  actionLabel,
   control,
   children,
 }: ListRowProps) {
@@ -69,9 +69,9 @@ export function ListRow({
   const content = (
     <MediaRow
       picture={
-        lead ?? (photo === undefined ? null : <Photo uri={photo} icon={photoIcon} style={styles.photo} />)
+        leading ?? (photo === undefined ? null : <Photo uri={photo} icon={photoIcon} style={styles.photo} />)
       }
-      end={
+      trailing={
         onPress && !control ? (
           <Ionicons name="chevron-forward" size={18} color={Colors.textMuted} />
         ) : undefined
@@ -95,12 +95,12 @@ export function ListRow({
           ) : null}
         </View>
         {isBesideFigure ? null : factsElement}
-        {badge || next || control ? (
+        {badge || nextStep || control ? (
           <View style={styles.footer}>
             {badge ? <Badge tone={badge.tone}>{badge.label}</Badge> : null}
-            {next ? (
+            {nextStep ? (
               <AppText kind="fact" style={[styles.nextStep, badge && styles.afterBadge]}>
-                {next}
+                {nextStep}
               </AppText>
             ) : null}
             {control ? <View style={styles.control}>{onPress ? null : control}</View> : null}
@@ -110,8 +110,8 @@ export function ListRow({
     </MediaRow>
   );
   const price = figure && figureLabel ? `${figureLabel} ${figure}` : figure;
-  const name = action ? `${action}: ${title}` : title;
-  const label = [name, price, factsText, badge?.label, next].filter(Boolean).join(', ');
+  const name = actionLabel ? `${actionLabel}: ${title}` : title;
+  const label = [name, price, factsText, badge?.label, nextStep].filter(Boolean).join(', ');
   return (
     <View style={styles.row}>
       {onPress ? (

@@ -6,18 +6,18 @@ interface MediaRowProps {
   /** Null for a record that has none. */
   picture: ReactNode;
   /** At the right edge: a chevron. */
-  end?: ReactNode;
+  trailing?: ReactNode;
   children: ReactNode;
 }
 
 /** What is told of a record, beside its picture. Large text needs the whole width, and stands beneath it. */
-export function MediaRow({ picture, end, children }: MediaRowProps) {
+export function MediaRow({ picture, trailing, children }: MediaRowProps) {
   const isStacked = useLargeText() && picture !== null;
   return isStacked ? (
     <View style={styles.stack}>
       <View style={[styles.row, styles.spread]}>
         {picture}
-        {end}
+        {trailing}
       </View>
       {children}
     </View>
@@ -25,7 +25,7 @@ export function MediaRow({ picture, end, children }: MediaRowProps) {
     <View style={styles.row}>
       {picture}
       <View style={styles.texts}>{children}</View>
-      {end}
+      {trailing}
     </View>
   );
 }

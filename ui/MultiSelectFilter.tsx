@@ -1,5 +1,5 @@
 import { AppText } from './AppText';
-import { type ChipOption, ChoiceChips, labelsOf, toggleValue } from './ChoiceChips';
+import { type ChipOption, ChoiceChips, formatChosenLabels, toggleValue } from './ChoiceChips';
 import { CollapsibleFilter } from './CollapsibleFilter';
 import { TitledFilter } from './TitledFilter';
 
@@ -9,7 +9,7 @@ interface MultiSelectFilterProps<Value extends string | number> {
   options: readonly ChipOption<Value>[];
   chosen: readonly Value[];
   /** Stands in one line, with what is chosen, until it is opened: for one filter of many. */
-  folds?: boolean;
+  collapsible?: boolean;
   onChange: (chosen: Value[]) => void;
 }
 
@@ -19,7 +19,7 @@ export function MultiSelectFilter<Value extends string | number>({
   note,
   options,
   chosen,
-  folds = false,
+  collapsible = false,
   onChange,
 }: MultiSelectFilterProps<Value>) {
   const choices = (
@@ -33,8 +33,8 @@ export function MultiSelectFilter<Value extends string | number>({
       />
     </>
   );
-  return folds ? (
-    <CollapsibleFilter title={title} value={labelsOf(options, chosen)}>
+  return collapsible ? (
+    <CollapsibleFilter title={title} value={formatChosenLabels(options, chosen)}>
       {choices}
     </CollapsibleFilter>
   ) : (

@@ -4,18 +4,25 @@ import { Button } from './Button';
 
 interface PaginationProps {
   page: number;
-  pages: number;
+  pageCount: number;
   busy?: boolean;
   /** In place of "Page 2 of 5". */
-  place?: string;
+  label?: string;
   /** A list of one page has a pager, too: it says that this is all. */
-  always?: boolean;
+  showForSinglePage?: boolean;
   onChange: (page: number) => void;
 }
 
 /** Leads through a long list page by page. A list of one page usually has none. */
-export function Pagination({ page, pages, busy = false, place, always = false, onChange }: PaginationProps) {
-  if (pages <= 1 && !always) return null;
+export function Pagination({
+  page,
+  pageCount,
+  busy = false,
+  label,
+  showForSinglePage = false,
+  onChange,
+}: PaginationProps) {
+  if (pageCount <= 1 && !showForSinglePage) return null;
   return (
     <View role="navigation" aria-label="Pages" style={styles.pager}>
       <Button
@@ -26,13 +33,13 @@ export function Pagination({ page, pages, busy = false, place, always = false, o
         onPress={() => onChange(page - 1)}
       />
       <AppText kind="fact" aria-live="polite" style={styles.label}>
-        {place ?? `Page ${page} of ${pages}`}
+        {label ?? `Page ${page} of ${pageCount}`}
       </AppText>
       <Button
         size="sm"
         variant="outline"
         label="Next"
-        disabled={busy || page >= pages}
+        disabled={busy || page >= pageCount}
         onPress={() => onChange(page + 1)}
       />
     </View>

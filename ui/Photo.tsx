@@ -18,7 +18,7 @@ interface PhotoProps {
   /** Left out, a vehicle's photo is framed as its seller has set it, and any other picture fills the box. */
   fit?: Framing['fit'];
   /** The photo is going to be enlarged. */
-  isSharp?: boolean;
+  keepsFullResolution?: boolean;
   /** Null where something else stands in the middle. */
   icon?: IconName | null;
   /** The address gives no picture, or none any more. */
@@ -33,7 +33,7 @@ export function Photo({
   label,
   style,
   fit,
-  isSharp,
+  keepsFullResolution,
   icon = 'car-outline',
   onError,
   children,
@@ -51,7 +51,7 @@ export function Photo({
         <FramedImage
           uri={src}
           framing={fit ? { fit, x: 50, y: 50, zoom: 1 } : framing}
-          keepsFullResolution={isSharp}
+          keepsFullResolution={keepsFullResolution}
           onError={() => {
             setFailedUrl(src);
             onError?.();

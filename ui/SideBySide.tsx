@@ -4,15 +4,15 @@ import { useLargeText } from './useLargeText';
 
 interface SideBySideProps {
   /** The least width at which a part still stands beside another one. */
-  least?: number;
+  minWidth?: number;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
 /** Parts of equal width in one row, as far as they have room. Large text puts them under one another. */
-export function SideBySide({ least = 115, style, children }: SideBySideProps) {
+export function SideBySide({ minWidth = 115, style, children }: SideBySideProps) {
   const isStacked = useLargeText();
-  const itemStyle = { flexGrow: 1, flexShrink: 1, flexBasis: isStacked ? '100%' : least } as const;
+  const itemStyle = { flexGrow: 1, flexShrink: 1, flexBasis: isStacked ? '100%' : minWidth } as const;
   return (
     <View style={[styles.row, style]}>
       {Children.map(children, (child) => (child ? <View style={itemStyle}>{child}</View> : null))}

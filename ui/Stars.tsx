@@ -4,21 +4,21 @@ import { glyphs } from './glyphs';
 
 interface StarsProps {
   /** How many are filled: "4.5" fills half of the last one. */
-  filled: number;
-  of?: number;
+  rating: number;
+  max?: number;
   size?: number;
 }
 
 const GOLD = palettes.dark.warning;
 
 /** A rating as a row of stars, golden in both themes. It stands beside the figure, which alone is read out. */
-export function Stars({ filled, of = 5, size = 14 }: StarsProps) {
+export function Stars({ rating, max = 5, size = 14 }: StarsProps) {
   const Star = glyphs.star();
   const gold = <Star size={size} color={GOLD} fill={GOLD} />;
   return (
     <View aria-hidden style={styles.row}>
-      {Array.from({ length: of }, (_, index) => index).map((index) => {
-        const share = filled - index;
+      {Array.from({ length: max }, (_, index) => index).map((index) => {
+        const share = rating - index;
         return share >= 1 ? (
           <View key={index}>{gold}</View>
         ) : (

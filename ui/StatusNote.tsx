@@ -15,21 +15,21 @@ interface StatusNoteProps {
   title?: string;
   text: string;
   /** Says it aloud, for a note that appears in answer to a press. */
-  urgent?: boolean;
+  isAlert?: boolean;
   /** Leads to where the person can do something about it. */
   onPress?: () => void;
   /** What a press does, for screen readers, where the text alone doesn't tell. */
-  action?: string;
+  actionLabel?: string;
 }
 
 /** How something stands, or what to mind, in a sentence. */
-export function StatusNote({ tone, icon, title, text, urgent, onPress, action }: StatusNoteProps) {
+export function StatusNote({ tone, icon, title, text, isAlert, onPress, actionLabel }: StatusNoteProps) {
   const { textColor, backgroundColor, borderColor } = toneColors(tone);
   const noteStyle = [styles.note, { borderColor, backgroundColor: cardTint(backgroundColor) }];
   const fullText = title ? `${title}. ${text}` : text;
   useEffect(() => {
-    if (urgent) announce(fullText);
-  }, [urgent, fullText]);
+    if (isAlert) announce(fullText);
+  }, [isAlert, fullText]);
   const content = (
     <>
       <Ionicons name={icon} size={18} color={textColor} />
@@ -45,14 +45,14 @@ export function StatusNote({ tone, icon, title, text, urgent, onPress, action }:
   return onPress ? (
     <Pressable
       role="button"
-      aria-label={action ? `${action}: ${fullText}` : fullText}
+      aria-label={actionLabel ? `${actionLabel}: ${fullText}` : fullText}
       onPress={onPress}
       style={noteStyle}
     >
       {content}
     </Pressable>
   ) : (
-    <View role={urgent ? 'alert' : undefined} style={noteStyle}>
+    <View role={isAlert ? 'alert' : undefined} style={noteStyle}>
       {content}
     </View>
   );

@@ -8,7 +8,7 @@ import { Switch } from './Switch';
 interface SwitchRowProps {
   label: string;
   /** What a screen reader says, where that is shorter than the label. */
-  name?: string;
+  accessibilityLabel?: string;
   /** What the switch does, or how it stands. */
   note?: string;
   value: boolean;
@@ -19,7 +19,15 @@ interface SwitchRowProps {
 }
 
 /** A sentence with the switch that says yes to it. */
-export function SwitchRow({ label, name = label, note, value, disabled, color, onChange }: SwitchRowProps) {
+export function SwitchRow({
+  label,
+  accessibilityLabel = label,
+  note,
+  value,
+  disabled,
+  color,
+  onChange,
+}: SwitchRowProps) {
   const isLocked = use(FormLockContext);
   return (
     <View style={styles.row}>
@@ -30,7 +38,7 @@ export function SwitchRow({ label, name = label, note, value, disabled, color, o
         {note ? <AppText kind="fact">{note}</AppText> : null}
       </View>
       <Switch
-        aria-label={name}
+        aria-label={accessibilityLabel}
         value={value}
         disabled={disabled || isLocked}
         onValueChange={onChange}

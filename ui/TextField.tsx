@@ -27,7 +27,7 @@ export interface TextFieldProps extends TextInputProps {
   /** What is wrong with the text; shown under the field. */
   error?: string | null;
   /** The text has been checked, and nothing is wrong with it. */
-  isRight?: boolean;
+  isValid?: boolean;
   /** Leads to the next field by the keyboard's action key. Without it, the key runs `onSubmitEditing`. */
   onNext?: () => void;
   /** Stands at the end of the field. */
@@ -43,7 +43,7 @@ export function TextField({
   icon,
   prefix,
   error,
-  isRight,
+  isValid,
   onNext,
   trailing,
   onFocus,
@@ -56,7 +56,7 @@ export function TextField({
   const isLocked = use(FormLockContext);
   // Without an icon beside it, a red border would say that something is wrong.
   const focusColor = icon ? Colors.accent : Colors.textSecondary;
-  const stateColor = error ? Colors.error : focused ? focusColor : isRight ? Colors.success : null;
+  const stateColor = error ? Colors.error : focused ? focusColor : isValid ? Colors.success : null;
   return (
     <View style={styles.field}>
       {hasHiddenLabel ? null : <FieldLabel text={label} style={labelStyle} />}
@@ -102,7 +102,7 @@ export function TextField({
         ) : null}
         {trailing ? <View style={styles.trailing}>{trailing}</View> : null}
       </View>
-      {error ? <AppText kind="fault">{error}</AppText> : null}
+      {error ? <AppText kind="error">{error}</AppText> : null}
     </View>
   );
 }

@@ -5,7 +5,7 @@ import { Pressable } from './Pressable';
 interface TextLinkProps {
   label: string;
   /** What a screen reader says, where the label isn't enough by itself. */
-  name?: string;
+  accessibilityLabel?: string;
   /** "button" for one that changes this page instead of leading away. */
   role?: 'link' | 'button';
   'aria-expanded'?: boolean;
@@ -14,12 +14,19 @@ interface TextLinkProps {
 }
 
 /** An underlined line among the text of a page. */
-export function TextLink({ label, name = label, role = 'link', disabled, onPress, ...state }: TextLinkProps) {
+export function TextLink({
+  label,
+  accessibilityLabel = label,
+  role = 'link',
+  disabled,
+  onPress,
+  ...state
+}: TextLinkProps) {
   return (
     <Pressable
       {...state}
       role={role}
-      aria-label={name}
+      aria-label={accessibilityLabel}
       disabled={disabled}
       onPress={onPress}
       style={[styles.link, disabled && styles.disabled]}

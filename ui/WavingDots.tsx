@@ -9,12 +9,12 @@ interface WavingDotsProps {
   step: number;
   rise: number;
   /** How much of a dot is seen while it rests. */
-  dim: number;
+  restOpacity: number;
 }
 
 /** All loops last equally long, and so the dots move in turn. */
-function createWaveAnimation({ loop, rise, dim }: WavingDotsProps, start: number) {
-  const rest = { opacity: dim, transform: [{ translateY: 0 }] };
+function createWaveAnimation({ loop, rise, restOpacity }: WavingDotsProps, start: number) {
+  const rest = { opacity: restOpacity, transform: [{ translateY: 0 }] };
   const toPercent = (time: number) => `${(time / loop) * 100}%`;
   return {
     animationName: {

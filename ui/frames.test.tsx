@@ -16,7 +16,7 @@ function CarList({ onShowAll }: { onShowAll?: () => void }) {
     <ListFrame
       load={load}
       items={load.data ?? []}
-      keyOf={(car) => car}
+      keyExtractor={(car) => car}
       renderRow={(car) => <Text>{car}</Text>}
       header={<Text>Your cars</Text>}
       skeleton={<Text>Loading</Text>}
@@ -94,7 +94,7 @@ test('a record that canâ€™t be drawn leaves the others alone, and shows once itâ
         { name: 'Tom', role },
         { name: 'Sue', role: 'ADMIN' },
       ]}
-      keyOf={({ name }) => name}
+      keyExtractor={({ name }) => name}
       renderRow={({ name, role: userRole }) => (
         <Text>{`${name}: ${(userRole as string).toLowerCase()}`}</Text>
       )}

@@ -2,23 +2,23 @@ import { useState } from 'react';
 
 /** A sheet that starts afresh at each opening, by its number as the key, and keeps its content while it leaves. */
 export function useSheet() {
-  const [{ number, visible }, setState] = useState({ number: 0, visible: false });
+  const [{ openCount, visible }, setState] = useState({ openCount: 0, visible: false });
   return {
-    number,
+    openCount,
     visible,
-    open: () => setState((last) => ({ number: last.number + 1, visible: true })),
+    open: () => setState((last) => ({ openCount: last.openCount + 1, visible: true })),
     /** Closes this opening. A later one stays. */
-    close: () => setState((last) => (last.number === number ? { number, visible: false } : last)),
+    close: () => setState((last) => (last.openCount === openCount ? { openCount, visible: false } : last)),
   };
 }
 
-/** The same for a sheet about one of several records: `about` is the one for which it was opened, as it stood then. */
+/** The same for a sheet about one of several records: `record` is the one for which it was opened, as it stood then. */
 export function useRecordSheet<T>() {
   const sheet = useSheet();
   const [currentRecord, setCurrentRecord] = useState<T | null>(null);
   return {
     ...sheet,
-    about: currentRecord,
+    record: currentRecord,
     open(record: T) {
       setCurrentRecord(record);
       sheet.open();

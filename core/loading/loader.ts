@@ -23,7 +23,7 @@ interface LoaderOptions<T> {
   /** Gets what is known already, unless a person wants a fresh start. */
   load: (currentData?: T) => Promise<T>;
   /** Shown when a failure brings no words of its own. */
-  failure?: string;
+  fallbackMessage?: string;
 }
 
 interface OptimisticUpdate<T> {
@@ -40,12 +40,12 @@ export interface Loader<T> extends StoreApi<LoaderState<T>> {
   reload: () => Promise<void>;
   refresh: () => Promise<void>;
   /** Loads again after whatever is loading now, and once for all who ask meanwhile. */
-  renew: () => Promise<void>;
+  reloadAfterCurrent: () => Promise<void>;
   /** Nobody looks any more: what is on its way changes nothing. */
   stop: () => void;
   /** Adds to what is there, after whatever is loading now. */
-  extend: (loadNext: (currentData: T) => Promise<T>) => Promise<void>;
-  change: (update: (data: T) => T, action?: () => Promise<unknown>) => Promise<void>;
+  loadMore: (loadNext: (currentData: T) => Promise<T>) => Promise<void>;
+  updateOptimistically: (update: (data: T) => T, action?: () => Promise<unknown>) => Promise<void>;
 }
 
 /** Loading as far as it has nothing to do with React: which reply counts, and what stands meanwhile. */
@@ -75,7 +75,11 @@ export function createLoader<T>(): Loader<T> {
   }
 
   function handleError(error: unknown, reason: Reason) {
-    updateState({ running: undefined, error: getErrorMessage(error, options.failure), failed: reason });
+    updateState({
+      running: undefined,
+      error: getErrorMessage(error, options.fallbackMessage),
+      failed: reason,
+    });
   }
 
   function startLoad(reason: Reason, load: () => Promise<T>): Promise<void> {
@@ -142,14 +146,14 @@ export function createLoader<T>(): Loader<T> {
     },
     reload,
     refresh: () => startLoad('refresh', () => options.load()),
-    renew: () => runAfterCurrentLoad(reload),
+    reloadAfterCurrent: () => runAfterCurrentLoad(reload),
     stop() {
       latestLoadNumber += 1;
       queuedWork = undefined;
       latestLoad = Promise.resolve();
       if (store.getState().running) store.setState({ running: undefined });
     },
-    extend,
-    change,
+    loadMore: extend,
+    updateOptimistically: change,
   };
 }

@@ -27,7 +27,7 @@ interface ActionOptions {
    */
   reload?: () => unknown;
   /** Told when a failure brings no words of its own. */
-  failure?: string;
+  fallbackMessage?: string;
 }
 
 export interface UseActionResult {
@@ -59,7 +59,7 @@ function createActionStore() {
   async function run(
     action: () => Promise<unknown>,
     record: string,
-    { title, onError, failure, reload }: ActionOptions,
+    { title, onError, fallbackMessage, reload }: ActionOptions,
   ) {
     const { running } = store.getState();
     if (running.includes(record)) return false;
@@ -78,7 +78,7 @@ function createActionStore() {
       const { error } = caught;
       const isConnectionLost = isNetworkError(error) && getWriteRequestCount() > writeCountBefore;
       const mayHaveSucceeded = reload !== undefined && isConnectionLost;
-      const message = mayHaveSucceeded ? OUTCOME_UNKNOWN_MESSAGE : getErrorMessage(error, failure);
+      const message = mayHaveSucceeded ? OUTCOME_UNKNOWN_MESSAGE : getErrorMessage(error, fallbackMessage);
       // The form that would say so closes with the session, as if all had gone well.
       const dialogTitle = title ?? (message === SESSION_ENDED_MESSAGE && !onError ? 'Signed out' : undefined);
       if (dialogTitle) {

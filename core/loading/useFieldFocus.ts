@@ -8,7 +8,7 @@ export function useFieldFocus<Name extends string>(order: readonly Name[]) {
   return {
     focus,
     /** Gives a text field its place: `<TextField label="Town" {...place('town')} />`. */
-    place: (name: Name) => {
+    getFieldProps: (name: Name) => {
       const next = order.includes(name) ? order[order.indexOf(name) + 1] : undefined;
       return {
         ref: (input: TextInputInstance | null) => {

@@ -8,7 +8,7 @@ let form: ReturnType<typeof useBooking>;
 
 const useBooking = () =>
   useForm({
-    start: { town: 'Ripon', postcode: '', days: 1 },
+    initialValues: { town: 'Ripon', postcode: '', days: 1 },
     rules: {
       town: (town) => (town.trim() ? null : 'Enter a town.'),
       postcode: (postcode, { town }) => (postcode ? null : `Enter the postcode of ${town}.`),
@@ -22,8 +22,8 @@ function Booking() {
   form = useBooking();
   return (
     <>
-      <TextField label="Town" {...form.text('town')} />
-      <TextField label="Postcode" {...form.text('postcode')} />
+      <TextField label="Town" {...form.getFieldProps('town')} />
+      <TextField label="Postcode" {...form.getFieldProps('postcode')} />
     </>
   );
 }
@@ -45,11 +45,11 @@ test('tells what is wrong with a field once it has been left, until it is change
 test('says all that is wrong when it is to be sent, and starts again when it is reset', () => {
   render(<Booking />);
   act(() => form.set({ days: 0 }));
-  act(() => void expect(form.check()).toBe(false));
+  act(() => void expect(form.validate()).toBe(false));
   expect(getErrorTexts()).toEqual(['Enter the postcode of Ripon.']);
   expect(form.error('days')).toBe('Choose at least one day.');
   act(() => form.set({ days: 2, postcode: 'HG4 1QT' }));
-  act(() => void expect(form.check()).toBe(true));
+  act(() => void expect(form.validate()).toBe(true));
   expect(form.values).toEqual({ town: 'Ripon', postcode: 'HG4 1QT', days: 2 });
   expect(form.isChanged).toBe(true);
   act(() => form.reset());
@@ -60,16 +60,16 @@ test('leads on to the next field, and to the first that is wrong', () => {
   const { result } = renderHook(useBooking);
   const focus = jest.fn();
   for (const name of ['town', 'postcode'] as const) {
-    result.current.text(name).ref({ focus: () => focus(name) } as never);
+    result.current.getFieldProps(name).ref({ focus: () => focus(name) } as never);
   }
-  result.current.text('town').onNext?.();
-  expect(result.current.text('postcode').onNext).toBeUndefined();
+  result.current.getFieldProps('town').onNext?.();
+  expect(result.current.getFieldProps('postcode').onNext).toBeUndefined();
   act(() => result.current.set({ town: '' }));
   const announceSpy = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions').mockClear();
-  act(() => void result.current.check());
+  act(() => void result.current.validate());
   expect(focus.mock.calls).toEqual([['postcode'], ['town']]);
   // The same again at once, by a banner say, isn't read out.
-  act(() => void result.current.check());
+  act(() => void result.current.validate());
   expect(announceSpy.mock.calls.map(([text]) => text)).toEqual(['Enter a town.']);
 });
 
@@ -77,7 +77,7 @@ test('an answer that isn’t a text comes into view when it is the first that is
   const reveal = jest.fn();
   const { result } = renderHook(() =>
     useForm({
-      start: { town: '', days: 0, name: '' },
+      initialValues: { town: '', days: 0, name: '' },
       rules: {
         days: (days) => (days > 0 ? null : 'Choose.'),
         name: (name) => (name ? null : 'Enter a name.'),
@@ -87,10 +87,10 @@ test('an answer that isn’t a text comes into view when it is the first that is
     }),
   );
   const focus = jest.fn();
-  result.current.text('name').ref({ focus } as never);
-  act(() => void result.current.check());
+  result.current.getFieldProps('name').ref({ focus } as never);
+  act(() => void result.current.validate());
   expect([reveal.mock.calls, focus.mock.calls]).toEqual([[['days']], []]);
   act(() => result.current.set({ days: 1 }));
-  act(() => void result.current.check());
+  act(() => void result.current.validate());
   expect([reveal.mock.calls.length, focus.mock.calls.length]).toEqual([1, 1]);
 });

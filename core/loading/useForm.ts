@@ -12,7 +12,7 @@ type TextFieldName<Values> = {
 
 interface FormOptions<Values> {
   /** What the form starts with: empty values, a record, or a draft. */
-  start: Values;
+  initialValues: Values;
   rules?: { [Name in keyof Values]?: Rule<Values, Name> };
   /** The text fields in the order in which the keyboard's action key leads through them. */
   order?: readonly TextFieldName<Values>[];
@@ -27,7 +27,7 @@ interface FormOptions<Values> {
  * they come back to mend it.
  */
 export function useForm<Values extends object>({
-  start,
+  initialValues,
   rules,
   order = [],
   reveal,
@@ -35,8 +35,8 @@ export function useForm<Values extends object>({
 }: FormOptions<Values>) {
   const [edits, setEdits] = useState<Partial<Values>>({});
   const [checked, setChecked] = useState<readonly (keyof Values)[]>([]);
-  const { focus, place } = useFieldFocus<TextFieldName<Values>>(order);
-  const values = { ...start, ...edits };
+  const { focus, getFieldProps } = useFieldFocus<TextFieldName<Values>>(order);
+  const values = { ...initialValues, ...edits };
 
   const validateField = <Name extends keyof Values>(name: Name) =>
     rules?.[name]?.(values[name], values) ?? null;
@@ -54,15 +54,15 @@ export function useForm<Values extends object>({
     /** What to show under a field that isn't a text input. */
     error,
     /** Ties a text input to its value: `<TextField label="Town" {...form.text('town')} />`. */
-    text: (name: TextFieldName<Values>) => ({
-      ...place(name),
+    getFieldProps: (name: TextFieldName<Values>) => ({
+      ...getFieldProps(name),
       value: values[name] as string,
       error: error(name),
       onChangeText: (text: string) => set({ [name]: text } as Partial<Values>),
       onBlur: () => setChecked((previous) => [...previous, name]),
     }),
     /** Shows everything that is wrong and leads to the first of it. Gives whether the form may be sent. */
-    check: (): boolean => {
+    validate: (): boolean => {
       const names = Object.keys(values) as (keyof Values)[];
       setChecked(names);
       const firstInvalidText = order.find((name) => validateField(name));

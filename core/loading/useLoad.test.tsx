@@ -56,7 +56,7 @@ test('keeps the data when a later load fails, and says why', async () => {
 
 test('an empty reply is a failure, not a load that never ends', async () => {
   const { result } = renderHook(() =>
-    useLoad(async () => undefined, { failure: 'The list is unavailable.' }),
+    useLoad(async () => undefined, { fallbackMessage: 'The list is unavailable.' }),
   );
   await act(async () => {});
   expect(result.current).toMatchObject({ loading: false, busy: false, error: 'The list is unavailable.' });
@@ -124,7 +124,7 @@ test('keeps the former rows until the new filter has loaded, also under its fail
   rerender({ key: 'saab' });
   await act(async () => replies[2]?.reject(new Error('No Saabs today.')));
   expect(result.current).toMatchObject({ data: 'Audis', isPreviousData: true, error: 'No Saabs today.' });
-  await act(() => result.current.change((audis) => `${audis}, one fewer`));
+  await act(() => result.current.updateOptimistically((audis) => `${audis}, one fewer`));
   expect(result.current).toMatchObject({ data: 'Audis, one fewer', isPreviousData: true });
 });
 
@@ -136,7 +136,7 @@ test('a change whose answer waits still shows after a look at something else', a
   await act(async () => replies[0]?.resolve('unread'));
   act(
     () =>
-      void result.current.change(
+      void result.current.updateOptimistically(
         () => 'read',
         () => new Promise(() => {}),
       ),
@@ -166,7 +166,7 @@ describe('a change that shows at once', () => {
   test('outlasts a load that began before the server knew of it, and no later one', async () => {
     const { replies, result, outcome, action } = await start();
     act(() => void result.current.reload());
-    act(() => void result.current.change(() => 'read', action));
+    act(() => void result.current.updateOptimistically(() => 'read', action));
     expect(result.current.data).toBe('read');
     await act(async () => outcome.succeed());
     await act(async () => replies[1]?.resolve('unread'));
@@ -179,7 +179,7 @@ describe('a change that shows at once', () => {
   test('is taken back when the server refuses it', async () => {
     const { result, outcome, action } = await start();
     const onError = jest.fn();
-    act(() => void result.current.change(() => 'read', action).catch(onError));
+    act(() => void result.current.updateOptimistically(() => 'read', action).catch(onError));
     await act(async () => outcome.fail(new Error('Not yours.')));
     expect(result.current.data).toBe('unread');
     expect(onError).toHaveBeenCalledWith(new Error('Not yours.'));

@@ -17,7 +17,7 @@ export interface LoadOptions {
   /** Loads again quietly each time so many milliseconds have passed, while the screen is shown. */
   every?: number;
   /** Shown when a failure brings no words of its own. */
-  failure?: string;
+  fallbackMessage?: string;
 }
 
 export interface UseLoadResult<T> {
@@ -40,17 +40,17 @@ export interface UseLoadResult<T> {
    * Shows an outcome at once. A load that began earlier doesn't undo it; a refused `action` does, and its error comes
    * back to the caller, usually `useAction`.
    */
-  change: (update: (data: T) => T, action?: () => Promise<unknown>) => Promise<void>;
+  updateOptimistically: (update: (data: T) => T, action?: () => Promise<unknown>) => Promise<void>;
 }
 
 /** A loader that follows its screen: it loads when the screen is shown, and rests when it isn't. */
 export function useLoader<T>(load: (currentData?: T) => Promise<T>, options: LoadOptions): Loader<T> {
-  const { key = '', keepPreviousData, enabled = true, on = 'focus', every, failure } = options;
+  const { key = '', keepPreviousData, enabled = true, on = 'focus', every, fallbackMessage } = options;
   const isFocused = useIsFocused();
   const isActive = enabled && (isFocused || on === 'mount');
   const [loader] = useState(() => createLoader<T>());
 
-  useEffect(() => loader.setOptions({ key, keepPreviousData, load, failure }));
+  useEffect(() => loader.setOptions({ key, keepPreviousData, load, fallbackMessage }));
   useEffect(() => {
     if (!isActive) return;
     void loader.reload();
@@ -75,7 +75,7 @@ export function useLoad<T>(load: () => Promise<T>, options: LoadOptions = {}): U
 
 /** What a screen sees of a loader. */
 export function toUseLoadResult<T>(
-  { reload, refresh, change }: Loader<T>,
+  { reload, refresh, updateOptimistically }: Loader<T>,
   { data: loadedData, dataKey, running, error, failed }: ReturnType<Loader<T>['getState']>,
   { key = '', keepPreviousData = false }: LoadOptions,
 ): UseLoadResult<T> {
@@ -89,6 +89,6 @@ export function toUseLoadResult<T>(
     error: failed === 'more' ? null : error,
     reload,
     refresh,
-    change,
+    updateOptimistically,
   };
 }

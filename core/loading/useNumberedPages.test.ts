@@ -11,13 +11,13 @@ test('a page that hasn’t come is asked for again without taking the former one
   const { result } = renderHook(() => useNumberedPages(loadPage, null, {}));
   await act(async () => {});
   act(() => result.current.goToPage(2));
-  expect(result.current.isTurning).toBe(true);
+  expect(result.current.isChangingPage).toBe(true);
   await act(async () => {});
   expect(result.current).toMatchObject({ items: ['car'], page: 1 });
-  expect(result.current.isTurning).toBe(false);
+  expect(result.current.isChangingPage).toBe(false);
 
   act(() => void result.current.load.reload());
   expect(result.current.load.busy).toBe(true);
-  expect(result.current.isTurning).toBe(false);
+  expect(result.current.isChangingPage).toBe(false);
   await act(async () => {});
 });

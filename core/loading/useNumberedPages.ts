@@ -35,14 +35,14 @@ export function useNumberedPages<T, Filter>(
     /** The same for a list that shows placeholders while it turns, in place of the former rows. */
     loadWithPlaceholders: { ...load, loading: load.loading || (isTurning && !load.refreshing) },
     /** For the list that shows them: each page begins at its top. */
-    list,
+    listRef: list,
     items: data?.items ?? [],
     total: data?.total,
     page: data?.page ?? 1,
     pages: data?.pages ?? 1,
     filter: requested.filter,
     /** Another page or filter is on its way. Once it has failed, it is asked for quietly. */
-    isTurning,
+    isChangingPage: isTurning,
     goToPage(page: number) {
       list.current?.scrollToOffset({ offset: 0, animated: false });
       requestPage(page, requested.filter);

@@ -5,16 +5,16 @@ import { useAction } from './useAction';
 
 interface Outcome {
   /** Said when the action has succeeded and gives no words of its own. */
-  done?: string;
+  successMessage?: string;
   /** Said when it has failed without any. */
-  failure?: string;
+  errorMessage?: string;
 }
 
 export interface PageActions {
   /** Something is being done, by whichever control. */
   busy: boolean;
   /** Whether it is this. */
-  isDoing: (name: string) => boolean;
+  isRunning: (name: string) => boolean;
   run: (name: string, action: () => Promise<unknown>, outcome?: Outcome) => Promise<boolean>;
   /** What came of the last action: `ActionResult` shows it. */
   notice: string | null;
@@ -39,7 +39,7 @@ export function usePageActions(reload?: () => Promise<void>): PageActions {
 
   return {
     busy: action.busy || areOthersBusy,
-    isDoing: (name) => action.busy && runningAction === name,
+    isRunning: (name) => action.busy && runningAction === name,
     run: (name, work, outcome: Outcome = {}) =>
       action.run(async () => {
         setRunningAction(name);
@@ -52,11 +52,11 @@ export function usePageActions(reload?: () => Promise<void>): PageActions {
             throw new Error(
               mayHaveSucceeded
                 ? OUTCOME_UNKNOWN_MESSAGE
-                : getErrorMessage(error, outcome.failure ?? 'Something went wrong.'),
+                : getErrorMessage(error, outcome.errorMessage ?? 'Something went wrong.'),
             );
           })
           .finally(reload);
-        setNotice(typeof result === 'string' ? result : (outcome.done ?? null));
+        setNotice(typeof result === 'string' ? result : (outcome.successMessage ?? null));
       }),
     notice,
     error: action.error,

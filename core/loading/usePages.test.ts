@@ -38,12 +38,12 @@ test('a page that fails leaves those before it, and is asked for again', async (
   await act(async () => {});
   loadPage.mockRejectedValueOnce(new Error('The line is busy.'));
   await act(async () => result.current.loadMore());
-  expect(result.current.moreError).toBe('The line is busy.');
+  expect(result.current.loadMoreError).toBe('The line is busy.');
   expect(result.current.error).toBeNull();
   expect(ids(result.current.items)).toBe('ab');
   await act(async () => result.current.loadMore());
   expect(ids(result.current.items)).toBe('abcd');
-  expect(result.current.moreError).toBeNull();
+  expect(result.current.loadMoreError).toBeNull();
   expect(requestedPages).toEqual([1, 2]);
 });
 

@@ -29,7 +29,7 @@ export interface Pages<T> extends Omit<UseLoadResult<T[]>, 'data'> {
   loadMore: () => void;
   loadingMore: boolean;
   /** Why the next page didn't come. Those before it stay. */
-  moreError: string | null;
+  loadMoreError: string | null;
 }
 
 const noPages = { items: [], page: 0, hasMore: true };
@@ -70,7 +70,7 @@ export function usePages<T extends { id: string }>(
     return loadedPages;
   }, options);
   const state = useStore(loader);
-  const { data, change, ...load } = toUseLoadResult(loader, state, options);
+  const { data, updateOptimistically, ...load } = toUseLoadResult(loader, state, options);
 
   return {
     ...load,
@@ -78,12 +78,12 @@ export function usePages<T extends { id: string }>(
     total: data?.total,
     hasMore: data?.hasMore ?? false,
     loadMore: () =>
-      void loader.extend(async (currentPages) =>
+      void loader.loadMore(async (currentPages) =>
         currentPages.hasMore ? loadNextPage(currentPages, loadPage) : currentPages,
       ),
     loadingMore: state.running === 'more',
-    moreError: state.failed === 'more' ? state.error : null,
-    change: (update, action) =>
-      change((loadedPages) => ({ ...loadedPages, items: update(loadedPages.items) }), action),
+    loadMoreError: state.failed === 'more' ? state.error : null,
+    updateOptimistically: (update, action) =>
+      updateOptimistically((loadedPages) => ({ ...loadedPages, items: update(loadedPages.items) }), action),
   };
 }

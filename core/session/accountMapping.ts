@@ -81,7 +81,7 @@ export function hasRequiredAccountDetails(details: AccountDetails | null): boole
 
 type PersonName = Pick<AccountDetails, 'firstName' | 'lastName'> | null | undefined;
 
-export const fullName = (user: PersonName): string =>
+export const getFullName = (user: PersonName): string =>
   [user?.firstName, user?.lastName].filter(Boolean).join(' ');
 
 /** Of a name as it is shown: the first letters of its first two words. */

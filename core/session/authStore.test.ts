@@ -186,8 +186,8 @@ describe('starting the app', () => {
 
   test('hands the wish for a dealer account on to the restore that overtakes', async () => {
     await store().signup('upgrade@velostra.test', 'long-enough-1', 'Jo Ward');
-    const { address } = devServer.outbox.latest('upgrade@velostra.test')?.link ?? { address: '' };
-    await fetch(address, { redirect: 'manual' });
+    const { url } = devServer.outbox.latest('upgrade@velostra.test')?.link ?? { url: '' };
+    await fetch(url, { redirect: 'manual' });
     await store().login('upgrade@velostra.test', 'long-enough-1');
     expect(store().accountRole).toBe('buyer');
     await Promise.all([store().initializeAuth('DEALER'), store().initializeAuth()]);

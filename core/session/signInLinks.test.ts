@@ -33,7 +33,7 @@ afterAll(() => devServer.close());
 /** Where the link in the newest e-mail to somebody leads in the end. */
 async function followEmailLink(email: string): Promise<string> {
   const latestEmail = devServer.outbox.latest(email);
-  const response = await fetch(latestEmail?.link?.address ?? '', { redirect: 'manual' });
+  const response = await fetch(latestEmail?.link?.url ?? '', { redirect: 'manual' });
   return response.headers.get('location') ?? '';
 }
 

@@ -6,7 +6,7 @@ import { useAuthStore } from './authStore';
 interface AccountCheck<T> {
   /** Missing until the check has run. */
   result: T | undefined;
-  again: () => Promise<void>;
+  recheck: () => Promise<void>;
 }
 
 /**
@@ -20,7 +20,7 @@ export function useAccountCheck<T>(
   const userId = useAuthStore(({ user }) => user?.id);
   const { data, busy, reload } = useLoad(check, { key: `${userId} ${key}`, enabled });
   useOnReconnect(useIsFocused() && enabled, reload);
-  return { result: enabled && !busy ? data : undefined, again: reload };
+  return { result: enabled && !busy ? data : undefined, recheck: reload };
 }
 
 type Outcomes<T> = { [Name in keyof T]?: Awaited<T[Name]> };

@@ -21,7 +21,7 @@ export const getAuctionReserveGuide = (marketValue: number): { low: number; high
     : { low: 0, high: 0 };
 
 /** Whether a reserve will keep bidders away: it may, or it nearly certainly will. */
-export function reserveRisk(reserve: number | null, marketValue: number): 'some' | 'high' | null {
+export function getReserveRisk(reserve: number | null, marketValue: number): 'some' | 'high' | null {
   if (reserve === null || marketValue <= 0 || reserve <= getAuctionReserveGuide(marketValue).high)
     return null;
   return reserve >= marketValue ? 'high' : 'some';

@@ -1,5 +1,5 @@
 import type { Auction } from './auctionsApi';
-import { awaitsSeller, getSellerAuctionStage, getSellerStageHint } from './sellerAuctionStage';
+import { getSellerAuctionStage, getSellerStageHint, isWaitingForSeller } from './sellerAuctionStage';
 
 const now = '2027-01-01T12:00:00Z';
 const sold = { status: 'ENDED', winnerId: 'w' } as const;
@@ -23,7 +23,7 @@ test.each<[Partial<Auction>, string, boolean]>([
   [{ ...rewarded, buyerRefusedAt: now }, 'INSPECTION_REFUSED', false],
 ])('%j is %s', (auction, stage, isSellersTurn) => {
   expect(getSellerAuctionStage(auction as Auction)).toBe(stage);
-  expect(awaitsSeller(auction as Auction)).toBe(isSellersTurn);
+  expect(isWaitingForSeller(auction as Auction)).toBe(isSellersTurn);
 });
 
 test('a stage that only a newer server knows has no hint', () => {

@@ -60,7 +60,7 @@ export const getSellerStageLabel = (stage: SellerAuctionStage): string => getSta
 export const getSellerStageHint = (stage: SellerAuctionStage): string => getStageTexts(stage).hint;
 
 /** Whether the next step is the seller's. */
-export const awaitsSeller = (auction: Auction): boolean =>
+export const isWaitingForSeller = (auction: Auction): boolean =>
   ['ARRANGE_INSPECTION_PAYMENT', 'READY_FOR_HANDOVER', 'CORRECT_PROOF'].includes(
     getSellerAuctionStage(auction),
   );

@@ -21,7 +21,7 @@ const email = (name: string) => `${name}@velostra.test`;
 const getUserId = (name: string) => loginByEmail(devServer.state, email(name))?.id ?? '';
 const login = (name: string) => act(() => useAuthStore.getState().login(email(name), 'velostra'));
 const logout = () => act(() => useAuthStore.getState().logout());
-const dropSockets = () => devServer.faults.set({ dropLive: true });
+const dropSockets = () => devServer.faults.set({ dropSockets: true });
 const requestAsSeller = (path: string, sent?: object) =>
   createApiClient(devServer, email('seller'))(path, sent);
 

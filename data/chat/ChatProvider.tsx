@@ -24,11 +24,11 @@ export const useUnreadMessageCount = (): number | undefined =>
   );
 
 export function ChatProvider({ children }: PropsWithChildren) {
-  const [{ store, enter, connect }] = useState(createChatStore);
+  const [{ store, loadForUser, connect }] = useState(createChatStore);
   const user = useAuthStore((state) => (state.isAuthenticated ? state.user : null));
   const userId = user?.id;
 
-  useEffect(() => (userId ? enter() : undefined), [userId, enter]);
+  useEffect(() => (userId ? loadForUser() : undefined), [userId, loadForUser]);
   useEffect(() => (user ? connect() : undefined), [user, connect]);
 
   return <Context value={store}>{children}</Context>;

@@ -232,7 +232,7 @@ export function createChatStore() {
     },
 
     /** Loads the rooms of a newcomer. The returned function forgets them, and whatever is still on its way. */
-    enter() {
+    loadForUser() {
       void store.getState().refreshRooms();
       return () => {
         shownLoadId = lastLoadId;

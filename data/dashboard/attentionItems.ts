@@ -1,7 +1,7 @@
 import { formatWeekdayTime } from '@/core/formats';
 import type { Auction } from '@/data/auctions/auctionsApi';
 import { getProvisionalOfferDeadline, provisionalPending } from '@/data/auctions/provisionalOffer';
-import { awaitsSeller } from '@/data/auctions/sellerAuctionStage';
+import { isWaitingForSeller } from '@/data/auctions/sellerAuctionStage';
 import { vehicleName } from '@/data/listings/vehicleName';
 import type { SaleCancellation } from '@/data/sales/saleCancellation';
 
@@ -148,7 +148,7 @@ export function buildAttentionItems(checks: DealerChecks): AttentionItem[] {
     ),
     ...summarize(
       'handovers',
-      myAuctions.filter(awaitsSeller).length,
+      myAuctions.filter(isWaitingForSeller).length,
       '1 sold auction needs your next step',
       'sold auctions need your next step',
       'Confirm payment, hand the vehicle over, then upload the handover proof.',
@@ -186,7 +186,7 @@ export const buildUserAttentionItems = (checks: UserChecks): AttentionItem[] => 
   ...markUrgent(
     summarize(
       'handover',
-      checks.myAuctions.filter(awaitsSeller).length,
+      checks.myAuctions.filter(isWaitingForSeller).length,
       'Your sold car needs your next step',
       'sold cars need your next step',
       'Confirm the buyer has paid you, hand the car over, then upload the handover photo to receive your £100 bonus.',

@@ -42,7 +42,7 @@ interface AccessState {
   /** Why nothing is known. */
   error?: string;
   /** Whether to send the request again: it failed, or was refused for the first time since it succeeded. */
-  isUnchecked?: boolean;
+  needsRetry?: boolean;
   request?: Promise<DealerAccess>;
   /** Rises whenever what was asked for earlier counts no more. */
   version: number;
@@ -59,7 +59,7 @@ export function clearDealerAccessCache(): void {
 
 useAuthStore.subscribe((state, previousState) => {
   if (selectCurrentUserId(state) === selectCurrentUserId(previousState)) return;
-  useAccessStore.setState({ access: undefined, error: undefined, isUnchecked: false });
+  useAccessStore.setState({ access: undefined, error: undefined, needsRetry: false });
   clearDealerAccessCache();
 });
 
@@ -94,7 +94,7 @@ async function fetchDealerAccess(): Promise<DealerAccess> {
       if (getCurrentUserId() === requestUserId) return getDealerAccess();
       throw new Error('Your access has just changed. Please try again.');
     }
-    useAccessStore.setState({ access, fetchedAt: Date.now(), request: undefined, isUnchecked: false });
+    useAccessStore.setState({ access, fetchedAt: Date.now(), request: undefined, needsRetry: false });
     updateUserVerification(access);
     return access;
   } catch (error) {
@@ -104,7 +104,7 @@ async function fetchDealerAccess(): Promise<DealerAccess> {
         access: undefined,
         error: getErrorMessage(error, 'Unable to load dealership permissions.'),
         // One refusal may be a mistake: the request is sent again, and the next refusal counts.
-        isUnchecked: !isDenied(error) || access !== undefined,
+        needsRetry: !isDenied(error) || access !== undefined,
       };
       useAccessStore.setState({ request: undefined, ...(access && !isDenied(error) ? {} : failedState) });
       if (access && isDenied(error)) void handleLostAccess(error);
@@ -129,7 +129,7 @@ export interface UseDealerAccessResult {
   loading: boolean;
   error?: string;
   /** Whether to call `refresh` again: the request failed, or was refused for the first time since it succeeded. */
-  isUnchecked: boolean;
+  needsRetry: boolean;
   hasPermission: (permission: DealerPermission) => boolean;
   /** Loads again; `force` passes by what is held from the last seconds. */
   refresh: (force?: boolean) => Promise<void>;
@@ -138,7 +138,7 @@ export interface UseDealerAccessResult {
 export function useDealerAccess(enabled = true): UseDealerAccessResult {
   const access = useAccessStore((state) => state.access);
   const error = useAccessStore((state) => (enabled ? state.error : undefined));
-  const isUnchecked = useAccessStore((state) => enabled && state.isUnchecked === true);
+  const isUnchecked = useAccessStore((state) => enabled && state.needsRetry === true);
   const version = useAccessStore((state) => state.version);
 
   async function refresh(force = false) {
@@ -154,7 +154,7 @@ export function useDealerAccess(enabled = true): UseDealerAccessResult {
     access,
     loading: enabled && !access && !error,
     error,
-    isUnchecked,
+    needsRetry: isUnchecked,
     hasPermission: (permission) => access?.permissions?.includes(permission) ?? false,
     refresh,
   };

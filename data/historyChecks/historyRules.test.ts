@@ -1,5 +1,5 @@
 import type { HpiSummary } from './historyApi';
-import { declaredHistory, formatReportVehicle, historyStage, toCheckResults } from './historyRules';
+import { formatReportVehicle, getDeclaredHistory, getHistoryStage, toCheckResults } from './historyRules';
 
 const done = { status: 'COMPLETED', isClear: true };
 
@@ -13,7 +13,7 @@ test.each<[Partial<HpiSummary> | null | undefined, boolean, string]>([
   [{ ...done, format: 'LEGACY' }, false, 'clear'],
   [{ ...done, format: 'ADMIN', report: {}, isClear: undefined }, false, 'adverse'],
 ])('the summary %j (paid: %p) means "%s"', (summary, isPaid, stage) => {
-  expect(historyStage(summary as HpiSummary, isPaid)).toBe(stage);
+  expect(getHistoryStage(summary as HpiSummary, isPaid)).toBe(stage);
 });
 
 test('checks that nobody has made are neither passed nor failed', () => {
@@ -49,8 +49,8 @@ test('older reports keep their own checks and order', () => {
 });
 
 test('the seller’s declarations are coloured by what they say', () => {
-  const getFacts = (vehicle: Parameters<typeof declaredHistory>[0]) =>
-    declaredHistory(vehicle).map(({ value, tone }) => `${value} (${tone})`);
+  const getFacts = (vehicle: Parameters<typeof getDeclaredHistory>[0]) =>
+    getDeclaredHistory(vehicle).map(({ value, tone }) => `${value} (${tone})`);
   const undisclosed = {
     writeOffCategory: null,
     hasOutstandingFinance: null,

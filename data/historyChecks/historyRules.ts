@@ -42,7 +42,7 @@ export function isReportReady(summary: HpiSummary | null | undefined): boolean {
 /** How far the check of a vehicle is. "unknown" to guests, and until it has been read. */
 export type HistoryStage = 'unknown' | 'none' | 'confirming' | 'preparing' | 'clear' | 'adverse';
 
-export function historyStage(summary: HpiSummary | null | undefined, isPaid: boolean): HistoryStage {
+export function getHistoryStage(summary: HpiSummary | null | undefined, isPaid: boolean): HistoryStage {
   if (!summary) return isPaid ? 'confirming' : summary === null ? 'none' : 'unknown';
   if (!isReportReady(summary)) return 'preparing';
   return summary.isClear === true ? 'clear' : 'adverse';
@@ -90,7 +90,7 @@ type Declared = Pick<
 >;
 
 /** What the seller says of a vehicle's past. */
-export function declaredHistory(vehicle: Declared): DeclaredFact[] {
+export function getDeclaredHistory(vehicle: Declared): DeclaredFact[] {
   const { writeOffCategory, hasOutstandingFinance, stolenRecovered, owners, motStatus, taxStatus } = vehicle;
   const toFact = (label: string, value: string | null, isGood?: boolean): DeclaredFact =>
     value

@@ -1,5 +1,5 @@
 import { numberFrom, textFrom } from '@/core/formats';
-import { fullName, getPersonInitials } from '@/core/session/accountMapping';
+import { getFullName, getPersonInitials } from '@/core/session/accountMapping';
 import type { ApiListing, ApiSeller, ListingStatus, ListingType, SharedListingFields } from './apiListing';
 import { formatTransmission, mapCategory, mapFuelType } from './vehicleCodes';
 
@@ -75,7 +75,7 @@ export interface CarListing extends SharedListingFields {
 }
 
 export const sellerName = (seller: ApiSeller | Nullish): string =>
-  textFrom(seller?.dealerProfile?.companyName) || fullName(seller) || 'Private Seller';
+  textFrom(seller?.dealerProfile?.companyName) || getFullName(seller) || 'Private Seller';
 
 function mapSeller(seller: ApiSeller | Nullish): ListingSeller | undefined {
   if (!seller?.id) return undefined;
@@ -99,8 +99,8 @@ function mapSeller(seller: ApiSeller | Nullish): ListingSeller | undefined {
       rating,
       comment: comment ?? null,
       createdAt,
-      reviewerName: fullName(reviewer) || 'Buyer',
-      reviewerInitials: fullName(reviewer) ? getPersonInitials(reviewer) : 'B',
+      reviewerName: getFullName(reviewer) || 'Buyer',
+      reviewerInitials: getFullName(reviewer) ? getPersonInitials(reviewer) : 'B',
       reviewerImage: reviewer?.profileImage ?? null,
     })),
   };

@@ -9,7 +9,7 @@ export interface SurfacePoint {
 }
 
 /** A place on a flat diagram of one view, in percent. */
-export interface DiagramPlace {
+export interface DiagramPosition {
   x: number;
   y: number;
   view: 'FRONT' | 'REAR' | 'TOP' | 'SIDE' | 'INTERIOR';
@@ -23,7 +23,7 @@ export interface DamageRecord {
   /** Such as "SCRATCH", or "SCRATCH - Near the handle". */
   type: string;
   size: string;
-  coords: DiagramPlace & {
+  coords: DiagramPosition & {
     /** Where it was marked on the 3D model, if it was. */
     surfacePoint?: SurfacePoint | null;
     /** The body type on whose model it was marked. */

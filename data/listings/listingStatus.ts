@@ -76,14 +76,14 @@ function getActionsForStatus(status: ApiListing['status']): ListingAction[] {
 }
 
 /** Sold by auction, and not for an asking price. */
-export const isAuctionLot = ({ type, listingType }: Pick<ApiListing, 'type' | 'listingType'>) =>
+export const isAuctionListing = ({ type, listingType }: Pick<ApiListing, 'type' | 'listingType'>) =>
   (type ?? listingType) === 'AUCTION';
 const isAuctionOpen = (auction: ApiListing['auction']) =>
   auction?.status === 'SCHEDULED' || auction?.status === 'ACTIVE';
 
 /** Whether a listing is a lot for which dealers bid, or will: then its auction decides what becomes of it. */
 export const isInAuction = (listing: OwnListing): boolean =>
-  isAuctionLot(listing) && isAuctionOpen(listing.auction);
+  isAuctionListing(listing) && isAuctionOpen(listing.auction);
 
 /** A lot's own actions. All others are those of its auction. */
 function getAuctionListingActions(listing: OwnListing): ListingAction[] {
@@ -99,7 +99,7 @@ function getAuctionListingActions(listing: OwnListing): ListingAction[] {
 
 /** What the seller can do with an own listing, in the order of the menu. */
 export function getActionsForListing(listing: OwnListing): ListingAction[] {
-  if (isAuctionLot(listing)) return getAuctionListingActions(listing);
+  if (isAuctionListing(listing)) return getAuctionListingActions(listing);
   if (getStatus(listing) !== 'ACTIVE') return getActionsForStatus(listing.status);
   const keys: ListingActionKey[] = ['boost', 'edit', 'also_auction', 'withdraw', 'mark_sold', 'delete'];
   const isAlreadyDone = (key: ListingActionKey) =>

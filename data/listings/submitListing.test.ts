@@ -51,8 +51,15 @@ test.each<[string, MockResponse[], 'paid' | 'closed' | Error, string, RegExp, nu
     /not submitted/,
     1,
   ],
-  ['paid, and not known to be', [paymentDue, paymentDue], 'paid', 'paidNotIn', /not be charged again/, 1],
-  ['paid, then refused', [paymentDue, rejection], 'paid', 'paidNotIn', /not be charged again/, 1],
+  [
+    'paid, and not known to be',
+    [paymentDue, paymentDue],
+    'paid',
+    'paidNotSubmitted',
+    /not be charged again/,
+    1,
+  ],
+  ['paid, then refused', [paymentDue, rejection], 'paid', 'paidNotSubmitted', /not be charged again/, 1],
 ])('a listing that is %s', async (_, responses, payment, state, pattern, payments) => {
   mockResponses(responses, payment);
   const submission = await submitListing({ id: 'car' });

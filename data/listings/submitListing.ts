@@ -27,7 +27,7 @@ export interface SubmissionResult {
     | 'paymentCancelled'
     | 'paymentFailed'
     /** The fee is paid, but the listing isn't in yet. Handing it in again costs nothing. */
-    | 'paidNotIn';
+    | 'paidNotSubmitted';
   /** What went wrong, as far as it's known. */
   error?: unknown;
 }
@@ -94,11 +94,11 @@ export async function submitListing(
     return {
       state:
         stateAfterPayment === null || stateAfterPayment === 'paymentPending'
-          ? 'paidNotIn'
+          ? 'paidNotSubmitted'
           : stateAfterPayment,
     };
   } catch (error) {
-    return { state: 'paidNotIn', error };
+    return { state: 'paidNotSubmitted', error };
   }
 }
 
@@ -124,7 +124,7 @@ const notices: Record<SubmissionResult['state'], { title: string; message: strin
     message: 'Your listing is still saved. Publish it again when you are ready to complete the listing fee.',
   },
   paymentFailed: { title: 'Payment Failed', message: 'Could not process payment.' },
-  paidNotIn: {
+  paidNotSubmitted: {
     title: 'Payment received',
     message:
       'Your payment was successful. Velostra is confirming the listing submission; pull to refresh My Listings in a moment. You will not be charged again for this listing.',

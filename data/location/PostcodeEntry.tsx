@@ -6,17 +6,17 @@ import { normalisePostcode } from './userLocation';
 
 interface PostcodeEntryProps {
   /** What stands in the field at first: one that is to be corrected. */
-  start?: string;
+  initialPostcode?: string;
   /** What is wrong with that. */
   error?: string | null;
   onSaved?: () => void;
 }
 
 /** Lets the person say where they are, for the whole app. */
-export function PostcodeEntry({ start = '', error, onSaved }: PostcodeEntryProps) {
+export function PostcodeEntry({ initialPostcode = '', error, onSaved }: PostcodeEntryProps) {
   const { setPostcode } = useLocation();
   const saving = useAction();
-  const [text, setText] = useState(start);
+  const [text, setText] = useState(initialPostcode);
 
   function save() {
     if (!text.trim()) return;
@@ -35,13 +35,13 @@ export function PostcodeEntry({ start = '', error, onSaved }: PostcodeEntryProps
       autoCorrect={false}
       autoComplete="postal-code"
       maxLength={10}
-      error={normalisePostcode(text) === start ? error : null}
+      error={normalisePostcode(text) === initialPostcode ? error : null}
       value={text}
       onChangeText={setText}
-      action="Save"
-      canEnter={text.trim() !== ''}
+      buttonLabel="Save"
+      canSubmit={text.trim() !== ''}
       busy={saving.busy}
-      onEnter={save}
+      onSubmit={save}
     />
   );
 }

@@ -120,7 +120,7 @@ test('a page on show hears of what came while the connection was down', async ()
   notify('The last');
   await screen.findByText('The last');
   onNotification.mockClear();
-  devServer.faults.set({ dropLive: true });
+  devServer.faults.set({ dropSockets: true });
   await waitFor(() => expect(onNotification).toHaveBeenCalledTimes(1));
 });
 

@@ -43,7 +43,8 @@ export function GlobalToastProvider({ children }: PropsWithChildren) {
   useEffect(
     () =>
       useWatchlistStore.subscribe((state, previous) => {
-        if (state.refusal && state.refusal !== previous.refusal) return show(state.refusal.message, 'error');
+        if (state.changeError && state.changeError !== previous.changeError)
+          return show(state.changeError.message, 'error');
         // A list that comes or goes with its user is nobody's doing.
         if (!previous.ownerId || previous.ownerId !== state.ownerId) return;
         const change = state.savedIds.size - previous.savedIds.size;

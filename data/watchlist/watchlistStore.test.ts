@@ -113,7 +113,7 @@ test('a car that another device has removed counts as removed', async () => {
   await watchlistApi.removeFromWatchlist(id);
   await store().unsave(id);
   expect(store().isSaved(id)).toBe(false);
-  expect(store().refusal).toBeNull();
+  expect(store().changeError).toBeNull();
 });
 
 test('pressing quickly leaves the server with the last choice', async () => {

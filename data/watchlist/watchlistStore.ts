@@ -16,7 +16,7 @@ interface WatchlistStore {
   isLoading: boolean;
   loadError: string | null;
   /** Why the last change was taken back. A new record each time. */
-  refusal: { message: string } | null;
+  changeError: { message: string } | null;
   /** Whose saved cars these are; null until the first load of the signed-in user has ended. */
   ownerId: string | null;
   /** Loads the whole list again. A change of user does so by itself. */
@@ -33,7 +33,7 @@ const emptyState = {
   savedListings: [],
   isLoading: false,
   loadError: null,
-  refusal: null,
+  changeError: null,
   ownerId: null,
 };
 
@@ -70,16 +70,16 @@ const createSyncState = () => ({
 export const useWatchlistStore = create<WatchlistStore>()((set, get) => {
   let syncState = createSyncState();
 
-  const removeFromState = (id: string, refusal: WatchlistStore['refusal'] = null) =>
+  const removeFromState = (id: string, refusal: WatchlistStore['changeError'] = null) =>
     set(({ savedIds, savedListings }) => ({
-      refusal,
+      changeError: refusal,
       savedIds: new Set([...savedIds].filter((saved) => saved !== id)),
       savedListings: savedListings.filter((saved) => saved.id !== id),
     }));
 
-  const addToState = (listing: SavedListing, refusal: WatchlistStore['refusal'] = null) =>
+  const addToState = (listing: SavedListing, refusal: WatchlistStore['changeError'] = null) =>
     set(({ savedIds, savedListings }) => ({
-      refusal,
+      changeError: refusal,
       savedIds: new Set(savedIds).add(listing.id),
       savedListings: [listing, ...savedListings.filter(({ id }) => id !== listing.id)],
     }));

@@ -30,7 +30,7 @@ export type Room = {
   context: 'LISTING' | 'SUPPORT' | 'SERVICE_JOB';
   memberIds: [string, string];
   /** For whom the two spoke when it began. */
-  sideIds: string[];
+  actingUserIds: string[];
   listingId: string | null;
   jobId: string | null;
   /** The oldest first. */
@@ -57,7 +57,7 @@ export const newRoom = (
   values: Pick<Room, 'context' | 'memberIds'> & Partial<Room>,
 ): Room => ({
   id: randomUUID(),
-  sideIds: values.memberIds.map((id) =>
+  actingUserIds: values.memberIds.map((id) =>
     findListingOrRemoved(state, values.listingId ?? '')?.sellerId === id ? id : getActingUserId(state, id),
   ),
   listingId: null,
@@ -137,13 +137,16 @@ export function messageView(state: ServerState, room: Room, message: Message, re
  * Whether both still speak for whom they did when the conversation began. A private sale stays its seller's own when
  * they join a dealership; a dealership's business is closed to colleagues who have left.
  */
-export function hasCurrentMembers(state: ServerState, { context, memberIds, sideIds, jobId }: Room): boolean {
+export function hasCurrentMembers(
+  state: ServerState,
+  { context, memberIds, actingUserIds, jobId }: Room,
+): boolean {
   const currentUserIds = memberIds.map((id) => getActingUserId(state, id));
   const job = jobsIn(state).get(jobId ?? '');
   if (job) return memberIds.includes(job.customerId) && currentUserIds.includes(job.providerId ?? '');
   return (
     context === 'SUPPORT' ||
-    sideIds.every((id, index) => id === memberIds[index] || id === currentUserIds[index])
+    actingUserIds.every((id, index) => id === memberIds[index] || id === currentUserIds[index])
   );
 }
 
@@ -175,7 +178,7 @@ export function deleteMessagesSinceWin(
   const rooms = roomsIn(state);
   for (const room of [...rooms]) {
     if (!room.listingId || !getListingIds(state, listingId).includes(room.listingId)) continue;
-    if (!room.sideIds.includes(winnerId ?? '')) continue;
+    if (!room.actingUserIds.includes(winnerId ?? '')) continue;
     room.messages = room.messages.filter(({ createdAt }) => toTimestamp(createdAt) < wonAt);
     if (room.messages.length === 0) rooms.splice(rooms.indexOf(room), 1);
   }

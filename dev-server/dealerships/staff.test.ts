@@ -108,7 +108,7 @@ test('the link leads to whoever asked for the invitation', async () => {
     });
   await inviteFrom('a@velostra.test', 'http://localhost:8081');
   await inviteFrom('b@velostra.test', 'https://elsewhere.example');
-  const linkTo = (email: string) => devServer.outbox.latest(email)?.link?.address;
+  const linkTo = (email: string) => devServer.outbox.latest(email)?.link?.url;
   expect(linkTo('a@velostra.test')).toMatch(
     /^http:\/\/localhost:8081\/auth\/accept-invite\?token=[\w-]{32}$/,
   );

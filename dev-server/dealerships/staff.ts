@@ -97,7 +97,7 @@ export function invite(
       `${company} would like you to join its team as ${roleNames[details.role]}.`,
       `This invitation is for ${email} and is valid for ${INVITE_DAYS} days. If you weren’t expecting it, ignore this email.`,
     ],
-    link: { label: 'Join the team', address: `${details.returnTo}auth/accept-invite?token=${token}` },
+    link: { label: 'Join the team', url: `${details.returnTo}auth/accept-invite?token=${token}` },
     code: token,
   });
   return sent;

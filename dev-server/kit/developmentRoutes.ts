@@ -9,7 +9,7 @@ const mailCard = ({ to, subject, text, link, code, sentAt }: Mail) => `<article 
 <h2>${escapeHtml(subject)}</h2>
 ${text.map((paragraph) => `<p>${escapeHtml(paragraph)}</p>`).join('')}
 ${code ? `<p class="code">${escapeHtml(code)}</p>` : ''}
-${link ? `<a class="button" href="${escapeHtml(link.address)}">${escapeHtml(link.label)}</a>` : ''}
+${link ? `<a class="button" href="${escapeHtml(link.url)}">${escapeHtml(link.label)}</a>` : ''}
 </article>`;
 
 /** What developers and tests use: the sent e-mails, troubles on demand, a fresh start. */
@@ -39,8 +39,8 @@ export const development: Router = {
         failPaths: optional(text()),
         status: optional(number({ min: 400, max: 599, integer: true })),
         offline: optional(boolean()),
-        dropLive: optional(boolean()),
-        liveDown: optional(boolean()),
+        dropSockets: optional(boolean()),
+        socketsDown: optional(boolean()),
         confirmPaymentsAfterMs: optional(number({ min: 0 })),
       },
       ({ state, body }) => {

@@ -9,9 +9,9 @@ type FaultPlan = {
   /** No request gets an answer, as if the network were gone. */
   offline?: boolean;
   /** Closes every live connection once. */
-  dropLive?: boolean;
+  dropSockets?: boolean;
   /** Closes them and lets none in, while requests are answered. */
-  liveDown?: boolean;
+  socketsDown?: boolean;
   /** The marketplace hears of a card payment only this long after the card was charged. */
   confirmPaymentsAfterMs?: number;
 };
@@ -26,7 +26,7 @@ export class Faults {
   /** Replaces the plan; without one, all is well again. */
   set({ failPaths, ...plan }: FaultPlan = {}): void {
     this.plan = { ...plan, failPaths: failPaths ? new RegExp(failPaths) : undefined };
-    if (plan.dropLive || plan.liveDown || plan.offline) this.closeSockets();
+    if (plan.dropSockets || plan.socketsDown || plan.offline) this.closeSockets();
     this.delayAbort.abort();
     this.delayAbort = new AbortController();
   }
@@ -35,8 +35,8 @@ export class Faults {
     return this.plan.offline ?? false;
   }
 
-  get liveDown(): boolean {
-    return this.offline || (this.plan.liveDown ?? false);
+  get socketsDown(): boolean {
+    return this.offline || (this.plan.socketsDown ?? false);
   }
 
   get confirmPaymentsAfterMs(): number {

@@ -8,7 +8,7 @@ export type Mail = {
   /** Plain paragraphs. */
   text: string[];
   /** The one thing to press, when there is one. */
-  link?: { label: string; address: string };
+  link?: { label: string; url: string };
   /** The code to type, when there is one. */
   code?: string;
   sentAt: string;

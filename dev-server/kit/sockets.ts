@@ -18,7 +18,7 @@ export function createSocketServer(): SocketServer {
     open(http, state, routers) {
       io.attach(http, {
         allowRequest({ headers: { origin } }, decide) {
-          decide(null, !state.faults.liveDown && (!origin || isLocalUrl(origin)));
+          decide(null, !state.faults.socketsDown && (!origin || isLocalUrl(origin)));
         },
       });
       for (const namespaceName of socketNamespaces) {

@@ -53,7 +53,7 @@ export function sendSignInLink(
   state.outbox.send({
     ...email,
     to: login.email,
-    link: { label, address: `${state.origin}/hosted/auth/v1/verify?${query}` },
+    link: { label, url: `${state.origin}/hosted/auth/v1/verify?${query}` },
   });
 }
 

@@ -38,7 +38,7 @@ async function followLink(link: string) {
   return { status: response.status, url, tokens: Object.fromEntries(new URLSearchParams(fragment)) };
 }
 
-const linkTo = (email: string) => devServer.outbox.latest(email)?.link?.address ?? '';
+const linkTo = (email: string) => devServer.outbox.latest(email)?.link?.url ?? '';
 
 test('a new person signs in once the link in the e-mail was followed', async () => {
   const { auth } = createDevice();

@@ -16,9 +16,12 @@ import { SocialSignIn } from './signIn/SocialSignIn';
 export function LoginScreen() {
   const navigation = useNavigation();
   const isLoading = useAuthStore((state) => state.isLoading);
-  const { values, text } = useForm({ start: { email: '', password: '' }, order: ['email', 'password'] });
+  const { values, getFieldProps } = useForm({
+    initialValues: { email: '', password: '' },
+    order: ['email', 'password'],
+  });
   const { email, password } = values;
-  const signIn = useAction({ failure: 'An error occurred during sign in.' });
+  const signIn = useAction({ fallbackMessage: 'An error occurred during sign in.' });
   const loading = isLoading || signIn.busy;
 
   function submit() {
@@ -42,8 +45,8 @@ export function LoginScreen() {
         subtitle="Sign in to track bids, save listings, and get matched with cars before they go live."
       />
       {signIn.error ? <ErrorBanner message={signIn.error} /> : null}
-      <EmailField {...text('email')} />
-      <PasswordField label="PASSWORD" {...text('password')} onSubmitEditing={submit} />
+      <EmailField {...getFieldProps('email')} />
+      <PasswordField label="PASSWORD" {...getFieldProps('password')} onSubmitEditing={submit} />
       <View style={styles.row}>
         <AppText kind="note" style={styles.note}>
           {Platform.OS === 'web'

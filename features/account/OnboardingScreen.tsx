@@ -50,11 +50,11 @@ export function OnboardingScreen() {
       <Carousel
         label="Introduction"
         items={INTRO_SLIDES}
-        keyOf={({ id }) => id}
+        keyExtractor={({ id }) => id}
         width={width}
         index={current}
         onIndexChange={setCurrent}
-        followed={{ x: scrollX, Scroller: AnimatedScrollView }}
+        animatedScroll={{ x: scrollX, Scroller: AnimatedScrollView }}
         renderPage={(item, index) => (
           <IntroSlideView
             slide={item}

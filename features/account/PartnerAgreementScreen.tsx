@@ -44,9 +44,9 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
   const load = useLoad(loadAgreement, {
     key: userId,
     on: 'mount',
-    failure: 'Could not load the Business Partner Agreement.',
+    fallbackMessage: 'Could not load the Business Partner Agreement.',
   });
-  const signing = useAction({ failure: 'Could not save the electronic signature.' });
+  const signing = useAction({ fallbackMessage: 'Could not save the electronic signature.' });
   const { agreement, status } = load.data ?? {};
   const needsSignature = status && !isAgreementSettled(status);
 
@@ -79,7 +79,7 @@ export function PartnerAgreementScreen({ onAccepted }: { onAccepted?: () => void
       const latestStatus = await fetchPartnerAgreementStatus().catch((reason) =>
         Promise.reject(error ?? reason),
       );
-      void load.change((data) => ({ ...data, status: latestStatus }));
+      void load.updateOptimistically((data) => ({ ...data, status: latestStatus }));
       if (!latestStatus.accepted) throw error ?? new Error('Signature was not confirmed. Try again.');
     });
 

@@ -40,10 +40,10 @@ export function ReportProblemScreen() {
   const [isSent, setSent] = useState(false);
   const paddingBottom = usePageBottomPadding();
   const report = useAction({
-    failure: 'Could not send your report. Please check your connection and try again.',
+    fallbackMessage: 'Could not send your report. Please check your connection and try again.',
   });
-  const { values, set, text } = useForm({
-    start: { category: null as ProblemReportCategory | null, description: '', email: accountEmail },
+  const { values, set, getFieldProps } = useForm({
+    initialValues: { category: null as ProblemReportCategory | null, description: '', email: accountEmail },
     onChange: () => report.setError(null),
   });
   const { category, email } = values;
@@ -98,7 +98,7 @@ export function ReportProblemScreen() {
               label="What happened?"
               placeholder="What were you doing, and what went wrong?"
               maxLength={MAX_LENGTH}
-              {...text('description')}
+              {...getFieldProps('description')}
               style={styles.description}
             />
             <AppText kind="fact" style={styles.counter}>{`${message.length}/${MAX_LENGTH}`}</AppText>
@@ -111,7 +111,7 @@ export function ReportProblemScreen() {
             autoCapitalize="none"
             autoCorrect={false}
             autoComplete="email"
-            {...text('email')}
+            {...getFieldProps('email')}
           />
         </FormLockContext>
         <AppText kind="note">

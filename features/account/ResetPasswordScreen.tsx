@@ -22,8 +22,8 @@ const SIGN_IN_DELAY = 1_800;
 /** Where a reset link leads. The link's session serves this form alone and ends with it. */
 export function ResetPasswordScreen() {
   const navigation = useNavigation();
-  const { values, text } = useForm({
-    start: { password: '', confirmation: '' },
+  const { values, getFieldProps } = useForm({
+    initialValues: { password: '', confirmation: '' },
     order: ['password', 'confirmation'],
   });
   const { password, confirmation } = values;
@@ -77,11 +77,16 @@ export function ResetPasswordScreen() {
       {progress === 'form' ? (
         <>
           <FormLockContext value={save.busy}>
-            <PasswordField isNew label="NEW PASSWORD" {...text('password')} error={errors.password} />
+            <PasswordField
+              isNew
+              label="NEW PASSWORD"
+              {...getFieldProps('password')}
+              error={errors.password}
+            />
             <PasswordField
               isNew
               label="CONFIRM PASSWORD"
-              {...text('confirmation')}
+              {...getFieldProps('confirmation')}
               error={errors.confirmation}
               onSubmitEditing={submit}
             />
@@ -94,7 +99,7 @@ export function ResetPasswordScreen() {
             onPress={submit}
           />
           {save.error ? (
-            <AppText kind="fault" style={styles.error}>
+            <AppText kind="error" style={styles.error}>
               {save.error}
             </AppText>
           ) : null}

@@ -33,11 +33,11 @@ export function SignupScreen() {
   const navigation = useNavigation();
   const isLoading = useAuthStore((state) => state.isLoading);
   const [accountType, setAccountType] = useState<AccountType>('BUYER');
-  const { values, set, text } = useForm({
-    start: emptyForm,
+  const { values, set, getFieldProps } = useForm({
+    initialValues: emptyForm,
     order: ['fullName', 'email', 'password', 'confirmation'],
   });
-  const signUp = useAction({ failure: 'An error occurred during account creation.' });
+  const signUp = useAction({ fallbackMessage: 'An error occurred during account creation.' });
   const loading = isLoading || signUp.busy;
   const { fullName, email, password, confirmation, acceptsTerms } = values;
   const errors = getPasswordErrors(password, confirmation);
@@ -66,15 +66,15 @@ export function SignupScreen() {
           autoCorrect={false}
           autoComplete="name"
           style={authFieldStyle}
-          {...text('fullName')}
+          {...getFieldProps('fullName')}
         />
-        <EmailField label="EMAIL ADDRESS" autoComplete="email" {...text('email')} />
-        <PasswordField isNew label="PASSWORD" {...text('password')} error={errors.password} />
+        <EmailField label="EMAIL ADDRESS" autoComplete="email" {...getFieldProps('email')} />
+        <PasswordField isNew label="PASSWORD" {...getFieldProps('password')} error={errors.password} />
         <PasswordStrengthMeter password={password} />
         <PasswordField
           isNew
           label="CONFIRM PASSWORD"
-          {...text('confirmation')}
+          {...getFieldProps('confirmation')}
           error={errors.confirmation}
           onSubmitEditing={submit}
         />

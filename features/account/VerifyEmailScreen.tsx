@@ -95,7 +95,7 @@ export function VerifyEmailScreen() {
       {notVerified && !checking ? (
         <StatusNote
           tone="waiting"
-          urgent
+          isAlert
           icon="alert-circle-outline"
           text="Email not verified yet — click the link in your inbox first."
         />

@@ -10,8 +10,8 @@ import { type Login, loginByEmail } from '@/dev-server/signIn/records';
 import { openSignInPage } from '@/platform/openUrl';
 import {
   button,
-  currentRoute,
   field,
+  getCurrentRouteName,
   press,
   pressEnter,
   pressLink,
@@ -33,7 +33,7 @@ describe('OnboardingScreen', () => {
     press('NEXT');
     expect(hasSeenIntro()).toBe(false);
     press('START BROWSING');
-    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Home'));
   });
 
   test('the button follows a swipe once it has come to rest', async () => {
@@ -57,7 +57,7 @@ describe('OnboardingScreen', () => {
   ])('%s ends the intro', async (_, endIntro, route) => {
     await app.open();
     endIntro();
-    await waitFor(() => expect(currentRoute()).toBe(route));
+    await waitFor(() => expect(getCurrentRouteName()).toBe(route));
     expect(hasSeenIntro()).toBe(true);
   });
 });
@@ -74,7 +74,7 @@ describe('LoginScreen', () => {
 
     type('PASSWORD', 'velostra');
     pressEnter('PASSWORD');
-    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Home'));
     expect(useAuthStore.getState().user?.email).toBe('buyer@velostra.test');
   });
 
@@ -83,7 +83,7 @@ describe('LoginScreen', () => {
     const login = jest.spyOn(useAuthStore.getState(), 'login');
     type('EMAIL', 'buyer@velostra.test');
     type('PASSWORD', 'velostra');
-    app.marketplace.faults.set({ offline: true });
+    app.devServer.faults.set({ offline: true });
     jest.spyOn(console, 'error').mockImplementation();
     pressEnter('PASSWORD');
     pressEnter('PASSWORD');
@@ -98,7 +98,7 @@ describe('LoginScreen', () => {
     type('EMAIL', 'unconfirmed@velostra.test');
     type('PASSWORD', 'velostra');
     press('SIGN IN');
-    await waitFor(() => expect(currentRoute()).toBe('VerifyEmail'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('VerifyEmail'));
     screen.getByText(/unconfirmed@velostra.test/);
   });
 
@@ -106,7 +106,7 @@ describe('LoginScreen', () => {
     await app.open('Login');
     act(() => useAuthStore.getState().setPostLoginRedirect({ name: 'Settings' }));
     pressLink('Continue browsing without an account');
-    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Home'));
     expect(useAuthStore.getState().postLoginRedirect).toBeNull();
   });
 
@@ -153,14 +153,14 @@ describe('SignupScreen', () => {
     expect(button('CONTINUE')).toBeDisabled();
     pressEnter('CONFIRM PASSWORD');
     await act(async () => {});
-    expect(app.marketplace.outbox.latest('nora@example.co.uk')).toBeUndefined();
+    expect(app.devServer.outbox.latest('nora@example.co.uk')).toBeUndefined();
   });
 
   test('the terms open beside the form, which keeps what was typed', async () => {
     await app.open('Signup');
     fillForm('nora@example.co.uk');
     pressLink('Terms');
-    expect(currentRoute()).toBe('Terms');
+    expect(getCurrentRouteName()).toBe('Terms');
     await act(async () => app.goBack());
     expect(field('FULL NAME').props.value).toBe('  Nora  Jane Field ');
     expect(screen.getByRole('checkbox')).toBeChecked();
@@ -177,27 +177,27 @@ describe('SignupScreen', () => {
     type('EMAIL ADDRESS', 'nora@example.co.uk');
     pressEnter('CONFIRM PASSWORD');
     pressEnter('CONFIRM PASSWORD');
-    await waitFor(() => expect(currentRoute()).toBe('VerifyEmail'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('VerifyEmail'));
     expect(useAuthStore.getState()).toMatchObject({
       accountRole: 'dealer',
       user: { email: 'nora@example.co.uk', firstName: 'Nora', lastName: 'Jane Field' },
     });
 
-    app.marketplace.faults.set({ failPaths: '/auth/send-verification' });
+    app.devServer.faults.set({ failPaths: '/auth/send-verification' });
     press('Resend verification email');
     await waitFor(() => expect(button('Resend verification email')).toBeEnabled());
-    app.marketplace.faults.set();
-    const before = app.marketplace.outbox.mails.length;
+    app.devServer.faults.set();
+    const before = app.devServer.outbox.mails.length;
     press('Resend verification email');
     expect(await screen.findByText('Resend in 60s')).toBeTruthy();
-    expect(app.marketplace.outbox.mails).toHaveLength(before + 1);
+    expect(app.devServer.outbox.mails).toHaveLength(before + 1);
     expect(button('Resend in 60s')).toBeDisabled();
 
     press("I've verified — continue");
     await screen.findByText('Email not verified yet — click the link in your inbox first.');
     screen.getByText('No email, or confirmed on another device? Go back and sign in.');
     press('Back to sign in');
-    await waitFor(() => expect(currentRoute()).toBe('Login'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Login'));
   });
 
   test('the chosen type of account goes along with an outside sign-up', async () => {
@@ -217,20 +217,20 @@ describe('VerifyEmailScreen', () => {
   async function openVerifyEmail() {
     await app.open('Login');
     await act(() => useAuthStore.getState().login(email, 'velostra'));
-    await waitFor(() => expect(currentRoute()).toBe('VerifyEmail'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('VerifyEmail'));
   }
 
   test('sends the e-mail again without a session, and pauses only after a success', async () => {
     await openVerifyEmail();
-    app.marketplace.faults.set({ failPaths: 'send-verification' });
+    app.devServer.faults.set({ failPaths: 'send-verification' });
     press('Resend verification email');
     await waitFor(() => expect(button('Resend verification email')).toBeEnabled());
-    app.marketplace.faults.set();
-    const before = app.marketplace.outbox.latest(email);
+    app.devServer.faults.set();
+    const before = app.devServer.outbox.latest(email);
     press('Resend verification email');
     press('Resend verification email');
     await waitFor(() => expect(button('Resend in 60s')).toBeDisabled());
-    expect(app.marketplace.outbox.latest(email)).not.toBe(before);
+    expect(app.devServer.outbox.latest(email)).not.toBe(before);
   });
 
   test('goes on by itself once the link has been followed', async () => {
@@ -240,30 +240,30 @@ describe('VerifyEmailScreen', () => {
     press('Resend verification email');
     await screen.findByText('Resend in 60s');
 
-    const response = await fetch(app.marketplace.outbox.latest(email)?.link?.address ?? '', {
+    const response = await fetch(app.devServer.outbox.latest(email)?.link?.url ?? '', {
       redirect: 'manual',
     });
     await act(() => handleSignInLink(response.headers.get('location') ?? ''));
-    await waitFor(() => expect(currentRoute()).not.toBe('VerifyEmail'));
+    await waitFor(() => expect(getCurrentRouteName()).not.toBe('VerifyEmail'));
     expect(useAuthStore.getState().user?.email).toBe(email);
   });
 
   test('leads back to the sign-in screen, beneath which a guest finds the marketplace', async () => {
     await openVerifyEmail();
     press('Back to sign in');
-    await waitFor(() => expect(currentRoute()).toBe('Login'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Login'));
     await act(async () => app.goBack());
-    expect(currentRoute()).toBe('Home');
+    expect(getCurrentRouteName()).toBe('Home');
   });
 });
 
 describe('ResetPasswordScreen', () => {
   /** Follows the link of the newest reset e-mail, as the device would hand it to the app. */
   async function openResetLink() {
-    const url = app.marketplace.outbox.latest('seller@velostra.test')?.link?.address ?? '';
+    const url = app.devServer.outbox.latest('seller@velostra.test')?.link?.url ?? '';
     const response = await fetch(url, { redirect: 'manual' });
     await act(() => handleSignInLink(response.headers.get('location') ?? ''));
-    await waitFor(() => expect(currentRoute()).toBe('ResetPassword'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('ResetPassword'));
   }
 
   async function requestResetLink() {
@@ -284,7 +284,7 @@ describe('ResetPasswordScreen', () => {
     type('EMAIL', '  ');
     expect(button('SEND RESET LINK')).toBeDisabled();
     type('EMAIL', 'seller@velostra.test');
-    app.marketplace.faults.set({ failPaths: '/recover', status: 429 });
+    app.devServer.faults.set({ failPaths: '/recover', status: 429 });
     press('SEND RESET LINK');
     const message = await screen.findByRole('alert');
     expect(message).toHaveTextContent(/\w/);
@@ -303,11 +303,11 @@ describe('ResetPasswordScreen', () => {
     choosePassword('brand-new-one');
     pressEnter('CONFIRM PASSWORD');
     await screen.findByText('Password updated!');
-    await waitFor(() => expect(currentRoute()).toBe('Login'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Login'));
     type('EMAIL', 'seller@velostra.test');
     type('PASSWORD', 'brand-new-one');
     press('SIGN IN');
-    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Home'));
   });
 
   test('a new password whose first answer got lost is taken as set', async () => {
@@ -332,12 +332,12 @@ describe('ResetPasswordScreen', () => {
     await requestResetLink();
     await openResetLink();
     choosePassword('another-new-one');
-    app.marketplace.faults.set({ delayMs: 300 });
+    app.devServer.faults.set({ delayMs: 300 });
     press('SET NEW PASSWORD');
     pressLink('Back to sign in');
-    await waitFor(() => expect(currentRoute()).toBe('Login'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Login'));
     await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     await act(() => new Promise((resolve) => setTimeout(resolve, 500)));
     expect(useAuthStore.getState().isAuthenticated).toBe(true);
   });
@@ -346,7 +346,7 @@ describe('ResetPasswordScreen', () => {
     await requestResetLink();
     await openResetLink();
     pressLink('Back to sign in');
-    await waitFor(() => expect(currentRoute()).toBe('Login'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Login'));
     await waitFor(async () => expect(await getAccessToken()).toBeNull());
     expect(useAuthStore.getState().isRecovering).toBe(false);
   });
@@ -355,7 +355,7 @@ describe('ResetPasswordScreen', () => {
 describe('PostSignupOnboardingScreen', () => {
   const signIn = () => act(() => useAuthStore.getState().login('incomplete@velostra.test', 'velostra'));
   const tick = (name: string | RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
-  const account = () => accountByEmail(app.marketplace.state, 'incomplete@velostra.test');
+  const account = () => accountByEmail(app.devServer.state, 'incomplete@velostra.test');
 
   /** Lets the wizard begin anew with a user who lacks this too. */
   async function restartWithUserFields(fields: object) {
@@ -397,7 +397,7 @@ describe('PostSignupOnboardingScreen', () => {
     await screen.findByText(/^Acceptance saved/);
     press('FINISH & GO');
     press('FINISH & GO');
-    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Home'));
     expect(account()).toMatchObject({ phone: '07700 900-123', location: 'Ripon', postcode: 'HG4 1QT' });
     expect(account().preferences).toEqual({ bodyTypes: ['SUV'], fuelTypes: [] });
   });
@@ -412,12 +412,12 @@ describe('PostSignupOnboardingScreen', () => {
 
     type('LAST NAME', ' Hollis-Grey ');
     expect(screen.queryByText('Please enter your first and last name.')).toBeNull();
-    app.marketplace.faults.set({ failPaths: 'PATCH /users/me' });
+    app.devServer.faults.set({ failPaths: 'PATCH /users/me' });
     press('CONTINUE');
     await screen.findByRole('alert');
     expect(field('LAST NAME').props.value).toBe(' Hollis-Grey ');
 
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     press('CONTINUE');
     await screen.findByText('STEP 2 OF 4');
     expect(account().lastName).toBe('Hollis-Grey');
@@ -427,11 +427,11 @@ describe('PostSignupOnboardingScreen', () => {
     await app.open('Login');
     await signIn();
     await restartWithUserFields({ isEmailVerified: false });
-    app.marketplace.faults.set({ failPaths: 'send-verification' });
+    app.devServer.faults.set({ failPaths: 'send-verification' });
     press('Resend email');
     expect(button('Resend email')).toBeDisabled();
     await screen.findByRole('button', { name: 'Resend in 30s', disabled: true });
-    const login = loginByEmail(app.marketplace.state, 'incomplete@velostra.test') as Login;
+    const login = loginByEmail(app.devServer.state, 'incomplete@velostra.test') as Login;
     const { emailConfirmedAt } = login;
     login.emailConfirmedAt = null;
     press("I'VE VERIFIED MY EMAIL");
@@ -470,7 +470,7 @@ describe('PartnerAgreementScreen', () => {
   /** The owner signs on a device of their own. */
   async function signAsOwner() {
     const post = (path: string, body: object, headers = {}) =>
-      fetch(app.marketplace.origin + path, {
+      fetch(app.devServer.origin + path, {
         method: 'POST',
         headers: { 'content-type': 'application/json', ...headers },
         body: JSON.stringify(body),
@@ -508,7 +508,7 @@ describe('PartnerAgreementScreen', () => {
     press('ACCEPT & ELECTRONICALLY SIGN');
     press('ACCEPT & ELECTRONICALLY SIGN');
     expect(field('Full legal business name').props.editable).toBe(false);
-    await waitFor(() => expect(currentRoute()).not.toBe('PartnerAgreement'));
+    await waitFor(() => expect(getCurrentRouteName()).not.toBe('PartnerAgreement'));
     expect(signatures()).toBe(1);
   });
 
@@ -517,7 +517,7 @@ describe('PartnerAgreementScreen', () => {
     acceptDeclarations();
     type('Full legal business name', 'Bell Recovery Ltd');
     type('Company registration number', '09418263');
-    app.marketplace.faults.set({ failPaths: '/accept', status: 409 });
+    app.devServer.faults.set({ failPaths: '/accept', status: 409 });
     press('ACCEPT & ELECTRONICALLY SIGN');
     await screen.findByText('Retry loading');
     expect(field('Full legal business name').props.value).toBe('Bell Recovery Ltd');
@@ -525,7 +525,7 @@ describe('PartnerAgreementScreen', () => {
   });
 
   test('staff wait for the owner: they can sign out, or are let in once the owner has signed', async () => {
-    const { state } = app.marketplace;
+    const { state } = app.devServer;
     const owner = accountByEmail(state, 'unsigned@velostra.test');
     const member = accountByEmail(state, 'staff@velostra.test');
     dealershipsIn(state).clear();
@@ -538,13 +538,13 @@ describe('PartnerAgreementScreen', () => {
     screen.getByText('Business owner signature required');
     expect(screen.queryByText('ACCEPT & ELECTRONICALLY SIGN')).toBeNull();
     press('Sign out');
-    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Home'));
 
     await signIn('staff');
     await signAsOwner();
     await act(async () => {
       for (const [, listener] of addListenerSpy.mock.calls) listener('active');
     });
-    await waitFor(() => expect(currentRoute()).not.toBe('PartnerAgreement'));
+    await waitFor(() => expect(getCurrentRouteName()).not.toBe('PartnerAgreement'));
   });
 });

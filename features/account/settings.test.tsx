@@ -11,7 +11,7 @@ import { alert, confirm } from '@/platform/dialog';
 import { openUrlWithReturn } from '@/platform/openUrl';
 import { pickPhotos } from '@/platform/photoPicker';
 import { storage } from '@/platform/storage';
-import { button, currentRoute, field, press, setUpApp, type } from '@/scripts/jest/openApp';
+import { button, field, getCurrentRouteName, press, setUpApp, type } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/dialog');
 jest.mock('@/platform/openUrl');
@@ -20,8 +20,8 @@ jest.mock('@/platform/imageFile', () => ({
   decodeImage: async (uri: string) => ({ saveJpeg: async () => uri, release() {} }),
 }));
 jest.mock('@/platform/localFile', () => ({
-  fileSize: async () => 9,
-  fileBody: async () => new TextEncoder().encode('a picture').buffer,
+  getFileSize: async () => 9,
+  readFileBody: async () => new TextEncoder().encode('a picture').buffer,
 }));
 
 const app = setUpApp();
@@ -30,8 +30,8 @@ describe('SettingsScreen', () => {
   afterEach(() => jest.clearAllMocks());
 
   type Name = SampleEmail extends `${infer Start}@${string}` ? Start : never;
-  const account = (name: Name) => accountByEmail(app.marketplace.state, `${name}@velostra.test`);
-  const failRequests = (failPaths: string) => app.marketplace.faults.set({ failPaths });
+  const account = (name: Name) => accountByEmail(app.devServer.state, `${name}@velostra.test`);
+  const failRequests = (failPaths: string) => app.devServer.faults.set({ failPaths });
   const choose = (category: string) => fireEvent.press(screen.getByRole('tab', { name: category }));
   const expectAlert = (title: string, message?: string) =>
     waitFor(() => expect(alert).toHaveBeenLastCalledWith({ title, message: message ?? expect.any(String) }));
@@ -62,7 +62,7 @@ describe('SettingsScreen', () => {
     await expectAlert('Error');
     expect(field('FIRST NAME').props.value).toBe(' Anna ');
 
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     press('SAVE PROFILE');
     await expectAlert('Saved', 'Profile updated successfully.');
     expect(account('buyer')).toMatchObject({
@@ -175,7 +175,7 @@ describe('SettingsScreen', () => {
     account('buyer').lastName = 'Whitmore-Bell';
     failRequests('GET /users/me$');
     await app.open('Login');
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     await signIn('buyer');
     failRequests('GET /users/me$');
     await act(async () => navigateToTarget({ name: 'Settings', params: { section: 'notifications' } }));
@@ -186,7 +186,7 @@ describe('SettingsScreen', () => {
     expect(button('SAVE PROFILE')).toBeDisabled();
     type('FIRST NAME', 'Anna');
 
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     account('buyer').location = 'York';
     press('Try again');
     await waitFor(() => expect(field('Location / area').props.value).toBe('York'));
@@ -223,7 +223,7 @@ describe('SettingsScreen', () => {
     failRequests('PATCH /users/me');
     press('Save display');
     await screen.findByRole('alert');
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     press('Save display');
     await waitFor(() => expect(screen.queryByText('Visitor preview')).toBeNull());
     expect(account('buyer').profileImage).toMatch(/\.jpg#vl-view=contain,100,50,1\.05$/);
@@ -239,7 +239,7 @@ describe('SettingsScreen', () => {
   test('a save of the dealership leaves alone what was changed elsewhere meanwhile', async () => {
     jest.mocked(pickPhotos).mockResolvedValue(['file:///logo.png']);
     await openSettings('dealer', 'business');
-    const profile = ownedDealership(app.marketplace.state, account('dealer').id)?.profile;
+    const profile = ownedDealership(app.devServer.state, account('dealer').id)?.profile;
     await waitFor(() => expect(button('SAVE DEALERSHIP PROFILE')).toBeEnabled());
     type('COMPANY NAME', ' ');
     press('SAVE DEALERSHIP PROFILE');
@@ -276,7 +276,7 @@ describe('SettingsScreen', () => {
 
   test('a save of the dealership keeps opening hours from elsewhere, and the details of the warranty', async () => {
     await openSettings('dealer', 'business');
-    const profile = ownedDealership(app.marketplace.state, account('dealer').id)?.profile;
+    const profile = ownedDealership(app.devServer.state, account('dealer').id)?.profile;
     const warrantyDetails = profile?.warrantyDetails;
     expect(warrantyDetails).toBeTruthy();
     await waitFor(() => expect(button('SAVE DEALERSHIP PROFILE')).toBeEnabled());
@@ -343,7 +343,7 @@ describe('SettingsScreen', () => {
     type('CODE', '000000');
     press('CONFIRM & VERIFY');
     await screen.findByText('Incorrect or expired code. Please try again.');
-    type('CODE', app.marketplace.outbox.latest()?.code ?? '');
+    type('CODE', app.devServer.outbox.latest()?.code ?? '');
     failRequests('GET /users/me$');
     press('CONFIRM & VERIFY');
     await screen.findByText('Address verified');
@@ -423,7 +423,7 @@ describe('SettingsScreen', () => {
     await screen.findByText(/^A sale, purchase or service that’s been paid for isn’t finished yet/);
     expect(useAuthStore.getState().isAuthenticated).toBe(true);
 
-    finishPaidWork(app.marketplace);
+    finishPaidWork(app.devServer);
     const draft = `vlo-sell-wizard-v2:${account('buyer').id}`;
     await storage.setItem(draft, '{"vrm":"AB12 CDE"}');
     press('Permanently delete my account');
@@ -450,7 +450,7 @@ describe('SettingsScreen', () => {
     failRequests('/users/elevate');
     press('Create Partner Account');
     await expectAlert('Could not change your account type');
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     press('Create Partner Account');
     await screen.findByRole('button', { name: 'ACCEPT & ELECTRONICALLY SIGN' });
     expect(useAuthStore.getState().postLoginRedirect).toEqual({ name: 'PartnerDashboard' });
@@ -458,7 +458,7 @@ describe('SettingsScreen', () => {
 
     press('Switch to Personal Account');
     await expectAlert('Account updated');
-    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Home'));
     expect(useAuthStore.getState().postLoginRedirect).toBeNull();
     expect(account('buyer').role).toBe('BUYER');
   });
@@ -476,7 +476,7 @@ describe('SettingsScreen', () => {
     await act(async () => navigateToTarget({ name: 'DealerOnboarding' }));
     fireEvent.press(await screen.findByRole('button', { name: 'CONTINUE' }));
     await expectWarnings(2);
-    expect(currentRoute()).toBe('DealerOnboarding');
+    expect(getCurrentRouteName()).toBe('DealerOnboarding');
     expect(account('provider').role).toBe('CONTRACTOR');
   });
 
@@ -513,17 +513,17 @@ describe('ReportProblemScreen', () => {
     type('What happened?', ' The card form stayed empty. ');
     type('Your email (optional)', '  ');
 
-    app.marketplace.faults.set({ failPaths: 'problem-report' });
+    app.devServer.faults.set({ failPaths: 'problem-report' });
     press('Send report');
     await screen.findByText('The dev server was asked to fail here.');
     expect(field('What happened?').props.value).toBe(' The card form stayed empty. ');
 
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     press('Send report');
     await screen.findByText('Thank you — report sent');
     screen.getByText('Our team has received your report and will look into it.');
     press('Done');
-    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Home'));
     const report = await getNewestReport();
     expect(report).toMatchObject({ category: 'payments', message: 'The card form stayed empty.' });
     expect(report).not.toHaveProperty('contactEmail');

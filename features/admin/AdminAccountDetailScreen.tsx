@@ -23,7 +23,7 @@ export function AdminAccountDetailScreen({ route: { params } }: { route: { param
   const load = useLoadWithSignedUrls(() => getAdminUserDetail(params.userId), {
     key: params.userId,
     on: 'mount',
-    failure: 'Failed to load user details.',
+    fallbackMessage: 'Failed to load user details.',
   });
   const { data } = load;
   return (

@@ -15,22 +15,22 @@ const PAGE = 20;
 
 /** Everybody who has an account. Coming back from one of them finds the list as it was left. */
 export function AdminAccountsScreen() {
-  const { list, ...users } = useNumberedPages((page, search) => getAdminUsers(page, PAGE, search), '', {
+  const { listRef, ...users } = useNumberedPages((page, search) => getAdminUsers(page, PAGE, search), '', {
     on: 'mount',
-    failure: 'Failed to load users.',
+    fallbackMessage: 'Failed to load users.',
   });
   const { load, items, page, pages, total, filter: term } = users;
   const [input, setInput] = useState('');
 
   return (
     <AdminListPage
-      ref={list}
+      ref={listRef}
       title="Accounts"
       subtitle={total === undefined ? undefined : `${total.toLocaleString()} total users`}
       load={users.loadWithPlaceholders}
       skeleton={{ count: 4, height: 84 }}
       items={items}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(account) => <AccountCard account={account} />}
       header={
         <>
@@ -61,10 +61,10 @@ export function AdminAccountsScreen() {
           <View style={styles.footer}>
             <AppText kind="fact">{formatPageRange(page, PAGE, total)}</AppText>
             <Pagination
-              always
+              showForSinglePage
               page={page}
-              pages={pages}
-              place={`pg ${page} / ${pages}`}
+              pageCount={pages}
+              label={`pg ${page} / ${pages}`}
               busy={load.busy}
               onChange={users.goToPage}
             />

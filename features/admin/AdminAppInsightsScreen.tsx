@@ -32,14 +32,14 @@ const filters = [
 export function AdminAppInsightsScreen() {
   const [filter, setFilter] = useState<Filter>('open');
   const online = useLoad(getOnlineNow, { every: 30_000 });
-  const stats = useLoad(getAppStats, { failure: 'Could not load app statistics.' });
+  const stats = useLoad(getAppStats, { fallbackMessage: 'Could not load app statistics.' });
   const reports = useLoad(async () => (await getProblemReports(filter)).reports, {
     key: filter,
     keepPreviousData: true,
-    failure: 'Could not load app statistics.',
+    fallbackMessage: 'Could not load app statistics.',
   });
   const load = joinLoads(reports, stats);
-  const changing = useAction({ failure: 'Could not update the report.' });
+  const changing = useAction({ fallbackMessage: 'Could not update the report.' });
 
   async function changeStatus({ id, payload }: ReceivedProblemReport) {
     const status = payload.status === 'resolved' ? 'new' : 'resolved';
@@ -64,7 +64,7 @@ export function AdminAppInsightsScreen() {
       subtitle="Recent activity, downloads and customer reports"
       load={{ ...load, loading: reports.loading, refresh }}
       items={reports.data ?? []}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(report) => (
         <ProblemReportCard
           report={report}

@@ -13,7 +13,7 @@ const PAGE = 20;
 /** Every auction on the platform, to be read only. */
 export function AdminAuctionsScreen() {
   const pages = useNumberedPages((page, search) => getNativeAdminAuctions(page, PAGE, search), '', {
-    failure: 'Unable to load auction history.',
+    fallbackMessage: 'Unable to load auction history.',
   });
   const [draft, setDraft] = useState('');
   const search = () => pages.applyFilter(draft.trim());
@@ -44,7 +44,7 @@ export function AdminAuctionsScreen() {
         onChangeText={setDraft}
         onSubmitEditing={search}
       />
-      <Button size="sm" label="Search" loading={pages.isTurning} onPress={search} />
+      <Button size="sm" label="Search" loading={pages.isChangingPage} onPress={search} />
       {pages.filter ? <TextLink role="button" label="Clear search" onPress={clear} /> : null}
       <AppText kind="note">
         Search the complete auction history by seller name or registration number.

@@ -139,11 +139,11 @@ export function AdminDashboardScreen() {
             ))}
           </Section>
           <AdminCardEditor
-            key={editor.number}
+            key={editor.openCount}
             visible={editor.visible}
             stored={editedCardIds}
             onSave={(ids) =>
-              cards.change(
+              cards.updateOptimistically(
                 () => ids,
                 () => saveCardIds(ids),
               )

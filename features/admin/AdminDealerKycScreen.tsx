@@ -22,14 +22,14 @@ import {
 /** Dealerships are verified here, field by field. */
 export function AdminDealerKycScreen() {
   const list = useLoadWithSignedUrls(getPendingKycList, {
-    failure: 'Failed to load pending dealer registrations.',
+    fallbackMessage: 'Failed to load pending dealer registrations.',
   });
   const submitting = useDecision({
     load: getPendingKycList,
     list,
     getReviewedFields: getReviewedKycFields,
     title: 'Could not submit review',
-    failure: 'Failed to submit KYC review.',
+    fallbackMessage: 'Failed to submit KYC review.',
   });
   const [review, setReview] = useState<KycReview>();
 
@@ -94,7 +94,7 @@ export function AdminDealerKycScreen() {
       load={list}
       skeleton={{ height: 120 }}
       items={list.data ?? []}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={renderRow}
       header={
         <AppText kind="note">Tap a dealership to review each field. Documents open in the browser.</AppText>

@@ -18,13 +18,13 @@ import { useLoadWithSignedUrls } from './kit/useLoadWithSignedUrls';
 
 /** Sellers are paid here, once somebody has looked at the proof of their handover. */
 export function AdminHandoversScreen() {
-  const list = useLoadWithSignedUrls(getPendingHandovers, { failure: 'Failed to load handovers' });
+  const list = useLoadWithSignedUrls(getPendingHandovers, { fallbackMessage: 'Failed to load handovers' });
   const decisions = useDecisionActions({
     load: getPendingHandovers,
     list,
     getReviewedFields: getReviewedHandoverFields,
-    approval: { title: 'Approval failed', failure: 'Approval failed' },
-    rejection: { title: 'Denial failed', failure: 'Denial failed' },
+    approval: { title: 'Approval failed', fallbackMessage: 'Approval failed' },
+    rejection: { title: 'Denial failed', fallbackMessage: 'Denial failed' },
   });
 
   const approve = (handover: PendingHandover) => {
@@ -66,7 +66,7 @@ export function AdminHandoversScreen() {
       load={list}
       skeleton={{ height: 260 }}
       items={list.data ?? []}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       header={
         <>
           <AppText kind="note">

@@ -18,13 +18,13 @@ const loadPending = async () =>
 
 /** New listings go live here, or back to their seller with a reason. */
 export function AdminListingsReviewScreen() {
-  const list = useLoad(loadPending, { failure: 'Failed to load pending listing reviews.' });
+  const list = useLoad(loadPending, { fallbackMessage: 'Failed to load pending listing reviews.' });
   const decisions = useDecisionActions({
     load: loadPending,
     list,
     getReviewedFields: getReviewedListingFields,
-    approval: { title: 'Could not approve', failure: 'Failed to approve listing' },
-    rejection: { title: 'Could not reject', failure: 'Failed to reject listing' },
+    approval: { title: 'Could not approve', fallbackMessage: 'Failed to approve listing' },
+    rejection: { title: 'Could not reject', fallbackMessage: 'Failed to reject listing' },
   });
   const count = list.data?.length ?? 0;
 
@@ -62,7 +62,7 @@ export function AdminListingsReviewScreen() {
       subtitle="Pending review"
       load={list}
       items={list.data ?? []}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       header={count > 0 ? <AppText kind="caption">{`${count} awaiting action`}</AppText> : null}
       renderRow={(listing) => (
         <ListingReviewCard listing={listing}>

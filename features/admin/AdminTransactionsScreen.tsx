@@ -13,7 +13,9 @@ const loadPage = (page: number, filters: LedgerFilters) =>
 
 /** Every payment on the platform, to be read only. */
 export function AdminTransactionsScreen() {
-  const pages = useNumberedPages(loadPage, noFilters, { failure: 'Could not load transaction ledger.' });
+  const pages = useNumberedPages(loadPage, noFilters, {
+    fallbackMessage: 'Could not load transaction ledger.',
+  });
   const [openId, setOpenId] = useState<string>();
   return (
     <LedgerPage
@@ -33,7 +35,7 @@ export function AdminTransactionsScreen() {
       emptyTitle="No transactions match these filters."
     >
       <TransactionFilters
-        busy={pages.isTurning}
+        busy={pages.isChangingPage}
         onApply={(filters) => pages.applyFilter(filters, true)}
         onClear={() => pages.applyFilter(noFilters)}
       />

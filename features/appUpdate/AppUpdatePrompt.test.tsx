@@ -2,13 +2,13 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { AppState } from 'react-native';
 import { publishAppVersion } from '@/dev-server/analytics/appVersionRoutes';
 import type { DevServer } from '@/dev-server/devServer';
-import { asAndroidPhone, installer } from '@/scripts/jest/androidPhone';
+import { installer, mockAndroidPhone } from '@/scripts/jest/androidPhone';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 
 const mockScripts = { find: jest.fn(), apply: jest.fn() };
 jest.mock('@/platform/otaUpdates', () => ({ otaUpdates: mockScripts }));
 
-asAndroidPhone({ build: 56 });
+mockAndroidPhone({ build: 56 });
 const { AppUpdatePrompt }: typeof import('./AppUpdatePrompt') = require('./AppUpdatePrompt');
 const offers: typeof import('./appUpdates') = require('./appUpdates');
 const { storage }: typeof import('@/platform/storage') = require('@/platform/storage');

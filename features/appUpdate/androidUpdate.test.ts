@@ -1,9 +1,9 @@
 import { publishAppVersion } from '@/dev-server/analytics/appVersionRoutes';
 import type { DevServer } from '@/dev-server/devServer';
-import { asAndroidPhone, getCachedFiles, installer } from '@/scripts/jest/androidPhone';
+import { getCachedFiles, installer, mockAndroidPhone } from '@/scripts/jest/androidPhone';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 
-asAndroidPhone({ build: 56 });
+mockAndroidPhone({ build: 56 });
 const { settings }: typeof import('@/core/settings') = require('@/core/settings');
 const {
   checkForUpdateStatus,

@@ -21,7 +21,7 @@ export type UpdateCheckResult =
   | { status: 'unsupported' }
   | { status: 'error'; message: string };
 
-export const currentVersionCode = (): number => apkInstaller?.build ?? 0;
+export const currentVersionCode = (): number => apkInstaller?.buildNumber ?? 0;
 
 /** Whether this is the website's own Android app, rather than another build of it. */
 export const canSelfUpdate = (): boolean => apkInstaller?.applicationId === settings.ANDROID_APPLICATION_ID;

@@ -22,7 +22,7 @@ interface AiReportSheetProps {
 
 /** Passes a reply of the assistant on to the moderators, with the question behind it. */
 export function AiReportSheet({ reply, visible, onClose, onReported }: AiReportSheetProps) {
-  const reporting = useAction({ title: 'Could not send report', failure: 'Please try again.' });
+  const reporting = useAction({ title: 'Could not send report', fallbackMessage: 'Please try again.' });
 
   async function submitAiReport(reason: AiReportReason, details: string) {
     const { prompt = '', text: response } = reply;

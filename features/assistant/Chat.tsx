@@ -93,7 +93,7 @@ export function Chat({ assistant, quickReplies, visible, onClose }: ChatProps) {
       overlay={
         reportedReply ? (
           <AiReportSheet
-            key={reportSheet.number}
+            key={reportSheet.openCount}
             reply={reportedReply}
             visible={reportSheet.visible}
             onClose={reportSheet.close}

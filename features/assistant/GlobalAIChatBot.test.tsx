@@ -45,7 +45,7 @@ test('answers, leads to the search, takes a report, and is a stranger to the nex
   fireEvent.press(screen.getByRole('radio', { name: 'Other' }));
   press('Submit AI response report');
   await screen.findByText('Reported');
-  expect(app.marketplace.outbox.latest('admin@velostra.test')).toMatchObject({
+  expect(app.devServer.outbox.latest('admin@velostra.test')).toMatchObject({
     subject: 'A reply from Quillo was reported: other',
     text: [
       'From: buyer@velostra.test',

@@ -5,7 +5,7 @@ import { useInterval } from '@/core/useInterval';
 import { useLatestPassedTime } from '@/core/useNow';
 import { getAuction } from '@/data/auctions/auctionsApi';
 import { SaleCancellationSheet } from '@/features/purchases/shared/SaleCancellationSheet';
-import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import { Colors } from '@/ui/colors';
 import { useSheet } from '@/ui/useSheet';
@@ -42,8 +42,8 @@ function WinPage({ win }: { win: Win }) {
   });
   const cancellationSheet = useSheet();
 
-  const { actingUserId, isChecking, mayAnswerOffers } = useDealershipRights();
-  const onCancelSale = mayAnswerOffers ? cancellationSheet.open : undefined;
+  const { actingUserId, isChecking, mayManageOffers } = useDealershipPermissions();
+  const onCancelSale = mayManageOffers ? cancellationSheet.open : undefined;
   // Staff win as their dealership's owner, who isn't known at once.
   const isWinnerKnown = fee.data !== undefined && !isChecking;
   const isNotWinner = isWinnerKnown && fee.data?.winnerId !== actingUserId && !payment.isAwaitingConfirmation;
@@ -70,7 +70,7 @@ function WinPage({ win }: { win: Win }) {
         <FeeDue win={win} deadline={fee.data?.deadline} payment={payment} onCancelSale={onCancelSale} />
       )}
       <SaleCancellationSheet
-        key={cancellationSheet.number}
+        key={cancellationSheet.openCount}
         visible={cancellationSheet.visible}
         listingId={win.listingId}
         vehicleTitle={win.title}

@@ -19,23 +19,28 @@ export function DealerBuyBidScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<TabParamList, 'DealerBuyBid'>>();
   const { hasPermission } = useDealerAccess();
-  const mayManage = hasPermission('MANAGE_INVENTORY');
+  const mayManageInventory = hasPermission('MANAGE_INVENTORY');
   const ownAuctions = useLoad(() => fetchAllMyAuctions('list'), {
-    enabled: mayManage,
-    failure: 'Could not load your auctions. Please try again.',
+    enabled: mayManageInventory,
+    fallbackMessage: 'Could not load your auctions. Please try again.',
   });
   // The tab bar names no section: the last one stays.
   const requested = params?.initialSection;
   const [lastSection, setLastSection] = useState(requested);
   if (requested && requested !== lastSection) setLastSection(requested);
-  const section = resolveHubSection(requested ?? lastSection, mayManage);
+  const section = resolveHubSection(requested ?? lastSection, mayManageInventory);
   const openSection = (initialSection: DealerHubSection) =>
     navigation.setParams({ initialSection } as object);
 
   return (
     <Page>
       <View style={styles.tabs}>
-        <Chips label="Auctions" chips={getHubTabs(mayManage)} chosen={section} onChoose={openSection} />
+        <Chips
+          label="Auctions"
+          chips={getHubTabs(mayManageInventory)}
+          chosen={section}
+          onChoose={openSection}
+        />
       </View>
       {section === 'live' ? (
         <LiveAuctions

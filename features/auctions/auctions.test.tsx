@@ -10,7 +10,7 @@ import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { watchlistItemsIn } from '@/dev-server/watchlist/records';
 import type { TabParamList } from '@/navigation/routeParams';
 import { showDialog } from '@/platform/showDialog';
-import { currentRoute, press, setUpApp, type } from '@/scripts/jest/openApp';
+import { getCurrentRouteName, press, setUpApp, type } from '@/scripts/jest/openApp';
 import type { LiveAuctionItem } from './live/liveAuctionItem';
 
 const mockRenderedLots = new Map<string, LiveAuctionItem>();
@@ -32,7 +32,7 @@ describe('LiveScreen', () => {
   async function openAuctions(name: string) {
     await app.open('Login');
     await signIn(name);
-    await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+    await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
     await openTab('Live');
   }
 
@@ -48,7 +48,7 @@ describe('LiveScreen', () => {
 
   /** Somebody bids for the vehicle that stands second in the list. */
   function outbidSecond() {
-    const [, second] = [...auctionsIn(app.marketplace.state).values()]
+    const [, second] = [...auctionsIn(app.devServer.state).values()]
       .filter(({ status }) => status === 'ACTIVE')
       .sort((one, other) => one.endTime.localeCompare(other.endTime));
     const [highest] = second?.bids ?? [];
@@ -62,10 +62,10 @@ describe('LiveScreen', () => {
     await act(async () => app.goBack());
     await openTab('Live');
     press('Dealer Sign In');
-    await waitFor(() => expect(currentRoute()).toBe('Login'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Login'));
     await signIn('dealer');
     await screen.findByText(/^\d+ LIVE NOW/);
-    expect(currentRoute()).toBe('Live');
+    expect(getCurrentRouteName()).toBe('Live');
   });
 
   test.each([
@@ -75,7 +75,7 @@ describe('LiveScreen', () => {
     await openAuctions(name);
     expect(screen.queryByText('Sell My Car at Auction (FREE)') === null).toBe(name === 'newdealer');
     press(step);
-    await waitFor(() => expect(currentRoute()).toBe(route));
+    await waitFor(() => expect(getCurrentRouteName()).toBe(route));
   });
 
   test('a bid changes the record of its own auction and of no other, and words find a vehicle', async () => {
@@ -88,7 +88,7 @@ describe('LiveScreen', () => {
     const changed = [...before.keys()].filter((id) => mockRenderedLots.get(id) !== before.get(id));
     expect(changed).toEqual([second.id]);
 
-    const { make } = listingOf(app.marketplace.state, second);
+    const { make } = listingOf(app.devServer.state, second);
     type('Search make or model…', ` ${make.toLowerCase()} `);
     expect(getLots().every((lot) => lot.startsWith(make))).toBe(true);
     type('Search make or model…', 'no such car');
@@ -102,7 +102,7 @@ describe('LiveScreen', () => {
     screen.getByText('Browse live auctions. Bidding requires dealer bidding permission.');
     expect(screen.queryByText('Auction your car')).toBeNull();
 
-    app.marketplace.faults.set({ failPaths: '^GET /auctions/active$' });
+    app.devServer.faults.set({ failPaths: '^GET /auctions/active$' });
     await reopenAuctions();
     await screen.findByRole('button', { name: 'Try again' });
     expect(getLots()).toEqual(before);
@@ -112,7 +112,7 @@ describe('LiveScreen', () => {
     expect(screen.queryByText(/^No live auctions/)).toBeNull();
     type('Search make or model…', '');
 
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     outbidSecond();
     press('Try again');
     await waitFor(() => expect(getLots()).not.toEqual(before));
@@ -123,18 +123,18 @@ describe('LiveScreen', () => {
 describe('AuctionDetailScreen', () => {
   beforeEach(() => void jest.mocked(showDialog).mockReset());
 
-  const accountId = (name: string) => accountIdOf(app.marketplace, `${name}@velostra.test`);
+  const accountId = (name: string) => accountIdOf(app.devServer, `${name}@velostra.test`);
 
   async function openAuction(name: string, { id: auctionId }: Auction) {
     await app.open('Login');
     await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
-    await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+    await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
     await act(async () => navigationRef.navigate('AuctionDeepLink', { auctionId }));
   }
 
   /** The private seller's auction, running for another hour, with a bid of the dealership below the reserve. */
   function getRunningAuction(): Auction {
-    const { state } = app.marketplace;
+    const { state } = app.devServer;
     const auction = [...auctionsIn(state).values()].find(
       (one) => one.status === 'ACTIVE' && listingOf(state, one).sellerId === accountId('seller'),
     );
@@ -148,8 +148,8 @@ describe('AuctionDetailScreen', () => {
     });
   }
   const requestToBuy = (auction: Auction) =>
-    requestBuyItNow(app.marketplace.state, auction, accountId('rival'));
-  const close = (auction: Auction) => closeAuction(app.marketplace.state, auction);
+    requestBuyItNow(app.devServer.state, auction, accountId('rival'));
+  const close = (auction: Auction) => closeAuction(app.devServer.state, auction);
 
   /** Afterwards, the server has replied to any request that this has sent. */
   async function pressAndCancel(name: string) {
@@ -200,7 +200,7 @@ describe('AuctionDetailScreen', () => {
   });
 
   test('the winner has the vehicle inspected, and refuses it for its faults', async () => {
-    const { state } = app.marketplace;
+    const { state } = app.devServer;
     const auction = [...auctionsIn(state).values()].find(
       ({ winnerId, buyerFeePaid, buyerRefusedAt, handoverSubmittedAt }) =>
         winnerId === accountId('dealer') && buyerFeePaid && !buyerRefusedAt && !handoverSubmittedAt,
@@ -230,7 +230,7 @@ describe('DealerBuyBidScreen', () => {
   async function openHub(name: string, params?: TabParamList['DealerBuyBid']) {
     await app.open('Login');
     await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
-    await waitFor(() => expect(currentRoute()).toBe('DealerHome'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('DealerHome'));
     await openSection(params);
   }
 
@@ -261,7 +261,7 @@ describe('DealerBuyBidScreen', () => {
   });
 
   test('a bid is taken back after a question, and its position shows what is left', async () => {
-    const call = createApiClient(app.marketplace, 'dealer@velostra.test');
+    const call = createApiClient(app.devServer, 'dealer@velostra.test');
     const firstBid = async () => (await call('/bids/my/active')).data[0];
     const before = await firstBid();
     await openHub('dealer', { initialSection: 'bids' });
@@ -290,11 +290,11 @@ describe('DealerBuyBidScreen', () => {
     const [, pages] = (await screen.findByText(/^Page 1 of/)).props.children.split(' of ');
     const cards = () => screen.findAllByText(/^(View Auction|Open Auction to Bid)$/);
 
-    app.marketplace.faults.set({ failPaths: '^GET /watchlist' });
+    app.devServer.faults.set({ failPaths: '^GET /watchlist' });
     press('Next');
     await screen.findByText('Try again');
     await cards();
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     press('Try again');
     await screen.findByText(`Page 2 of ${pages}`);
 
@@ -303,8 +303,8 @@ describe('DealerBuyBidScreen', () => {
       await screen.findByText(`Page ${page} of ${pages}`);
     }
 
-    const { state } = app.marketplace;
-    const rival = accountIdOf(app.marketplace, 'rival@velostra.test');
+    const { state } = app.devServer;
+    const rival = accountIdOf(app.devServer, 'rival@velostra.test');
     const saved = watchlistItemsIn(state);
     const auctions = saved.filter(({ userId, listingId }) => userId === rival && auctionOf(state, listingId));
     saved.splice(0, saved.length, ...auctions.slice(0, 12 * (pages - 1)));

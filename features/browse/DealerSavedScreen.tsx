@@ -33,7 +33,7 @@ const useSavedPages = (kind: SavedKind, isShown: boolean) =>
   useNumberedPages((page) => getSavedPage(kind, page), null, {
     enabled: isShown,
     every: 20_000,
-    failure: 'Saved vehicles could not be loaded.',
+    fallbackMessage: 'Saved vehicles could not be loaded.',
   });
 
 /** The auctions and cars that a dealer keeps an eye on. */
@@ -45,13 +45,13 @@ export function DealerSavedScreen() {
     auctions: useSavedPages('auctions', isAuctions),
     retail: useSavedPages('retail', !isAuctions),
   };
-  const { list, ...savedPages } = lists[kind];
+  const { listRef, ...savedPages } = lists[kind];
   const { load, total } = savedPages;
   const removing = useAction({
     reload: load.reload,
-    failure: 'Could not remove this saved car. Please try again.',
+    fallbackMessage: 'Could not remove this saved car. Please try again.',
   });
-  const opening = useAction({ failure: 'Could not open this vehicle.' });
+  const opening = useAction({ fallbackMessage: 'Could not open this vehicle.' });
   const navigateAsync = useAsyncNavigation();
 
   function clearErrors() {
@@ -63,7 +63,7 @@ export function DealerSavedScreen() {
     clearErrors();
     void removing.run(
       () =>
-        load.change(
+        load.updateOptimistically(
           (saved) => ({
             ...saved,
             items: saved.items.filter((entry) => entry.id !== id),
@@ -99,7 +99,7 @@ export function DealerSavedScreen() {
   return (
     <ListPage
       cards
-      ref={list}
+      ref={listRef}
       title="Saved"
       subtitle="Auctions and retail cars you have saved."
       load={{
@@ -110,7 +110,7 @@ export function DealerSavedScreen() {
         },
       }}
       items={savedPages.items}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(entry) => (
         <DealerSavedCard
           entry={entry}
@@ -143,7 +143,7 @@ export function DealerSavedScreen() {
                   ? ''
                   : 'Loading saved vehicles…'}
             </AppText>
-            {error ? <AppText kind="fault">{error}</AppText> : null}
+            {error ? <AppText kind="error">{error}</AppText> : null}
           </View>
         </>
       }
@@ -163,8 +163,8 @@ export function DealerSavedScreen() {
       footer={
         <Pagination
           page={savedPages.page}
-          pages={savedPages.pages}
-          busy={savedPages.isTurning}
+          pageCount={savedPages.pages}
+          busy={savedPages.isChangingPage}
           onChange={(newPage) => {
             clearErrors();
             savedPages.goToPage(newPage);

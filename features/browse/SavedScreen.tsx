@@ -7,7 +7,7 @@ import { useAuthStore } from '@/core/session/authStore';
 import { type SavedListing, useWatchlistStore } from '@/data/watchlist/watchlistStore';
 import { CarRow } from '@/features/vehicle/shared/cards/CarRow';
 import { carColumns, splitIntoRows } from '@/features/vehicle/shared/cards/columnRules';
-import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { ListPage } from '@/navigation/layouts/ListPage';
 import { openSearch } from '@/navigation/openSearch';
 import { useIsDealerWorkspace } from '@/navigation/tabs/useIsDealerWorkspace';
@@ -31,7 +31,7 @@ export const SavedScreen = () => (useIsDealerWorkspace() ? <DealerSavedScreen />
 function PersonalSavedScreen() {
   const { width, fontScale } = useWindowDimensions();
   const role = useAuthStore(({ accountRole }) => accountRole);
-  const { actingUserId } = useDealershipRights();
+  const { actingUserId } = useDealershipPermissions();
   const { savedListings, isLoading, loadError, hydrateFromApi } = useWatchlistStore();
   const { refreshing, refresh } = useLoad(async () => {
     await hydrateFromApi();
@@ -68,7 +68,7 @@ function PersonalSavedScreen() {
       margin={24}
       load={{ loading: isLoading && count === 0, error: loadError, refreshing, refresh }}
       items={splitIntoRows(sortSavedListings(savedListings, sortOrder.id), columns)}
-      keyOf={([first]) => `${first?.id}`}
+      keyExtractor={([first]) => `${first?.id}`}
       renderRow={(row, index) => (
         <View style={index > 0 && styles.lower}>
           <CarRow

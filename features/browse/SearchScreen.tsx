@@ -96,7 +96,7 @@ export function SearchScreen() {
           error: total > 0 ? load.error : null,
         }}
         items={[...featuredRows, ...splitIntoRows(sections.regular, columns)]}
-        keyOf={([first]) => `${first?.id}`}
+        keyExtractor={([first]) => `${first?.id}`}
         renderRow={(row, index) => (
           <>
             <CarRow cars={row} columns={columns} renderCar={renderCard} />
@@ -176,7 +176,7 @@ export function SearchScreen() {
               ) : null}
               <Pagination
                 page={page}
-                pages={Math.ceil(total / PAGE_SIZE)}
+                pageCount={Math.ceil(total / PAGE_SIZE)}
                 busy={isChangingPage}
                 onChange={openPage}
               />

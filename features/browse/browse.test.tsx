@@ -8,7 +8,7 @@ import { useWatchlistStore } from '@/data/watchlist/watchlistStore';
 import { auctionsIn } from '@/dev-server/auctions/records';
 import { openSearch } from '@/navigation/openSearch';
 import { showDialog } from '@/platform/showDialog';
-import { button, currentRoute, field, press, setUpApp, type } from '@/scripts/jest/openApp';
+import { button, field, getCurrentRouteName, press, setUpApp, type } from '@/scripts/jest/openApp';
 
 const mockRender = jest.fn();
 // A light card that counts how often it's drawn.
@@ -43,7 +43,7 @@ describe('SearchScreen', () => {
     await screen.findByText(/^Showing/);
   }
   const fetchPagination = async (query: string) => {
-    const response = await fetch(`${app.marketplace.origin}/listings?${query}`);
+    const response = await fetch(`${app.devServer.origin}/listings?${query}`);
     return (await response.json()).pagination as { total: number };
   };
   const cards = () => screen.getAllByTestId('card').map(({ props }) => props.children as string);
@@ -107,13 +107,13 @@ describe('SearchScreen', () => {
     await screen.findByText(/^Page 2 of/);
     const second = cards();
 
-    app.marketplace.faults.set({ failPaths: '^GET /listings$' });
+    app.devServer.faults.set({ failPaths: '^GET /listings$' });
     press('Next');
     await screen.findByText('Loading failed — retry');
     screen.getByText(/^Page 2 of/);
     expect(cards()).toEqual(second);
 
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     press('Loading failed — retry');
     await screen.findByText(/^Page 3 of/);
     expect(cards()).not.toEqual(second);
@@ -132,17 +132,17 @@ describe('SearchScreen', () => {
   test('the old cards stay while a new filter loads, and go when it fails', async () => {
     await search({ make: 'BMW' });
     const before = cards();
-    app.marketplace.faults.set({ delayMs: 100_000 });
+    app.devServer.faults.set({ delayMs: 100_000 });
     press('Sort cars, currently Newest first');
     fireEvent.press(screen.getByRole('radio', { name: 'Price: low → high' }));
     await screen.findByText('Loading vehicles…');
     expect(cards()).toEqual(before);
 
-    app.marketplace.faults.set({ failPaths: '^GET /listings$' });
+    app.devServer.faults.set({ failPaths: '^GET /listings$' });
     press('Clear all search filters');
     await screen.findByText('Unable to load vehicles');
     expect(screen.queryByTestId('card')).toBeNull();
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     press('Try again');
     await screen.findByText('FEATURED LISTINGS');
   });
@@ -202,7 +202,7 @@ describe('HomeScreen', () => {
     });
     act(() => navigationRef.navigate('Tabs', { screen: 'Home' }));
     fireEvent.press(screen.getAllByText(/^\d{4} · /)[0] as ReactTestInstance);
-    expect(currentRoute()).toBe('VehicleDetail');
+    expect(getCurrentRouteName()).toBe('VehicleDetail');
   });
 
   test('words become a search; another word takes the answer away', async () => {
@@ -228,11 +228,11 @@ describe('HomeScreen', () => {
   });
 
   test('what a fault has kept away is owned up to, and comes when the page is shown again', async () => {
-    app.marketplace.faults.set({ failPaths: '^GET /(auctions|listings)' });
+    app.devServer.faults.set({ failPaths: '^GET /(auctions|listings)' });
     await app.open('Login');
     await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
     await waitFor(() => expect(screen.getAllByText('Couldn’t be loaded')).toHaveLength(2));
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     await act(async () => navigationRef.navigate('Tabs', { screen: 'Saved' }));
     await act(async () => navigationRef.navigate('Tabs', { screen: 'Home' }));
     await screen.findByText('Featured Listings');
@@ -243,7 +243,7 @@ describe('HomeScreen', () => {
   test('an auction that has ended is gone once the person comes back', async () => {
     await openHome('buyer');
     const count = Number.parseInt((await screen.findByText(/^\d+ LIVE$/)).props.children, 10);
-    const running = [...auctionsIn(app.marketplace.state).values()].find(({ status }) => status === 'ACTIVE');
+    const running = [...auctionsIn(app.devServer.state).values()].find(({ status }) => status === 'ACTIVE');
     Object.assign(running as object, { status: 'ENDED' });
     await act(async () => navigationRef.navigate('Tabs', { screen: 'Saved' }));
     await act(async () => navigationRef.navigate('Tabs', { screen: 'Home' }));
@@ -253,7 +253,7 @@ describe('HomeScreen', () => {
   test('a failed refresh takes nothing away', async () => {
     await openHome('buyer');
     const badge = (await screen.findByText(/^\d+ LIVE$/)).props.children;
-    app.marketplace.faults.set({ failPaths: '^GET /(auctions|listings$)' });
+    app.devServer.faults.set({ failPaths: '^GET /(auctions|listings$)' });
     await act(async () => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
     await waitFor(() => expect(screen.UNSAFE_getByType(RefreshControl).props.refreshing).toBe(false));
     screen.getByText(badge);
@@ -291,28 +291,28 @@ describe('SavedScreen', () => {
 
   test('a car opens as it is now, and one that can’t be loaded says so', async () => {
     await openSaved();
-    app.marketplace.faults.set({ failPaths: '^GET /listings/' });
+    app.devServer.faults.set({ failPaths: '^GET /listings/' });
     pressFirst('View listing');
     await waitFor(() =>
       expect(showDialog).toHaveBeenCalledWith(expect.objectContaining({ title: 'Vehicle unavailable' })),
     );
-    expect(currentRoute()).toBe('Saved');
-    app.marketplace.faults.set();
+    expect(getCurrentRouteName()).toBe('Saved');
+    app.devServer.faults.set();
     pressFirst('View listing');
-    await waitFor(() => expect(currentRoute()).toBe('VehicleDetail'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('VehicleDetail'));
   });
 
   test('a page that doesn’t come leaves a dealer’s saved cars where they are', async () => {
     await open('rival', ['DealerSaved']);
     await screen.findByText(/^Page 1 of/);
     const count = screen.getAllByRole('button', { name: 'Remove' }).length;
-    app.marketplace.faults.set({ failPaths: '^GET /watchlist' });
+    app.devServer.faults.set({ failPaths: '^GET /watchlist' });
     press('Next');
     await screen.findByText('Try again');
     screen.getByText(/^Page 1 of/);
     expect(screen.getAllByRole('button', { name: 'Remove' })).toHaveLength(count);
 
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     press('Next');
     await screen.findByText(/^Page 2 of/);
   });

@@ -26,7 +26,7 @@ export function BlogScreen() {
   const scroller = useRef<ScrollViewInstance>(null);
   const libraryTop = useRef(0);
   const guides = useNumberedPages(loadPage, null, { on: 'mount' });
-  const { load, items: posts, page, pages, isTurning } = guides;
+  const { load, items: posts, page, pages, isChangingPage } = guides;
   const isFirst = page === 1;
   const [newest] = posts;
 
@@ -56,7 +56,7 @@ export function BlogScreen() {
               onPress={() => scroller.current?.scrollTo({ y: libraryTop.current, animated: true })}
             />
           </View>
-          {isTurning ? <ActivityIndicator aria-label="Loading guides" color={Colors.accent} /> : null}
+          {isChangingPage ? <ActivityIndicator aria-label="Loading guides" color={Colors.accent} /> : null}
         </>
       }
     >

@@ -20,7 +20,7 @@ export function AcceptInviteScreen() {
   const [text, setText] = useState(params?.token ?? '');
   const [welcome, setWelcome] = useState<string | null>(null);
   const acceptance = useAction({
-    failure: 'Could not accept this invitation. Check the link and try again.',
+    fallbackMessage: 'Could not accept this invitation. Check the link and try again.',
   });
 
   function accept(input: string) {

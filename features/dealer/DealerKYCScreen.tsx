@@ -33,14 +33,14 @@ export function DealerKYCScreen() {
   const isReverifying = params?.reverify === true;
   const userId = useAuthStore(({ user }) => user?.id);
   const application = useLoad(loadKycApplication, { key: userId });
-  const { data = { kyc: null, isConfirmingFee: false }, change, reload } = application;
+  const { data = { kyc: null, isConfirmingFee: false }, updateOptimistically, reload } = application;
   const { kyc } = data;
   const isApproved = kyc?.status === 'APPROVED';
   const isReadOnly = isApproved && !isReverifying;
 
   const payment = useKycPayment(application);
-  const submission = useAction({ failure: 'Submission failed. Please try again.' });
-  const paymentRetry = useAction({ failure: 'Failed to start the payment. Please try again.' });
+  const submission = useAction({ fallbackMessage: 'Submission failed. Please try again.' });
+  const paymentRetry = useAction({ fallbackMessage: 'Failed to start the payment. Please try again.' });
   const form = useKycForm(kyc, params?.businessType, () => submission.setError(null));
   const [isEditing, setEditing] = useState(false);
   const stage = getKycStage(data, isEditing);
@@ -63,7 +63,7 @@ export function DealerKYCScreen() {
     }
     return void submission.run(async () => {
       const savedKyc = { ...kyc, ...toKycSubmission(form.draft), ...(await submitDealerKyc(form.draft)) };
-      await change((current) => ({ ...current, kyc: savedKyc }));
+      await updateOptimistically((current) => ({ ...current, kyc: savedKyc }));
       form.reset();
       setEditing(false);
       // The answer need not tell of the documents, nor of what was decided about them.

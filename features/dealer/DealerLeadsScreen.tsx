@@ -38,7 +38,7 @@ export function DealerLeadsScreen() {
     eyebrow: 'ENQUIRIES, OFFERS AND BUYER FOLLOW-UP',
     title: 'Customers',
     load: { ...load, error: error && (data ? error : 'Customers unavailable') },
-    keyOf: ({ id }: { id: string }) => id,
+    keyExtractor: ({ id }: { id: string }) => id,
     header: (
       <CustomersHeader
         customers={data}
@@ -70,14 +70,18 @@ export function DealerLeadsScreen() {
             cards
             items={leads.filter(({ status }) => status === stage?.status)}
             renderRow={(lead) => <LeadBoardCard lead={lead} actions={actions} />}
-            lead={
+            loadedHeader={
               <View style={styles.stages}>
                 <Chips
                   wrap
                   label="Stage"
                   chips={leadStages.map(({ status, label }) => {
                     const count = leads.filter((lead) => lead.status === status).length;
-                    return { id: status, label: `${label} ${count}`, name: `${label}, ${count} customers` };
+                    return {
+                      id: status,
+                      label: `${label} ${count}`,
+                      accessibilityLabel: `${label}, ${count} customers`,
+                    };
                   })}
                   chosen={stage?.status ?? 'NEW'}
                   onChoose={(status) => setStage(leadStages.find((one) => one.status === status))}
@@ -93,7 +97,7 @@ export function DealerLeadsScreen() {
             key="list"
             items={filterLeads(leads, filter)}
             renderRow={(lead) => <LeadListRow lead={lead} onPress={() => actions.open(lead)} />}
-            lead={
+            loadedHeader={
               <Chips
                 margin={16}
                 label="Filter"

@@ -25,7 +25,7 @@ export function DealerOnboardingScreen() {
     {
       on: 'mount',
       key: userId,
-      failure: isVerified
+      fallbackMessage: isVerified
         ? 'Could not switch to dealer mode. Please try again.'
         : 'Could not check your saved business registration.',
     },

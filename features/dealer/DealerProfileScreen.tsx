@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
 import { DashboardPage } from '@/navigation/dashboard/DashboardPage';
 import { AddPhoneBanner } from './hub/AddPhoneBanner';
@@ -15,12 +15,12 @@ export function DealerProfileScreen() {
   const user = useAuthStore((state) => state.user);
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
   const attention = useDealerAttention();
-  const { data: account, change } = useLoad(getDealerAccount, { key: user?.id });
+  const { data: account, updateOptimistically } = useLoad(getDealerAccount, { key: user?.id });
   const [isPhoneBannerHidden, setPhoneBannerHidden] = useState(false);
   const lacksPhone = account !== undefined && attention.isOwner && !account.dealerProfile?.phone;
 
   const hideServicesNotice = () =>
-    void change((current) => ({
+    void updateOptimistically((current) => ({
       ...current,
       preferences: { ...current.preferences, dealerServicesNoticeV1: true },
     }));
@@ -35,7 +35,7 @@ export function DealerProfileScreen() {
         {isDealer && account && shouldShowDealerServicesNotice(account, user?.id) ? (
           <DealerServicesNotice onDismissed={hideServicesNotice} />
         ) : null}
-        <DealerWebParityOverview userName={fullName(user) || 'Dealer'} attention={attention} />
+        <DealerWebParityOverview userName={getFullName(user) || 'Dealer'} attention={attention} />
       </DashboardPage>
       <DealerUnsoldAuctionNotice />
     </>

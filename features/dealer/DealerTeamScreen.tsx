@@ -57,7 +57,10 @@ export function DealerTeamScreen() {
     if (!isConfirmed) return;
     await removal.run(async () => {
       await removeDealerStaff(id);
-      void staff.change((team) => ({ ...team, active: team.active.filter((member) => member.id !== id) }));
+      void staff.updateOptimistically((team) => ({
+        ...team,
+        active: team.active.filter((member) => member.id !== id),
+      }));
     }, id);
   }
 
@@ -69,7 +72,7 @@ export function DealerTeamScreen() {
         title={name}
         facts={[name !== user.email && user.email]}
         badge={roleBadge(role)}
-        lead={<Avatar initials={getStaffInitials(user)} />}
+        leading={<Avatar initials={getStaffInitials(user)} />}
         control={
           user.id === ownId ? undefined : removal.isBusy(id) ? (
             <ActivityIndicator color={Colors.accent} />
@@ -94,7 +97,7 @@ export function DealerTeamScreen() {
         title="Team"
         subtitle="Manage staff and permissions"
         items={active}
-        keyOf={({ id }) => id}
+        keyExtractor={({ id }) => id}
         renderRow={renderMember}
         empty={{
           icon: 'people-outline',
@@ -147,7 +150,7 @@ const PendingInvites = ({ invites }: { invites: readonly DealerStaffInvite[] }) 
           title={email}
           facts={[roleBadge(role).label]}
           badge={{ label: 'AWAITING', tone: 'waiting' }}
-          lead={<Ionicons name="mail-outline" size={22} color={Colors.textMuted} />}
+          leading={<Ionicons name="mail-outline" size={22} color={Colors.textMuted} />}
         />
       ))}
     </RowsCard>

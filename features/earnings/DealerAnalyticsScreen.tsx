@@ -39,7 +39,7 @@ export function DealerAnalyticsScreen() {
       ),
     { key: range === 'custom' ? `${from} ${to}` : range, enabled: !issue },
   );
-  const exporting = useAction({ title: 'Export failed', failure: 'Could not export analytics.' });
+  const exporting = useAction({ title: 'Export failed', fallbackMessage: 'Could not export analytics.' });
   const exportReport = (report: DealerAnalytics) =>
     exporting.run(() => openDocument(csvFileName('dealer_analytics_'), toCsv(toReportRows(report))));
 
@@ -55,12 +55,12 @@ export function DealerAnalyticsScreen() {
         <View style={styles.controls}>
           <Chips label="Period" margin={16} chips={periods} chosen={range} onChoose={setRange} />
           {range === 'custom' ? (
-            <SideBySide least={150}>
+            <SideBySide minWidth={150}>
               <DateField label="Start date" value={from} onChangeText={setFrom} />
               <DateField label="End date" value={to} onChangeText={setTo} />
             </SideBySide>
           ) : null}
-          {issue ? <StatusNote urgent tone="waiting" icon="calendar-outline" text={issue} /> : null}
+          {issue ? <StatusNote isAlert tone="waiting" icon="calendar-outline" text={issue} /> : null}
           <Button
             size="sm"
             variant="outline"

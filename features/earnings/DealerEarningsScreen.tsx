@@ -40,8 +40,8 @@ export function DealerEarningsScreen() {
   const [search, setSearch] = useState('');
   const load = useLoad(loadEarnings);
   const receipts = usePaymentReceipts(tab === 'receipts');
-  const exporting = useAction({ title: 'Export failed', failure: 'Could not export sales.' });
-  const opening = useAction({ title: 'Download Failed', failure: 'Could not download the receipt.' });
+  const exporting = useAction({ title: 'Export failed', fallbackMessage: 'Could not export sales.' });
+  const opening = useAction({ title: 'Download Failed', fallbackMessage: 'Could not download the receipt.' });
 
   const { totalRevenue, totalSales, totalAuctionBonus, totalAuctionSales = 0 } = load.data ?? {};
   const average = totalRevenue === undefined ? undefined : totalSales ? totalRevenue / totalSales : 0;
@@ -57,7 +57,7 @@ export function DealerEarningsScreen() {
   /** Colleagues sell while the page is open. */
   async function exportSales() {
     const earnings = await getEarnings();
-    void load.change(() => earnings);
+    void load.updateOptimistically(() => earnings);
     await openDocument(
       csvFileName('velostra-sales-'),
       toCsv(toSaleRows(searchSales(earnings.sales, activeSearch))),
@@ -71,8 +71,8 @@ export function DealerEarningsScreen() {
       subtitle="Track dealership vehicle sales proceeds and Velostra auction bonus payments."
       load={tab === 'receipts' ? { ...joinLoads(receipts, load), loading: receipts.loading } : load}
       items={rows[tab]}
-      keyOf={({ id }) => id}
-      groupOf={tab === 'receipts' ? undefined : ({ createdAt }) => formatMonth(createdAt, '')}
+      keyExtractor={({ id }) => id}
+      getGroupLabel={tab === 'receipts' ? undefined : ({ createdAt }) => formatMonth(createdAt, '')}
       renderRow={(row, index) =>
         'soldPrice' in row ? (
           <SaleRow sale={row} />

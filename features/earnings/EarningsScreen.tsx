@@ -29,17 +29,19 @@ async function exportLedger(): Promise<void> {
     'text/csv',
   );
   const name = csvFileName('velostra-earnings-');
-  await openDocument(name, ledger, { title: 'Export Earnings Ledger', stays: true }).catch(async (error) => {
-    if (await canShareDocuments()) throw error;
-    await alert({ title: 'Exported', message: `Saved to: ${name}` });
-  });
+  await openDocument(name, ledger, { title: 'Export Earnings Ledger', keepFile: true }).catch(
+    async (error) => {
+      if (await canShareDocuments()) throw error;
+      await alert({ title: 'Exported', message: `Saved to: ${name}` });
+    },
+  );
 }
 
 /** What a private seller has sold, and what that has brought them. */
 export function EarningsScreen() {
   const navigation = useNavigation();
   const load = useLoad(loadEarnings);
-  const exporting = useAction({ title: 'Export Failed', failure: 'Could not export the ledger.' });
+  const exporting = useAction({ title: 'Export Failed', fallbackMessage: 'Could not export the ledger.' });
   const { sales = [], auctionSales = [], totalRevenue, totalSales, totalAuctionBonus = 0 } = load.data ?? {};
   const average = totalRevenue === undefined ? undefined : totalRevenue / (totalSales || 1);
 
@@ -49,7 +51,7 @@ export function EarningsScreen() {
       subtitle="Cars you have sold and what you earned."
       load={load}
       items={sales}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(sale) => (
         <ListRow
           photo={sale.listing?.images?.[0] ?? null}
@@ -60,7 +62,7 @@ export function EarningsScreen() {
       )}
       header={
         <>
-          <SideBySide least={140}>
+          <SideBySide minWidth={140}>
             <Button
               size="sm"
               fullWidth

@@ -22,7 +22,7 @@ const filters = [
 
 /** What the person has paid to the marketplace. */
 export function PaymentHistoryScreen() {
-  const load = useLoad(getPaymentHistory, { failure: 'Could not load your payments.' });
+  const load = useLoad(getPaymentHistory, { fallbackMessage: 'Could not load your payments.' });
   const [filter, setFilter] = useState<Filter>('ALL');
   const payments = load.data ?? [];
 
@@ -31,7 +31,7 @@ export function PaymentHistoryScreen() {
       title="Payment History"
       load={load}
       items={payments.filter(({ status }) => filter === 'ALL' || status === filter)}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(payment) => {
         const { type, status, listing, description, amount, createdAt } = payment;
         const { label, icon } = getPaymentTypeInfo(payment);

@@ -1,4 +1,4 @@
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import type { AuctionSaleEntry, SaleEntry } from '@/data/sales/earningsApi';
 
 /** What was sold: its advert may be gone, and then its number plate says it. */
@@ -7,8 +7,8 @@ export const soldVehicleTitle = ({ listing }: Pick<AuctionSaleEntry, 'listing'>)
 
 /** Who bought a private person's car. */
 export const privateSaleBuyerName = ({ buyer, buyerName }: SaleEntry): string =>
-  buyer ? fullName(buyer) || 'Private buyer' : buyerName || 'Direct buyer';
+  buyer ? getFullName(buyer) || 'Private buyer' : buyerName || 'Direct buyer';
 
 /** Who bought a dealership's car, as its books name them. */
 export const dealerSaleBuyerName = ({ buyer, buyerName }: SaleEntry): string =>
-  fullName(buyer) || buyerName || (buyer ? '' : 'Direct');
+  getFullName(buyer) || buyerName || (buyer ? '' : 'Direct');

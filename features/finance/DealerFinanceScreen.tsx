@@ -31,7 +31,7 @@ export function DealerFinanceScreen() {
   const save = (isEnabled: boolean) =>
     saving.run(async () => {
       const enabled = await requestPreference(isEnabled).catch(rethrowAs('Please try again.'));
-      await setting.change(() => enabled);
+      await setting.updateOptimistically(() => enabled);
     });
 
   return (
@@ -53,7 +53,7 @@ export function DealerFinanceScreen() {
           <Card padded>
             <SwitchRow
               label={enabled ? 'On' : 'Off'}
-              name="Show finance calculator on my listings"
+              accessibilityLabel="Show finance calculator on my listings"
               value={enabled}
               disabled={saving.busy}
               onChange={save}

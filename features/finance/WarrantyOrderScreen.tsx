@@ -35,7 +35,7 @@ export function WarrantyOrderScreen() {
   const order = useLoad(() => getWarrantyOrder(id), {
     key: id,
     every: payment.isConfirming ? CONFIRMATION_STEP_MS : undefined,
-    failure: 'Could not load this warranty order.',
+    fallbackMessage: 'Could not load this warranty order.',
   });
   const now = useLatestPassedTime([Date.parse(order.data?.expiresAt ?? '')]);
   // Whoever paid in the last minute has paid in time.
@@ -71,11 +71,11 @@ export function WarrantyOrderScreen() {
         load={order}
         pinnedFooter={
           order.data && stage === 'payable' ? (
-            <FooterBar isHigh={payment.error !== null}>
+            <FooterBar avoidsFloatingButton={payment.error !== null}>
               {payment.error ? <ErrorBanner message={payment.error} /> : null}
               {payment.isConfirming ? (
                 <StatusNote
-                  urgent
+                  isAlert
                   tone="waiting"
                   icon="hourglass-outline"
                   text="Checking your payment status. This can take up to 30 seconds."

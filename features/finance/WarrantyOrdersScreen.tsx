@@ -12,13 +12,13 @@ import { money } from './warranty/warrantyQuote';
 /** The warranties that somebody has asked for with this account. */
 export function WarrantyOrdersScreen() {
   const navigation = useNavigation();
-  const orders = useLoad(getMyWarrantyOrders, { failure: 'Could not load orders.' });
+  const orders = useLoad(getMyWarrantyOrders, { fallbackMessage: 'Could not load orders.' });
   return (
     <ListPage
       title="My warranty orders"
       load={orders}
       items={orders.data ?? []}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(order) => (
         <ListRow
           title={orderTitle(order)}

@@ -34,7 +34,7 @@ export function WarrantyScreen() {
   });
   const isLoading = listingId !== undefined && listing === undefined;
 
-  const quoting = useAction({ failure: 'Could not prepare your quote. Please retry.' });
+  const quoting = useAction({ fallbackMessage: 'Could not prepare your quote. Please retry.' });
   const [requestQuote] = useState(createQuoteRequester);
   const { page, ...form } = useWarrantyForm(listing, () => quoting.setError(null));
   const lookup = useRegistrationLookup(form, quoting.setError);
@@ -42,7 +42,7 @@ export function WarrantyScreen() {
   const estimate = warrantyEstimate(form.values, extras);
 
   function submit() {
-    form.check();
+    form.validate();
     void quoting.run(async () => {
       const payload = warrantyPayload(form.values, extras, detailsConfirmed, consent);
       const id = await requestQuote(listing ? { ...payload, listingId } : payload);
@@ -56,9 +56,9 @@ export function WarrantyScreen() {
       title="Vehicle warranty"
       subtitle={`${settings.WARRANTY_PROVIDER_NAME} warranties arranged through ${settings.WARRANTY_BROKER_NAME}, the broker. Velostra is the platform. Admin arranges issuance after payment.`}
       pinnedFooter={
-        <FooterBar isHigh={quoting.error !== null}>
+        <FooterBar avoidsFloatingButton={quoting.error !== null}>
           {quoting.error ? <ErrorBanner message={quoting.error} /> : null}
-          <SideBySide least={130} style={styles.footer}>
+          <SideBySide minWidth={130} style={styles.footer}>
             <View role="status" style={styles.estimate}>
               <AppText kind="fact" maxFontSizeMultiplier={1.4}>
                 Estimated total including VAT
@@ -82,7 +82,7 @@ export function WarrantyScreen() {
       {listing ? <AppText kind="cardTitle">{listing.title}</AppText> : null}
       {listing === null ? (
         <StatusNote
-          urgent
+          isAlert
           tone="waiting"
           icon="information-circle-outline"
           text="This listing could not be loaded. Enter the vehicle details manually to request a standalone quote."

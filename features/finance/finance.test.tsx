@@ -11,7 +11,7 @@ import { lookUpVehicle } from '@/dev-server/vehicleRegister/records';
 import { warrantyOrdersIn } from '@/dev-server/warranties/records';
 import { openUrl } from '@/platform/openUrl';
 import { showDialog } from '@/platform/showDialog';
-import { button, currentRoute, field, press, setUpApp, type } from '@/scripts/jest/openApp';
+import { button, field, getCurrentRouteName, press, setUpApp, type } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/showDialog');
 jest.mock('@/platform/openUrl', () => ({ openUrl: jest.fn(async () => {}) }));
@@ -29,7 +29,7 @@ const app = setUpApp();
 async function signIn(name: string) {
   await app.open('Login');
   await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
-  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
 }
 const tick = (name: string | RegExp) => fireEvent.press(screen.getByRole('checkbox', { name }));
 const choose = (name: string) => fireEvent.press(screen.getByRole('radio', { name }));
@@ -45,7 +45,7 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
   type('Vehicle registration', 'LD21 KXW');
   press('Find vehicle — DVLA & MOT');
   await waitFor(() => expect(engine()).toMatch(/^\d+$/));
-  Object.assign(lookUpVehicle(app.marketplace.state, 'TK20 UVX') ?? {}, { engineSize: null });
+  Object.assign(lookUpVehicle(app.devServer.state, 'TK20 UVX') ?? {}, { engineSize: null });
   type('Vehicle registration', 'tk20 uvx');
   press('Find vehicle — DVLA & MOT');
   await waitFor(() => expect(field('Vehicle registration').props.value).toBe('TK20UVX'));
@@ -74,7 +74,7 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
 
   fireEvent.press(await screen.findByRole('button', { name: 'Pay £360.00 with Stripe' }));
   await screen.findByRole('button', { name: 'Close payment and check status' });
-  app.marketplace.faults.set({ confirmPaymentsAfterMs: 600_000 });
+  app.devServer.faults.set({ confirmPaymentsAfterMs: 600_000 });
   const { url } = await pay(mockFrame.source.uri, 'paid');
   await act(async () => mockFrame.onUrlChange(url));
   await screen.findByText(/^Checking your payment status/);
@@ -84,7 +84,7 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
   await screen.findByText(/^Checking your payment status/);
   expect(screen.queryByRole('button', { name: /^Pay / })).toBeNull();
 
-  const payment = [...paymentsIn(app.marketplace.state).values()].find(
+  const payment = [...paymentsIn(app.devServer.state).values()].find(
     (one) => one.type === 'WARRANTY' && one.status === 'PENDING',
   );
   if (payment) confirmPayment(payment);
@@ -92,7 +92,7 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
   expect(screen.queryByText(/^Checking your payment status/)).toBeNull();
 
   press('Get a new quote');
-  await waitFor(() => expect(currentRoute()).toBe('Warranty'));
+  await waitFor(() => expect(getCurrentRouteName()).toBe('Warranty'));
   expect(field('Town / city').props.value).toBe('Harrogate');
   press('My warranty orders');
   await screen.findByText('Paid, cover being arranged · £360.00 including VAT');
@@ -100,9 +100,7 @@ test('a warranty is quoted, paid once through a slow confirmation, and found aga
 
 test('a warranty that was paid for on another device shows so once the payment is refused', async () => {
   await signIn('buyer');
-  const order = [...warrantyOrdersIn(app.marketplace.state).values()].find(
-    ({ status }) => status === 'QUOTED',
-  );
+  const order = [...warrantyOrdersIn(app.devServer.state).values()].find(({ status }) => status === 'QUOTED');
   await act(async () => navigationRef.navigate('WarrantyOrder', { id: order?.id ?? '' }));
   const payButton = await screen.findByRole('button', { name: /^Pay / });
   Object.assign(order ?? {}, { status: 'PAID' });
@@ -112,7 +110,7 @@ test('a warranty that was paid for on another device shows so once the payment i
 });
 
 test('a quote begun at an advert takes nothing from it for another vehicle', async () => {
-  const { state } = app.marketplace;
+  const { state } = app.devServer;
   const car = [...listingsIn(state).values()].find(
     ({ type: kind, status, engineSize }) => kind === 'CLASSIFIED' && status === 'ACTIVE' && engineSize,
   );
@@ -133,7 +131,7 @@ test('a quote begun at an advert takes nothing from it for another vehicle', asy
 });
 
 test('whoever agreed to one finance provider is asked again about the next', async () => {
-  const { state } = app.marketplace;
+  const { state } = app.devServer;
   const listing = [...listingsIn(state).values()].find(
     ({ type: kind, status, price }) => kind === 'CLASSIFIED' && status === 'ACTIVE' && price > 0,
   );
@@ -167,11 +165,11 @@ test('whoever agreed to one finance provider is asked again about the next', asy
 
 test('an insurer saves no settings that haven’t loaded, and what is typed outlasts a failed save', async () => {
   await signIn('insurance');
-  app.marketplace.faults.set({ failPaths: 'GET /insurance/partner/settings' });
+  app.devServer.faults.set({ failPaths: 'GET /insurance/partner/settings' });
   await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
   await screen.findByRole('button', { name: 'Try again' });
   expect(button('SAVE PARTNER SETTINGS')).toBeDisabled();
-  app.marketplace.faults.set();
+  app.devServer.faults.set();
   press('Try again');
   await waitFor(() => expect(field('COMPANY / TRADING NAME').props.value).toBe('Harbour Mutual'));
   type('CALLBACK URL', 'https://localhost/webhook');
@@ -193,7 +191,7 @@ test('an insurer saves no settings that haven’t loaded, and what is typed outl
 
 test('an insurer who comes back finds what customers have asked for meanwhile', async () => {
   await signIn('insurance');
-  const requests = insuranceRequestsIn(app.marketplace.state);
+  const requests = insuranceRequestsIn(app.devServer.state);
   const [request] = requests.splice(0);
   await act(async () => navigationRef.navigate('Tabs', { screen: 'Profile' }));
   await screen.findByText('No insurance quote requests yet');
@@ -219,7 +217,7 @@ describe('an insurer', () => {
   }
 
   test('answers requests with a quote, or rejects them after a "yes"', async () => {
-    const requests = insuranceRequestsIn(app.marketplace.state);
+    const requests = insuranceRequestsIn(app.devServer.state);
     // Others have the same names.
     requests.splice(2);
     const [first, second] = requests;
@@ -242,8 +240,8 @@ describe('an insurer', () => {
 
   test('reads the new key that the server then accepts', async () => {
     const connection = connectionOf(
-      app.marketplace.state,
-      accountIdOf(app.marketplace, 'insurance@velostra.test'),
+      app.devServer.state,
+      accountIdOf(app.devServer, 'insurance@velostra.test'),
     );
     const { keyHash } = connection;
     const label = 'REGENERATE INTEGRATION KEY';

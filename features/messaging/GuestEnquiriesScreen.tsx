@@ -6,7 +6,7 @@ import { getGuestEnquiries } from './enquiries/guestEnquiries';
 
 /** What people without an account ask about the person's listings. */
 export function GuestEnquiriesScreen() {
-  const load = useLoad(getGuestEnquiries, { failure: 'Could not load enquiries.' });
+  const load = useLoad(getGuestEnquiries, { fallbackMessage: 'Could not load enquiries.' });
   return (
     <ListPage
       cards
@@ -14,7 +14,7 @@ export function GuestEnquiriesScreen() {
       subtitle="Buyers can contact you without creating an account. Their email address is confirmed before the enquiry arrives. Reply by email or phone. Showing your latest 100 enquiries from the last 90 days."
       load={load}
       items={load.data ?? []}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(enquiry) => <EnquiryCard enquiry={enquiry} />}
       header={
         <Button

@@ -41,7 +41,7 @@ export function MessagesScreen() {
       title="Messages"
       load={{ ...load, loading: isLoading && rooms.length === 0, error }}
       items={filterRooms(rooms, tab, search)}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(room) => (
         <ConversationRow
           room={room}

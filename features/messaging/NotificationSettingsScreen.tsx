@@ -48,7 +48,7 @@ export function NotificationSettingsScreen() {
     const isSaved = await saving.run(async () => {
       // Whoever saves the page agrees with all that it shows.
       const saved = await savePreferences(edits, { withDefaults: true });
-      await load.change(() => saved);
+      await load.updateOptimistically(() => saved);
     });
     if (!isSaved) return;
     setEdits((current) => removeSavedEdits(current, edits));

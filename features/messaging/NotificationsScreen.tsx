@@ -62,7 +62,7 @@ export function NotificationsScreen() {
   const marking = useAction({ title: 'Unable to mark notifications read', reload });
 
   // The unread ones may be old: they are looked for before the list says that there are none.
-  const isSearching = filter === 'unread' && visible.length < unread && list.hasMore && !list.moreError;
+  const isSearching = filter === 'unread' && visible.length < unread && list.hasMore && !list.loadMoreError;
   const loadNextPage = useEffectEvent(list.loadMore);
   useEffect(() => {
     if (isSearching && !list.busy) loadNextPage();
@@ -71,9 +71,9 @@ export function NotificationsScreen() {
   function open(notification: Notification) {
     if (!notification.isRead) {
       const request = markNotificationRead(notification.id);
-      list.change(markRead(notification.id), () => request).catch(() => {});
+      list.updateOptimistically(markRead(notification.id), () => request).catch(() => {});
       unreadCount
-        .change(
+        .updateOptimistically(
           (current) => Math.max(0, current - 1),
           () => request,
         )
@@ -91,8 +91,8 @@ export function NotificationsScreen() {
   const markAllAsRead = () =>
     marking.run(async () => {
       await markAllRead().catch(rethrowAs('Your notifications are unchanged. Please try again.'));
-      await list.change(markRead());
-      await unreadCount.change(() => 0);
+      await list.updateOptimistically(markRead());
+      await unreadCount.updateOptimistically(() => 0);
     });
 
   return (
@@ -105,8 +105,8 @@ export function NotificationsScreen() {
         loading: list.loading || (isSearching && visible.length === 0),
       }}
       items={visible}
-      keyOf={({ id }) => id}
-      groupOf={({ createdAt }) => dayLabel(createdAt, serverNow())}
+      keyExtractor={({ id }) => id}
+      getGroupLabel={({ createdAt }) => dayLabel(createdAt, serverNow())}
       renderRow={(item) => <NotificationRow notification={item} onPress={() => open(item)} />}
       header={
         <>

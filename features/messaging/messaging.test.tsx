@@ -20,7 +20,7 @@ import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { announce } from '@/platform/announce';
 import { alert, confirm } from '@/platform/dialog';
 import { showDialog } from '@/platform/showDialog';
-import { button, currentRoute, field, press, setUpApp, type } from '@/scripts/jest/openApp';
+import { button, field, getCurrentRouteName, press, setUpApp, type } from '@/scripts/jest/openApp';
 import { defaultPreferences } from './notifications/notificationPreferences';
 
 jest.mock('@/platform/announce');
@@ -31,8 +31,8 @@ const app = setUpApp();
 
 describe('ChatScreen', () => {
   const findRoom = (one: SampleEmail, other: SampleEmail): Room => {
-    const room = roomsOf(app.marketplace.state, accountIdOf(app.marketplace, one)).find(({ memberIds }) =>
-      memberIds.includes(accountIdOf(app.marketplace, other)),
+    const room = roomsOf(app.devServer.state, accountIdOf(app.devServer, one)).find(({ memberIds }) =>
+      memberIds.includes(accountIdOf(app.devServer, other)),
     );
     if (!room) throw new Error(`${one} and ${other} don't talk`);
     return room;
@@ -74,28 +74,28 @@ describe('ChatScreen', () => {
     for (const kind of ['error', 'warn'] as const) jest.spyOn(console, kind).mockImplementation();
     await signIn('buyer@velostra.test');
     const { id, messages } = findRoom('buyer@velostra.test', 'seller@velostra.test');
-    app.marketplace.faults.set({ failPaths: '^/chat/rooms$|/messages$' });
+    app.devServer.faults.set({ failPaths: '^/chat/rooms$|/messages$' });
     await openRoom('unknown');
     await screen.findByText('Try again');
     expect(screen.queryByText('Conversation not found')).toBeNull();
 
-    app.marketplace.faults.set({ failPaths: '/messages$' });
+    app.devServer.faults.set({ failPaths: '/messages$' });
     press('Try again');
     await screen.findByText('Conversation not found');
     await openRoom(id);
     await screen.findByText('Try again');
     expect(screen.queryByText('No messages yet')).toBeNull();
 
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     press('Try again');
     await screen.findByText(messages.at(-1)?.content ?? '');
   });
 
   test('a dealership’s staff talk to the seller once the buyer fee is paid', async () => {
     const { listingId } = findRoom('dealer@velostra.test', 'seller@velostra.test');
-    const auction = auctionOf(app.marketplace.state, listingId ?? '');
-    const asStaff = createApiClient(app.marketplace, 'staff@velostra.test');
-    const seller = accountIdOf(app.marketplace, 'seller@velostra.test');
+    const auction = auctionOf(app.devServer.state, listingId ?? '');
+    const asStaff = createApiClient(app.devServer, 'staff@velostra.test');
+    const seller = accountIdOf(app.devServer, 'seller@velostra.test');
     const { data } = await asStaff('/chat/rooms', { body: { participantId: seller, listingId } });
     await signIn('staff@velostra.test');
     await openRoom(data.id);
@@ -113,7 +113,7 @@ describe('ChatScreen', () => {
     await signIn('dealer@velostra.test');
     await openRoom(id);
     await screen.findByText('£125 Buyer Fee Due');
-    Object.assign(auctionOf(app.marketplace.state, listingId ?? '') ?? {}, { buyerFeePaid: true });
+    Object.assign(auctionOf(app.devServer.state, listingId ?? '') ?? {}, { buyerFeePaid: true });
     const check = setIntervalSpy.mock.calls.findLast(([, wait]) => wait === 30_000)?.[0];
     await act(async () => check?.());
     await screen.findByLabelText('Message');
@@ -122,9 +122,9 @@ describe('ChatScreen', () => {
   });
 
   test('what was hidden until the payment is gone once the sale is off', async () => {
-    const { state } = app.marketplace;
+    const { state } = app.devServer;
     const room = findRoom('dealer@velostra.test', 'seller@velostra.test');
-    const senderId = accountIdOf(app.marketplace, 'dealer@velostra.test');
+    const senderId = accountIdOf(app.devServer, 'dealer@velostra.test');
     room.messages.unshift(newMessage({ senderId, content: 'Is it still for sale?', createdAt: daysAgo(4) }));
     await signIn('dealer@velostra.test');
     await openRoom(room.id);
@@ -140,15 +140,15 @@ describe('ChatScreen', () => {
   });
 
   test('customers learn that they must write to the dealership anew when their contact has left it', async () => {
-    const { state } = app.marketplace;
+    const { state } = app.devServer;
     const [buyer, dealer, staff] = (['buyer', 'dealer', 'staff'] as const).map((name) =>
-      accountIdOf(app.marketplace, `${name}@velostra.test`),
+      accountIdOf(app.devServer, `${name}@velostra.test`),
     );
     const car = [...listingsIn(state).values()].find(
       ({ sellerId, status, type }) => sellerId === dealer && status === 'ACTIVE' && type === 'CLASSIFIED',
     );
     const body = { participantId: buyer, listingId: car?.id };
-    const { data } = await createApiClient(app.marketplace, 'staff@velostra.test')('/chat/rooms', { body });
+    const { data } = await createApiClient(app.devServer, 'staff@velostra.test')('/chat/rooms', { body });
     const dealership = dealershipsIn(state).get(dealer ?? '');
     if (dealership) dealership.staff = dealership.staff.filter(({ userId }) => userId !== staff);
 
@@ -173,7 +173,7 @@ describe('ChatScreen', () => {
     press('Send message');
     await screen.findByLabelText('You: Is Friday any good?');
     const body = { content: 'Friday it is', clientMessageId: randomUUID() };
-    await createApiClient(app.marketplace, 'seller@velostra.test')(`/chat/rooms/${room.id}/messages`, {
+    await createApiClient(app.devServer, 'seller@velostra.test')(`/chat/rooms/${room.id}/messages`, {
       body,
     });
     await screen.findByLabelText('Callum: Friday it is');
@@ -181,7 +181,7 @@ describe('ChatScreen', () => {
     expect(announce).not.toHaveBeenCalledWith(expect.stringContaining(newest ?? ''));
 
     jest.spyOn(console, 'warn').mockImplementation();
-    app.marketplace.faults.set({ liveDown: true, failPaths: '/messages$' });
+    app.devServer.faults.set({ socketsDown: true, failPaths: '/messages$' });
     type('Message', 'See you then');
     press('Send message');
     await screen.findByText('Not sent · Tap to retry');
@@ -190,7 +190,7 @@ describe('ChatScreen', () => {
 
   test('messages count as read once they have been seen', async () => {
     const room = findRoom('dealer@velostra.test', 'seller@velostra.test');
-    const auction = auctionOf(app.marketplace.state, room.listingId ?? '');
+    const auction = auctionOf(app.devServer.state, room.listingId ?? '');
     const newest = () => room.messages.at(-1);
     await signIn('dealer@velostra.test');
     await openRoom(room.id);
@@ -199,7 +199,7 @@ describe('ChatScreen', () => {
     if (auction) auction.buyerFeePaid = true;
 
     // The socket and a request both mark messages as read. Each must work while the other fails.
-    app.marketplace.faults.set({ failPaths: '/read$' });
+    app.devServer.faults.set({ failPaths: '/read$' });
     // Coming back, from the payment say, opens the conversation by itself.
     await act(async () => navigateToTarget({ name: 'Notifications' }));
     expect(newest()?.isRead).toBe(false);
@@ -209,21 +209,21 @@ describe('ChatScreen', () => {
 
     await act(async () => navigateToTarget({ name: 'Notifications' }));
     const body = { content: 'When do you come?', clientMessageId: randomUUID() };
-    await createApiClient(app.marketplace, 'seller@velostra.test')(`/chat/rooms/${room.id}/messages`, {
+    await createApiClient(app.devServer, 'seller@velostra.test')(`/chat/rooms/${room.id}/messages`, {
       body,
     });
     await screen.findByText('When do you come?', { includeHiddenElements: true });
     expect(newest()).toMatchObject({ content: 'When do you come?', isRead: false });
-    app.marketplace.faults.set({ liveDown: true });
+    app.devServer.faults.set({ socketsDown: true });
     await act(async () => app.goBack());
     await waitFor(() => expect(newest()?.isRead).toBe(true));
   });
 
   test('a conversation is blocked and unblocked once that is confirmed, and a message is reported', async () => {
-    const { state } = app.marketplace;
-    const buyer = accountIdOf(app.marketplace, 'buyer@velostra.test');
+    const { state } = app.devServer;
+    const buyer = accountIdOf(app.devServer, 'buyer@velostra.test');
     const room = findRoom('buyer@velostra.test', 'seller@velostra.test');
-    const asSeller = createApiClient(app.marketplace, 'seller@velostra.test');
+    const asSeller = createApiClient(app.devServer, 'seller@velostra.test');
     const sendAsSeller = async () => {
       const body = { content: 'Pay me a deposit', clientMessageId: randomUUID() };
       return (await asSeller(`/chat/rooms/${room.id}/messages`, { body })).status;
@@ -331,7 +331,7 @@ describe('ChatScreen', () => {
       'the customer of a service',
       'provider@velostra.test',
       (state) => {
-        const { id: jobId, customerId } = findJob(state, accountIdOf(app.marketplace, 'buyer@velostra.test'));
+        const { id: jobId, customerId } = findJob(state, accountIdOf(app.devServer, 'buyer@velostra.test'));
         return {
           from: { name: 'ProviderJobDetail', params: { jobId } },
           buttons: ['MESSAGE CUSTOMER'],
@@ -346,13 +346,13 @@ describe('ChatScreen', () => {
       () => ({
         from: { name: 'Settings' },
         buttons: ['Contact Support'],
-        with: accountIdOf(app.marketplace, 'admin@velostra.test'),
+        with: accountIdOf(app.devServer, 'admin@velostra.test'),
         room: { context: 'SUPPORT' },
       }),
     ],
   ])('begins a conversation with %s', async (_, email, plan) => {
-    const { state } = app.marketplace;
-    const userId = accountIdOf(app.marketplace, email);
+    const { state } = app.devServer;
+    const userId = accountIdOf(app.devServer, email);
     const { from, buttons, with: other, room } = plan(state, userId);
     roomsIn(state).length = 0;
     await signIn(email);
@@ -369,15 +369,15 @@ describe('ChatScreen', () => {
 });
 
 describe('NotificationsScreen', () => {
-  const getAccount = () => accountByEmail(app.marketplace.state, 'rival@velostra.test');
-  const getStored = () => notificationsOf(app.marketplace.state, getAccount().id);
+  const getAccount = () => accountByEmail(app.devServer.state, 'rival@velostra.test');
+  const getStored = () => notificationsOf(app.devServer.state, getAccount().id);
   const getUnread = () => getStored().filter(({ isRead }) => !isRead);
 
   async function openList(failPaths?: string) {
     await app.open('Login');
     await act(() => useAuthStore.getState().login('rival@velostra.test', 'velostra'));
     await waitFor(() => expect(navigationRef.getRootState()?.routeNames).toContain('Main'));
-    app.marketplace.faults.set({ failPaths });
+    app.devServer.faults.set({ failPaths });
     await act(async () => navigateToTarget({ name: 'Notifications' }));
     if (!failPaths) await screen.findByText('8 unread');
   }
@@ -385,7 +385,7 @@ describe('NotificationsScreen', () => {
   test('whoever tries again gets the whole page', async () => {
     await openList('^/notifications|GET /users/me');
     await screen.findByText(/^Could not load notifications/);
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     press('Try again');
     await screen.findByText('8 unread');
     await waitFor(() =>
@@ -396,22 +396,22 @@ describe('NotificationsScreen', () => {
   test('finds what is unread behind the first page, and opens it', async () => {
     const [newest] = getUnread();
     await openList();
-    app.marketplace.faults.set({ failPaths: '^/notifications$' });
+    app.devServer.faults.set({ failPaths: '^/notifications$' });
     fireEvent.press(screen.getByRole('tab', { name: 'Unread' }));
     await screen.findByText(/^Could not load older notifications/);
     expect(screen.queryByText("You're all caught up")).toBeNull();
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     press('Try again');
     const rows = () => screen.queryAllByHintText('Unread');
     await waitFor(() => expect(rows()).toHaveLength(8));
 
     fireEvent.press(rows()[0] as Parameters<typeof fireEvent.press>[0]);
-    await waitFor(() => expect(currentRoute()).not.toBe('Notifications'));
+    await waitFor(() => expect(getCurrentRouteName()).not.toBe('Notifications'));
     await waitFor(() => expect(newest?.isRead).toBe(true));
     act(() => navigationRef.goBack());
     await screen.findByText('7 unread');
 
-    app.marketplace.faults.set({ failPaths: 'read-all' });
+    app.devServer.faults.set({ failPaths: 'read-all' });
     press('Mark all read');
     await waitFor(() =>
       expect(alert).toHaveBeenCalledWith({
@@ -421,14 +421,14 @@ describe('NotificationsScreen', () => {
     );
     expect(rows()).toHaveLength(7);
 
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     await waitFor(() => expect(button('Mark all read')).toBeEnabled());
     // The marketplace has more to tell while its answer is on the way.
     const { fetch } = globalThis;
     const notification = { type: 'OUTBID', title: 'You have been outbid', message: '' };
     const fetchSpy = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
       const response = await fetch(...request);
-      if (`${request[0]}`.endsWith('/read-all')) notify(app.marketplace.state, getAccount().id, notification);
+      if (`${request[0]}`.endsWith('/read-all')) notify(app.devServer.state, getAccount().id, notification);
       return response;
     });
     press('Mark all read');
@@ -453,7 +453,7 @@ describe('NotificationsScreen', () => {
       notifications: { outbid: false, email: false },
     });
 
-    app.marketplace.faults.set({ failPaths: 'PATCH /users/me' });
+    app.devServer.faults.set({ failPaths: 'PATCH /users/me' });
     fireEvent(email(), 'valueChange', true);
     await waitFor(() =>
       expect(alert).toHaveBeenLastCalledWith(expect.objectContaining({ title: 'Preference not saved' })),
@@ -463,7 +463,7 @@ describe('NotificationsScreen', () => {
 });
 
 describe('NotificationSettingsScreen', () => {
-  const getAccount = () => accountByEmail(app.marketplace.state, 'buyer@velostra.test');
+  const getAccount = () => accountByEmail(app.devServer.state, 'buyer@velostra.test');
   const toggle = (name: string, on: boolean) =>
     fireEvent(screen.getByRole('switch', { name }), 'valueChange', on);
   const waitForSave = () => waitFor(() => expect(button('Save')).toBeEnabled());
@@ -484,10 +484,10 @@ describe('NotificationSettingsScreen', () => {
     press('Go back');
     expect(screen.getByRole('switch', { name: 'Outbid alerts' })).toHaveProp('value', false);
 
-    app.marketplace.faults.set({ failPaths: 'PATCH /users/me' });
+    app.devServer.faults.set({ failPaths: 'PATCH /users/me' });
     press('Save');
     await waitForSave();
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     // Another phone has been quicker.
     getAccount().preferences = { notifications: { winning: false, sound: 'horn' } };
     press('Save');
@@ -516,6 +516,6 @@ describe('NotificationSettingsScreen', () => {
     await screen.findByText('Could not load your saved notification settings. No changes have been made.');
     expect(screen.queryByRole('button', { name: 'Save' })).toBeNull();
     press('Go back');
-    await waitFor(() => expect(currentRoute()).not.toBe('NotificationSettings'));
+    await waitFor(() => expect(getCurrentRouteName()).not.toBe('NotificationSettings'));
   });
 });

@@ -172,7 +172,7 @@ function getTargetByType(type: string, role: AccountRole, link: string): Notific
 function getTargetByLink(link: string, role: AccountRole): NotificationTarget | null {
   const [path = '', query] = link.split(/[?#](.*)/s);
   const findTarget = (page: string) =>
-    websiteTarget({ path: page, query: new URLSearchParams(query), role }, 'news');
+    websiteTarget({ path: page, query: new URLSearchParams(query), role }, 'notification');
   const lowerCaseLink = link.toLowerCase();
 
   const exactTarget = findTarget(path.replace(/\/$/, ''));

@@ -2,11 +2,11 @@ import { useAuthStore } from '@/core/session/authStore';
 import { accountByEmail } from '@/dev-server/accounts/records';
 import { samplePassword } from '@/dev-server/accounts/sample';
 import type { DevServer } from '@/dev-server/devServer';
-import { dismissPushes, requestPushToken } from '@/platform/push';
+import { dismissPushNotifications, requestPushToken } from '@/platform/push';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 import { registerForPushNotifications } from './pushRegistration';
 
-jest.mock('@/platform/push', () => ({ requestPushToken: jest.fn(), dismissPushes: jest.fn() }));
+jest.mock('@/platform/push', () => ({ requestPushToken: jest.fn(), dismissPushNotifications: jest.fn() }));
 const requestToken = jest.mocked(requestPushToken);
 
 let devServer: DevServer;
@@ -26,13 +26,13 @@ async function signIn(name: Name) {
 
 test('the phone belongs to whoever is signed in, and to nobody afterwards', async () => {
   requestToken.mockResolvedValue('this phone');
-  jest.mocked(dismissPushes).mockClear();
+  jest.mocked(dismissPushNotifications).mockClear();
   expect(await registerForPushNotifications(await signIn('buyer'))).toBe('this phone');
   expect(preferences('buyer').expoPushToken).toBe('this phone');
-  expect(dismissPushes).not.toHaveBeenCalled();
+  expect(dismissPushNotifications).not.toHaveBeenCalled();
   await signOut();
   expect(preferences('buyer').expoPushToken).toBeNull();
-  expect(dismissPushes).toHaveBeenCalledTimes(1);
+  expect(dismissPushNotifications).toHaveBeenCalledTimes(1);
 });
 
 test('signing out here leaves another phone of the same person alone', async () => {

@@ -2,7 +2,7 @@ import { type ApiEnvelope, apiClient } from '@/core/requests/apiClient';
 import { send } from '@/core/requests/request';
 import { getCurrentUserId } from '@/core/session/authStore';
 import { registerSessionStore, registerSignOutRequest } from '@/core/session/sessionCleanup';
-import { dismissPushes, type PushChannel, requestPushToken } from '@/platform/push';
+import { dismissPushNotifications, type PushChannel, requestPushToken } from '@/platform/push';
 import { Colors } from '@/ui/colors';
 
 const CHANNELS: Omit<PushChannel, 'lightColour'>[] = [
@@ -32,7 +32,7 @@ export function registerForPushNotifications(userId: string): Promise<string | n
 }
 
 registerSessionStore(async (isSigningOut) => {
-  if (isSigningOut) dismissPushes();
+  if (isSigningOut) dismissPushNotifications();
 });
 
 /** What happens on the account is no business of whoever uses the phone next. */

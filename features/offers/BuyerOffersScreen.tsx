@@ -51,8 +51,8 @@ export function BuyerOffersScreen() {
   };
   const currentOffers = filterOutgoingOffers(data, 'current');
   const counteredOffers = currentOffers.filter((offer) => getSideToRespond(offer) === 'BUYER');
-  const deliveryOffer = deliverySheet.about;
-  const amendedOffer = data.find(({ id }) => id === amendSheet.about?.id) ?? amendSheet.about;
+  const deliveryOffer = deliverySheet.record;
+  const amendedOffer = data.find(({ id }) => id === amendSheet.record?.id) ?? amendSheet.record;
 
   return (
     <>
@@ -62,7 +62,7 @@ export function BuyerOffersScreen() {
         subtitle="Offers you have made on other people's cars. Current offers are shown separately from your history."
         load={{ ...load, refresh: joinLoads(load, deliveries).refresh }}
         items={filterOutgoingOffers(data, view)}
-        keyOf={({ id }) => id}
+        keyExtractor={({ id }) => id}
         renderRow={(offer) => (
           <MadeOfferCard offer={offer} offers={offers} onAmend={() => amendSheet.open(offer)}>
             <OfferDelivery
@@ -139,7 +139,7 @@ export function BuyerOffersScreen() {
       <NegotiationSheets negotiations={offers} config={buyerCounterConfig} />
       {amendedOffer ? (
         <AmendOfferSheet
-          key={amendSheet.number}
+          key={amendSheet.openCount}
           offer={amendedOffer}
           visible={amendSheet.visible}
           onClose={amendSheet.close}
@@ -153,7 +153,7 @@ export function BuyerOffersScreen() {
           onClose={deliverySheet.close}
           listingId={deliveryOffer.listingId}
           maxMiles={deliveryOffer.listing?.deliveryMaxMiles}
-          onSent={(sent) => void deliveries.change(upsertDelivery(sent))}
+          onSent={(sent) => void deliveries.updateOptimistically(upsertDelivery(sent))}
         />
       ) : null}
     </>

@@ -38,7 +38,7 @@ export function DealerMyOffersScreen() {
         title={isInBidsAndOffers ? 'Bids & offers' : 'My Offers'}
         load={load}
         items={data}
-        keyOf={({ id }) => id}
+        keyExtractor={({ id }) => id}
         renderRow={(offer) => <MadeOfferCard isDealer offer={offer} offers={offers} />}
         header={
           <>

@@ -37,7 +37,7 @@ export function DealerOffersScreen() {
         subtitle="Manage offers received from buyers on your listings"
         load={load}
         items={sortListingFirst(focusedListingId, data ?? [])}
-        keyOf={({ id }) => id}
+        keyExtractor={({ id }) => id}
         renderRow={(offer) => <ReceivedOfferCard offer={offer} offers={offers} />}
         header={
           <>

@@ -19,7 +19,7 @@ interface OfferTotal {
 
 /** How the offers of a page stand, at a glance. */
 export const OfferTotals = ({ totals }: { totals: readonly OfferTotal[] }) => (
-  <SideBySide least={90} style={styles.totals}>
+  <SideBySide minWidth={90} style={styles.totals}>
     {totals.map(({ label, value, hint, icon, tone }) => {
       const { textColor } = toneColors(tone);
       return (

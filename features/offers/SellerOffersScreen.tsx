@@ -39,7 +39,7 @@ export function SellerOffersScreen() {
         subtitle="Offers buyers have made on your cars. Accept, decline or counter each one."
         load={{ ...load, loading: load.loading || (data?.length === 0 && listings.loading) }}
         items={groupOffers(sortListingFirst(focusedListingId, data ?? []))}
-        keyOf={({ key }) => key}
+        keyExtractor={({ key }) => key}
         renderRow={(group) => (
           <OfferGroupCard
             group={group}

@@ -7,7 +7,7 @@ import { listingsIn } from '@/dev-server/listings/records';
 import { offersIn } from '@/dev-server/offers/records';
 import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { type DialogConfig, showDialog } from '@/platform/showDialog';
-import { currentRoute, field, press, setUpApp, type } from '@/scripts/jest/openApp';
+import { field, getCurrentRouteName, press, setUpApp, type } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/showDialog');
 
@@ -29,13 +29,13 @@ async function cancelThenConfirm(name: string) {
   press(name);
   await waitFor(() => expect(dialog).toHaveBeenCalledTimes(1));
   // Whatever was sent before this request has arrived, too.
-  await act(() => createApiClient(app.marketplace)('/health'));
+  await act(() => createApiClient(app.devServer)('/health'));
 }
 
 /** A car on which nobody has made an offer yet. */
 function findCarWithoutOffers() {
-  const { state } = app.marketplace;
-  const seller = accountIdOf(app.marketplace, 'seller@velostra.test');
+  const { state } = app.devServer;
+  const seller = accountIdOf(app.devServer, 'seller@velostra.test');
   const car = [...listingsIn(state).values()].find(
     ({ sellerId, type, status, linkedListingId }) =>
       sellerId === seller && type === 'CLASSIFIED' && status === 'ACTIVE' && !linkedListingId,
@@ -48,12 +48,12 @@ function findCarWithoutOffers() {
 
 test('buyer and seller agree on a price that both have read, and the sale is recorded at it', async () => {
   const car = findCarWithoutOffers();
-  const asBuyer = createApiClient(app.marketplace, 'buyer@velostra.test');
+  const asBuyer = createApiClient(app.devServer, 'buyer@velostra.test');
   const { data: offer } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
 
   await app.open('Login');
   await signIn('seller');
-  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
   await open('SellerOffers');
   fireEvent.press(await screen.findByRole('button', { name: `Offers for ${car.title}` }));
 
@@ -76,7 +76,7 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
   await screen.findByText(/^Buyer offered £9,600/);
   press('Send Counter');
   await screen.findByText(/^This offer changed to pending/);
-  expect(offersIn(app.marketplace.state)).toMatchObject([{ status: 'PENDING', amount: 9600 }]);
+  expect(offersIn(app.devServer.state)).toMatchObject([{ status: 'PENDING', amount: 9600 }]);
   press('Cancel');
 
   // The sheet may show it before they look up.
@@ -116,7 +116,7 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
 
   await act(() => useAuthStore.getState().logout());
   await signIn('buyer');
-  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
   await open('BuyerOffers');
   fireEvent.press(await screen.findByRole('tab', { name: /^Accepted/ }));
   await screen.findByText('Purchase completed.');
@@ -129,12 +129,12 @@ test('buyer and seller agree on a price that both have read, and the sale is rec
 
 test('a new message doesn’t bring back the price that another device has lowered', async () => {
   const car = findCarWithoutOffers();
-  const asBuyer = createApiClient(app.marketplace, 'buyer@velostra.test');
+  const asBuyer = createApiClient(app.devServer, 'buyer@velostra.test');
   const { data: offer } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
-  const [savedOffer] = offersIn(app.marketplace.state);
+  const [savedOffer] = offersIn(app.devServer.state);
   await app.open('Login');
   await signIn('buyer');
-  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
   await open('BuyerOffers');
   fireEvent.press(await screen.findByRole('button', { name: 'Amend' }));
   type('Amended offer message', 'Cash on Saturday ');
@@ -150,12 +150,12 @@ test('a new message doesn’t bring back the price that another device has lower
 
 test('a buyer withdraws an offer, and the seller counters the next one', async () => {
   const car = findCarWithoutOffers();
-  const asBuyer = createApiClient(app.marketplace, 'buyer@velostra.test');
+  const asBuyer = createApiClient(app.devServer, 'buyer@velostra.test');
   await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
-  const [withdrawn] = offersIn(app.marketplace.state);
+  const [withdrawn] = offersIn(app.devServer.state);
   await app.open('Login');
   await signIn('buyer');
-  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
   await open('BuyerOffers');
   await screen.findByRole('button', { name: 'Withdraw' });
   await cancelThenConfirm('Withdraw');
@@ -164,10 +164,10 @@ test('a buyer withdraws an offer, and the seller counters the next one', async (
   await waitFor(() => expect(withdrawn).toMatchObject({ status: 'WITHDRAWN' }));
 
   await asBuyer('/offers', { body: { listingId: car.id, amount: 9100 } });
-  const [countered] = offersIn(app.marketplace.state);
+  const [countered] = offersIn(app.devServer.state);
   await act(() => useAuthStore.getState().logout());
   await signIn('seller');
-  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
   await open('SellerOffers');
   fireEvent.press(await screen.findByRole('button', { name: `Offers for ${car.title}` }));
   press('Counter');
@@ -181,11 +181,11 @@ test('a buyer withdraws an offer, and the seller counters the next one', async (
 
 test('whoever promises a delivery reads where to, until the buyer has the vehicle', async () => {
   jest.mocked(showDialog).mockImplementation(chooseLastOption);
-  const { marketplace } = app;
+  const { devServer } = app;
   const car = Object.assign(findCarWithoutOffers(), { deliveryAvailable: true, deliveryMaxMiles: null });
-  deliveriesIn(marketplace.state).length = 0;
+  deliveriesIn(devServer.state).length = 0;
   const [asBuyer, asSeller] = ['buyer', 'seller'].map((name) =>
-    createApiClient(marketplace, `${name}@velostra.test`),
+    createApiClient(devServer, `${name}@velostra.test`),
   ) as [ReturnType<typeof createApiClient>, ReturnType<typeof createApiClient>];
   const { data: offer } = await asBuyer('/offers', { body: { listingId: car.id, amount: 9000 } });
   await asSeller(`/offers/${offer.id}/respond`, { method: 'PATCH', body: { status: 'ACCEPTED' } });
@@ -194,11 +194,11 @@ test('whoever promises a delivery reads where to, until the buyer has the vehicl
 
   await app.open('Login');
   await signIn('seller');
-  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
   await open('SellerOffers');
   fireEvent.press(await screen.findByRole('button', { name: 'Delivery requests from buyers' }));
   await screen.findByText('1 delivery request awaiting your response');
-  const [declined] = deliveriesIn(marketplace.state);
+  const [declined] = deliveriesIn(devServer.state);
   await cancelThenConfirm('Decline');
   expect(declined).toMatchObject({ status: 'PENDING' });
   press('Decline');

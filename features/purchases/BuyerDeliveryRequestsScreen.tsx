@@ -16,13 +16,17 @@ import { useListingTitles } from './deliveries/useListingTitles';
 /** The vehicles that the buyer has asked sellers to bring. */
 export function BuyerDeliveryRequestsScreen() {
   const { data = [], ...load } = useLoad(getMyDeliveryRequests, {
-    failure: 'Could not load delivery requests.',
+    fallbackMessage: 'Could not load delivery requests.',
   });
   useNotificationEvent(load.reload);
   const getTitle = useListingTitles(data);
   const failure = 'Please try again in a moment.';
-  const cancelling = useAction({ title: 'Could not cancel', failure, reload: load.reload });
-  const completing = useAction({ title: 'Could not complete', failure, reload: load.reload });
+  const cancelling = useAction({ title: 'Could not cancel', fallbackMessage: failure, reload: load.reload });
+  const completing = useAction({
+    title: 'Could not complete',
+    fallbackMessage: failure,
+    reload: load.reload,
+  });
 
   async function onCancel({ id }: DeliveryRequest) {
     const isConfirmed = await confirm({
@@ -52,7 +56,7 @@ export function BuyerDeliveryRequestsScreen() {
       title="Delivery Requests"
       load={load}
       items={data}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(request) => (
         <DeliveryRequestCard
           request={request}

@@ -31,7 +31,7 @@ const loadReceipts = (page: number, cursor?: string) =>
 const vehicleMessages = {
   notFound: 'This vehicle listing is no longer accessible.',
   title: 'Error',
-  failure: 'Could not load vehicle details.',
+  fallbackMessage: 'Could not load vehicle details.',
 };
 
 /** What a private person has bought: the deals agreed, the vehicles, and what the marketplace was paid. */
@@ -51,7 +51,7 @@ export function BuyerPurchaseHistoryScreen() {
       subtitle="Retail deals you agreed, and separate Velostra transaction receipts. Vehicle sale proceeds go directly to the seller."
       load={{ ...receipts, ...load }}
       items={receipts.items}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(receipt) => (
         <ReceiptRow
           receipt={receipt}
@@ -59,7 +59,7 @@ export function BuyerPurchaseHistoryScreen() {
           onOpen={() => open(receipt.listingId ?? '')}
         />
       )}
-      lead={
+      loadedHeader={
         <View style={styles.sections}>
           {acceptedOffers ? (
             <Section

@@ -94,9 +94,9 @@ export function DealerPurchasesScreen() {
             : 'Some purchase records could not be loaded. This list may be incomplete.'),
       }}
       items={filteredPurchases}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(purchase) => <PurchaseRow purchase={purchase} />}
-      groupOf={stage === 'completed' ? ({ status }) => headings.get(status) ?? '' : undefined}
+      getGroupLabel={stage === 'completed' ? ({ status }) => headings.get(status) ?? '' : undefined}
       header={
         <>
           <Chips
@@ -133,12 +133,12 @@ export function DealerPurchasesScreen() {
           <AppText kind="note">{stageCaptions[stage]}</AppText>
         </>
       }
-      lead={
+      loadedHeader={
         <>
           {pendingOffers.length > 0 ? (
             <PendingRetailSales
               offers={pendingOffers}
-              mayManage={mayManageOffers}
+              mayManageInventory={mayManageOffers}
               onCompleted={load.reload}
             />
           ) : null}

@@ -21,7 +21,7 @@ export function PurchaseReceiptButton({
   reconciled = false,
   accessibilityHint,
 }: PurchaseReceiptButtonProps) {
-  const downloading = useAction({ failure: FAILURE });
+  const downloading = useAction({ fallbackMessage: FAILURE });
 
   const downloadReceipt = () =>
     downloading.run(() =>
@@ -45,7 +45,7 @@ export function PurchaseReceiptButton({
         loading={downloading.busy}
         onPress={downloadReceipt}
       />
-      {downloading.error ? <AppText kind="fault">{downloading.error}</AppText> : null}
+      {downloading.error ? <AppText kind="error">{downloading.error}</AppText> : null}
     </View>
   );
 }

@@ -35,12 +35,20 @@ const feeNote = `If you’ve paid the £${BUYER_FEE} auction buyer fee, it’s r
 /** Requests to call a sale off: the person's own, and those that wait for their answer. */
 export function SaleCancellationsScreen() {
   const { data = [], ...load } = useLoad(() => getMySaleCancellations(), {
-    failure: 'Could not load cancellation requests.',
+    fallbackMessage: 'Could not load cancellation requests.',
   });
   useNotificationEvent(load.reload);
   const failure = 'Please try again.';
-  const responding = useAction({ title: 'Could not update request', failure, reload: load.reload });
-  const withdrawing = useAction({ title: 'Could not withdraw request', failure, reload: load.reload });
+  const responding = useAction({
+    title: 'Could not update request',
+    fallbackMessage: failure,
+    reload: load.reload,
+  });
+  const withdrawing = useAction({
+    title: 'Could not withdraw request',
+    fallbackMessage: failure,
+    reload: load.reload,
+  });
 
   async function respond({ id, viewer }: SaleCancellation, decision: 'ACCEPT' | 'REJECT') {
     const confirmation = confirmations[decision];
@@ -70,7 +78,7 @@ export function SaleCancellationsScreen() {
       subtitle="Buyer & seller protection"
       load={load}
       items={data}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(request) => (
         <CancellationCard
           request={request}

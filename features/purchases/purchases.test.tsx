@@ -7,7 +7,7 @@ import { saleCancellationsIn } from '@/dev-server/sales/cancellations';
 import { type Sale, salesIn } from '@/dev-server/sales/records';
 import { accountIdOf, createApiClient } from '@/dev-server/testClient';
 import { type DialogConfig, showDialog } from '@/platform/showDialog';
-import { currentRoute, press, setUpApp, type } from '@/scripts/jest/openApp';
+import { getCurrentRouteName, press, setUpApp, type } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/showDialog');
 
@@ -20,7 +20,7 @@ async function openAs(
 ) {
   await act(() => useAuthStore.getState().logout());
   await act(() => useAuthStore.getState().login(`${name}@velostra.test`, 'velostra'));
-  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
   if (route) await act(async () => navigationRef.navigate(route));
 }
 
@@ -54,15 +54,15 @@ test('a dealership reaches the seller once its fee is paid, and no more after it
   const dialog = jest
     .mocked(showDialog)
     .mockImplementation(async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value);
-  const { marketplace } = app;
-  const sale = [...salesIn(marketplace.state).values()].find(
+  const { devServer } = app;
+  const sale = [...salesIn(devServer.state).values()].find(
     ({ buyerId, sellerId, soldAt }) =>
-      buyerId === accountIdOf(marketplace, 'dealer@velostra.test') &&
-      sellerId === accountIdOf(marketplace, 'seller@velostra.test') &&
+      buyerId === accountIdOf(devServer, 'dealer@velostra.test') &&
+      sellerId === accountIdOf(devServer, 'seller@velostra.test') &&
       !soldAt,
   ) as Sale;
   const body = { listingId: sale.listingId, reason: 'MUTUAL_AGREEMENT' };
-  await createApiClient(marketplace, 'seller@velostra.test')('/sale-cancellations', { body });
+  await createApiClient(devServer, 'seller@velostra.test')('/sale-cancellations', { body });
 
   await app.open('Login');
   await openAs('dealer');
@@ -115,13 +115,13 @@ test.each([
   },
 ] as const)('a buyer presses "$name", and may think again', async (action) => {
   const { route, name, recordsIn, before, after } = action;
-  const { marketplace } = app;
+  const { devServer } = app;
   const dialog = jest.mocked(showDialog);
   const expectedFields = Object.entries({
     ...before,
-    buyerId: accountIdOf(marketplace, 'buyer@velostra.test'),
+    buyerId: accountIdOf(devServer, 'buyer@velostra.test'),
   });
-  const record = recordsIn(marketplace.state).find((candidate) =>
+  const record = recordsIn(devServer.state).find((candidate) =>
     expectedFields.every(([field, value]) => candidate[field as keyof typeof candidate] === value),
   );
 
@@ -132,7 +132,7 @@ test.each([
   press(name);
   await waitFor(() => expect(dialog).toHaveBeenCalledTimes(1));
   // Whatever was sent before this request has arrived, too.
-  await act(() => createApiClient(marketplace)('/health'));
+  await act(() => createApiClient(devServer)('/health'));
   expect(record).toMatchObject(before);
 
   dialog.mockImplementation(async ({ options }: DialogConfig<unknown>) => options.at(-1)?.value);
@@ -141,9 +141,9 @@ test.each([
 });
 
 test('an inspection note is kept under the type that was chosen', async () => {
-  const { marketplace } = app;
-  const dealer = accountIdOf(marketplace, 'dealer@velostra.test');
-  const sale = [...salesIn(marketplace.state).values()].find(
+  const { devServer } = app;
+  const dealer = accountIdOf(devServer, 'dealer@velostra.test');
+  const sale = [...salesIn(devServer.state).values()].find(
     ({ buyerId, notes }) => buyerId === dealer && notes.length > 0,
   ) as Sale;
   sale.notes = [];

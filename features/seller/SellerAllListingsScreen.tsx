@@ -13,7 +13,7 @@ export function SellerAllListingsScreen() {
   const { sellerId, sellerName } = useRoute<RouteProp<MainStackParamList, 'SellerAllListings'>>().params;
   const { total, ...list } = usePages((page) => getSellerListings(sellerId, page), {
     key: sellerId,
-    failure: 'Could not load this seller’s listings.',
+    fallbackMessage: 'Could not load this seller’s listings.',
   });
   return (
     <ListPage
@@ -22,7 +22,7 @@ export function SellerAllListingsScreen() {
       subtitle={total === undefined ? 'Active listings' : pluralize(total, 'active listing')}
       load={list}
       items={list.items}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(listing) => (
         <VehicleCard listing={listing} onPress={() => navigateToTarget(vehicleTarget(listing))} />
       )}

@@ -1,5 +1,5 @@
 import { createDateFormatter, formatRating, pluralize } from '@/core/formats';
-import { fullName, getInitials, getPersonInitials } from '@/core/session/accountMapping';
+import { getFullName, getInitials, getPersonInitials } from '@/core/session/accountMapping';
 import type { SellerPublicProfile } from './sellerApi';
 
 const DAY_MS = 86_400_000;
@@ -13,7 +13,7 @@ export const getNameAndInitials = (
 ): { name: string; initials: string } =>
   companyName
     ? { name: companyName, initials: getInitials(companyName) }
-    : { name: fullName(user) || 'Velostra User', initials: getPersonInitials(user) };
+    : { name: getFullName(user) || 'Velostra User', initials: getPersonInitials(user) };
 
 export const isVerifiedDealer = ({ user, isVerified }: SellerPublicProfile): boolean =>
   user?.role === 'DEALER' && isVerified !== false;

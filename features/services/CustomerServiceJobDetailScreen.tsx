@@ -82,7 +82,7 @@ function JobSections({ job, actions, onChange }: JobSectionsProps) {
     });
     if (!isConfirmed) return;
     await actions.run('dispute', () => disputeCustomerServiceJob(id), {
-      done: 'Dispute raised. Velostra will review the job.',
+      successMessage: 'Dispute raised. Velostra will review the job.',
     });
   }
 
@@ -95,7 +95,9 @@ function JobSections({ job, actions, onChange }: JobSectionsProps) {
       destructive: true,
     });
     if (!isConfirmed) return;
-    await actions.run('cancel', () => cancelCustomerServiceJob(id), { done: 'Service job cancelled.' });
+    await actions.run('cancel', () => cancelCustomerServiceJob(id), {
+      successMessage: 'Service job cancelled.',
+    });
   }
 
   return (
@@ -118,7 +120,7 @@ function JobSections({ job, actions, onChange }: JobSectionsProps) {
           icon="flag-outline"
           label="SOMETHING WRONG? RAISE A DISPUTE"
           accessibilityLabel="Raise a service dispute"
-          loading={actions.isDoing('dispute')}
+          loading={actions.isRunning('dispute')}
           disabled={actions.busy}
           onPress={dispute}
         />
@@ -130,7 +132,7 @@ function JobSections({ job, actions, onChange }: JobSectionsProps) {
         <DeleteButton
           fullWidth
           label="Cancel service request"
-          loading={actions.isDoing('cancel')}
+          loading={actions.isRunning('cancel')}
           disabled={actions.busy}
           onPress={cancel}
         />

@@ -40,7 +40,7 @@ export function CustomerServiceJobsScreen() {
   const key = useAuthStore(selectCurrentUserId) ?? '';
   const list = usePages((_, cursor) => getMyServiceJobsPage(cursor), {
     key,
-    failure: 'Could not load your service requests.',
+    fallbackMessage: 'Could not load your service requests.',
   });
   const settings = useLoad(getServiceSettings, { key });
   const [filter, setFilter] = useState<RequestFilter>('all');
@@ -56,7 +56,7 @@ export function CustomerServiceJobsScreen() {
       subtitle="Review quotes, pay for accepted services and track the work you requested. This is separate from providing services."
       load={list}
       items={shown}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       onEndReachedThreshold={0.35}
       renderRow={(job) => (
         <RequestRow
@@ -104,7 +104,7 @@ function RequestRow({ job, onPress }: { job: ServiceJob; onPress: () => void }) 
   const hasFaults = inspectionOutcome === 'FAULTS_FOUND';
   return (
     <ListRow
-      lead={<JobIcon job={job} />}
+      leading={<JobIcon job={job} />}
       title={job.title ?? ''}
       facts={[
         jobTypeLabel(job),
@@ -113,7 +113,7 @@ function RequestRow({ job, onPress }: { job: ServiceJob; onPress: () => void }) 
         formatRequestedDay(job),
       ]}
       badge={jobStatusBadge(job)}
-      next={joinFacts([trailingText(job), requestNextStep(job)])}
+      nextStep={joinFacts([trailingText(job), requestNextStep(job)])}
       onPress={onPress}
     >
       {job.serviceType === 'INSPECTION' && inspectionOutcome ? (

@@ -81,7 +81,7 @@ export function PartnerDashboardScreen() {
               myCapabilities={myCapabilities}
               openRequest={getRequestProps('services').openRequest}
               onSwitch={(change, save) =>
-                account.change(
+                account.updateOptimistically(
                   (current) => ({ ...current, dealerProfile: { ...current.dealerProfile, ...change } }),
                   save,
                 )
@@ -104,7 +104,7 @@ export function PartnerDashboardScreen() {
                 onSaved={load.reload}
                 openBusiness={(id) => open('business', id)}
               />
-              <SideBySide least={150}>
+              <SideBySide minWidth={150}>
                 <Button variant="outline" label="Find jobs" onPress={() => openJobs('open')} />
                 <Button variant="outline" label="My work" onPress={() => openJobs('assigned')} />
               </SideBySide>

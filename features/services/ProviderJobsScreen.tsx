@@ -31,9 +31,9 @@ import { formatJobPay, formatVehicleCount, type JobTab, tabLabel } from './provi
 type ServiceFilter = 'ALL' | 'DELIVERY' | 'INSPECTION';
 
 const filters = [
-  { id: 'ALL', label: 'All services', name: 'Filter all services jobs' },
-  { id: 'DELIVERY', label: 'Delivery & recovery', name: 'Filter delivery jobs' },
-  { id: 'INSPECTION', label: 'Inspections', name: 'Filter inspection jobs' },
+  { id: 'ALL', label: 'All services', accessibilityLabel: 'Filter all services jobs' },
+  { id: 'DELIVERY', label: 'Delivery & recovery', accessibilityLabel: 'Filter delivery jobs' },
+  { id: 'INSPECTION', label: 'Inspections', accessibilityLabel: 'Filter inspection jobs' },
 ] as const;
 
 const emptyStates: Record<JobTab, EmptyStateProps> = {
@@ -58,7 +58,7 @@ export function ProviderJobsScreen() {
   const [filter, setFilter] = useState<ServiceFilter>('ALL');
   const serviceType = filter === 'ALL' ? null : filter;
   const userId = useAuthStore(selectCurrentUserId);
-  const options = { key: `${userId} ${filter}`, failure: 'Could not load jobs' };
+  const options = { key: `${userId} ${filter}`, fallbackMessage: 'Could not load jobs' };
   const available = usePages((_, cursor) => getJobFeedPage(serviceType, cursor), options);
   const assigned = usePages((_, cursor) => getAssignedJobsPage(cursor, 20, serviceType), options);
   const list = tab === 'open' ? available : assigned;
@@ -90,7 +90,7 @@ export function ProviderJobsScreen() {
         ...(mustVerify && { error: null, hasMore: false }),
       }}
       items={shown}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       onEndReachedThreshold={0.4}
       renderRow={(job) => (
         <JobRow
@@ -101,7 +101,7 @@ export function ProviderJobsScreen() {
       )}
       header={
         <>
-          <SideBySide least={150}>
+          <SideBySide minWidth={150}>
             <Button
               size="sm"
               variant="outline"
@@ -120,8 +120,16 @@ export function ProviderJobsScreen() {
           <Chips
             label="Jobs"
             chips={[
-              { id: 'open', label: getTabLabel('Available', available), name: 'Available service jobs' },
-              { id: 'assigned', label: getTabLabel('My Work', assigned), name: 'My assigned service work' },
+              {
+                id: 'open',
+                label: getTabLabel('Available', available),
+                accessibilityLabel: 'Available service jobs',
+              },
+              {
+                id: 'assigned',
+                label: getTabLabel('My Work', assigned),
+                accessibilityLabel: 'My assigned service work',
+              },
             ]}
             chosen={tab}
             onChoose={setTab}
@@ -163,11 +171,11 @@ interface JobRowProps {
 
 const JobRow = ({ job, tab, onPress }: JobRowProps) => (
   <ListRow
-    lead={<JobIcon job={job} />}
+    leading={<JobIcon job={job} />}
     title={job.title ?? ''}
     facts={[jobTypeLabel(job), formatJobPlace(job), formatRequestedTime(job), formatVehicleCount(job)]}
     badge={jobStatusBadge(job)}
-    next={joinFacts([formatJobPay(job, tab), 'OPEN JOB'])}
+    nextStep={joinFacts([formatJobPay(job, tab), 'OPEN JOB'])}
     onPress={onPress}
   />
 );
@@ -195,7 +203,7 @@ function PostJobNote() {
       icon="add-circle-outline"
       title="Looking for the customer side instead?"
       text="Any signed-in Velostra user can post a job here and approved providers will see matching work in this marketplace."
-      action="Post a job"
+      actionLabel="Post a job"
       onPress={postJob}
     />
   );

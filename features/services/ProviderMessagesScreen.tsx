@@ -32,7 +32,7 @@ export function ProviderMessagesScreen() {
       subtitle={`${unread} unread`}
       load={{ ...load, loading: isLoading && rooms.length === 0, error }}
       items={shown}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(room) => (
         <ConversationCard
           room={room}

@@ -44,7 +44,7 @@ export function ProviderOverviewScreen() {
   const navigation = useNavigation();
   const isDealer = useAuthStore(({ accountRole }) => accountRole === 'dealer');
   const isStaff = useAuthStore(({ user }) => Boolean(user?.isDealerStaff));
-  const { result: overview, again } = useAccountCheck(loadOverview);
+  const { result: overview, recheck } = useAccountCheck(loadOverview);
   const error = overview && overviewError(overview);
 
   const openJobs = () => navigation.navigate('ProviderJobs', { initialTab: 'open' });
@@ -53,7 +53,7 @@ export function ProviderOverviewScreen() {
 
   return (
     // "Refreshing…" says it already. The spinner would move an iPhone's page down at each check.
-    <DashboardPage isChecking={false} onRefresh={again}>
+    <DashboardPage isChecking={false} onRefresh={recheck}>
       <PageHeading
         eyebrow="Brevanta Services"
         title="Service Provider Dashboard"
@@ -73,10 +73,10 @@ export function ProviderOverviewScreen() {
         <ActionButton
           label={overview ? 'Refresh dashboard' : 'Refreshing…'}
           disabled={!overview}
-          onPress={again}
+          onPress={recheck}
         />
       </View>
-      {error ? <ErrorBanner message={error} onRetry={again} /> : null}
+      {error ? <ErrorBanner message={error} onRetry={recheck} /> : null}
       {isStaff && <StaffAccessNote />}
       {!isStaff && overview && needsServiceSetup(overview) && (
         <TextCard

@@ -9,7 +9,7 @@ import { pickDocument } from '@/platform/documentPicker';
 import { openUrl } from '@/platform/openUrl';
 import { type DialogConfig, showDialog } from '@/platform/showDialog';
 import { getStorageKeys, storage } from '@/platform/storage';
-import { button, currentRoute, press, setUpApp, type } from '@/scripts/jest/openApp';
+import { button, getCurrentRouteName, press, setUpApp, type } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/showDialog');
 jest.mock('@/platform/openUrl');
@@ -28,8 +28,8 @@ const signIn = (name: string) =>
 
 /** A sample job in which this user is the customer, or has quoted as a provider. */
 function sampleJob(name: string, status: string, matches = (_: ServiceJob) => true): ServiceJob {
-  const userId = accountIdOf(app.marketplace, `${name}@velostra.test`);
-  const job = [...getUpToDateJobs(app.marketplace.state).values()].find(
+  const userId = accountIdOf(app.devServer, `${name}@velostra.test`);
+  const job = [...getUpToDateJobs(app.devServer.state).values()].find(
     (one) =>
       one.status === status &&
       (one.accountId === userId || one.quotes.some(({ providerId }) => providerId === userId)) &&
@@ -77,24 +77,24 @@ test('a customer asks for a transport, and pays for the quote that was on the sc
   await act(async () => app.goBack());
   await openForm();
   await screen.findByDisplayValue('HG1 2AE');
-  app.marketplace.faults.set({ delayMs: 60_000 });
+  app.devServer.faults.set({ delayMs: 60_000 });
   press('Request quotes');
   type('Delivery postcode *', 'M1 1AE');
   screen.getByDisplayValue('HG1 2AE');
   await act(async () => navigationRef.navigate('Notifications'));
-  app.marketplace.faults.set();
+  app.devServer.faults.set();
   await waitFor(() =>
     expect(JSON.stringify(navigationRef.getRootState())).toContain('CustomerServiceJobDetail'),
   );
   await act(async () => app.goBack());
   await screen.findByText('No quotes yet.');
 
-  const customer = createApiClient(app.marketplace, 'buyer@velostra.test');
+  const customer = createApiClient(app.devServer, 'buyer@velostra.test');
   const { jobId } = (navigationRef.getCurrentRoute()?.params ?? {}) as { jobId?: string };
   expect((await customer(`/services/jobs/${jobId}`)).data.title).toBe(
     'Delivery: AB12 CDE — LS1 1UR to HG1 2AE',
   );
-  const provider = createApiClient(app.marketplace, 'provider@velostra.test');
+  const provider = createApiClient(app.devServer, 'provider@velostra.test');
   const quote = (amountPence: number) =>
     provider(`/services/jobs/${jobId}/quote`, { method: 'PUT', body: { amountPence } });
   await quote(15_000);
@@ -158,11 +158,11 @@ test('a form that was opened again shows the same request, and what is written m
   type('Registration (or make and model)', 'EF34 GHI');
   type('Collection postcode *', 'LS1 1UR');
   type('Delivery postcode *', 'M1 1AE');
-  app.marketplace.faults.set({ delayMs: 60_000 });
+  app.devServer.faults.set({ delayMs: 60_000 });
   press('Request quotes');
   await openAgain();
   await screen.findByDisplayValue('M1 1AE');
-  app.marketplace.faults.set();
+  app.devServer.faults.set();
   await waitFor(() =>
     expect(JSON.stringify(navigationRef.getRootState())).toContain('CustomerServiceJobDetail'),
   );
@@ -227,7 +227,7 @@ test('a note for Velostra never becomes a request, which the other party reads',
   };
   await app.open('Login');
   await signIn('provider');
-  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
   await act(async () => navigationRef.navigate('ProviderJobDetail', { jobId: job.id }));
   fireEvent.press(await screen.findByRole('button', { name: 'Changes, support and progress' }));
   screen.getByText('The customer will see this too.');
@@ -268,7 +268,7 @@ test.each([
   const job = sampleJob(name, status, ({ serviceType }) => !isProvider || serviceType === 'DELIVERY');
   await app.open('Login');
   await signIn(name);
-  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
   const route = isProvider ? 'ProviderJobDetail' : 'CustomerServiceJobDetail';
   await act(async () => navigationRef.navigate(route, { jobId: job.id }));
   await screen.findByRole('button', { name: label });
@@ -285,8 +285,8 @@ test.each([
 });
 
 test('an inspector’s report outlasts a change of date, and old news doesn’t come back with it', async () => {
-  const customer = createApiClient(app.marketplace, 'buyer@velostra.test');
-  const provider = createApiClient(app.marketplace, 'provider@velostra.test');
+  const customer = createApiClient(app.devServer, 'buyer@velostra.test');
+  const provider = createApiClient(app.devServer, 'provider@velostra.test');
   const vehicles = [{ make: 'Ford', model: 'Focus' }];
   const body = { serviceType: 'INSPECTION', title: 'Inspection', servicePostcode: 'LS1 1UR', vehicles };
   const { id: jobId } = (await customer('/services/jobs', { body })).data;
@@ -296,7 +296,7 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
 
   await app.open('Login');
   await signIn('provider');
-  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
   await act(async () => navigationRef.navigate('ProviderJobDetail', { jobId }));
   await screen.findByDisplayValue('100.00');
   // A new message brings no old price back.
@@ -325,7 +325,7 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   press('Refresh job');
   await screen.findByText('Agree to the new date');
   // The one on the screen is agreed, and no other.
-  Object.assign(getUpToDateJobs(app.marketplace.state).get(jobId)?.changeRequest ?? {}, {
+  Object.assign(getUpToDateJobs(app.devServer.state).get(jobId)?.changeRequest ?? {}, {
     requestedFor: daysAhead(9),
   });
   press('Agree to the new date');
@@ -337,7 +337,7 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
   await waitFor(() => expect(button('MARK COMPLETE')).toBeEnabled());
   press('MARK COMPLETE');
   await waitFor(() =>
-    expect(getUpToDateJobs(app.marketplace.state).get(jobId)).toMatchObject({
+    expect(getUpToDateJobs(app.devServer.state).get(jobId)).toMatchObject({
       status: 'COMPLETED',
       inspectionOutcome: 'FAULTS_FOUND',
       inspectionSummary: 'Oil leak at the timing cover',
@@ -346,7 +346,7 @@ test('an inspector’s report outlasts a change of date, and old news doesn’t 
 });
 
 test('who may no longer see a job keeps nothing of its customer', async () => {
-  const owner = createApiClient(app.marketplace, 'dealer@velostra.test');
+  const owner = createApiClient(app.devServer, 'dealer@velostra.test');
   const { data: team } = await owner('/services/team');
   const staffPermissions = team.permissions.find(
     ({ email }: { email: string }) => email === 'staff@velostra.test',
@@ -358,7 +358,7 @@ test('who may no longer see a job keeps nothing of its customer', async () => {
 
   await app.open('Login');
   await signIn('staff');
-  await waitFor(() => expect(currentRoute()).toMatch(/Home$/));
+  await waitFor(() => expect(getCurrentRouteName()).toMatch(/Home$/));
   await act(async () => navigationRef.navigate('ProviderJobDetail', { jobId }));
   await screen.findByText('MESSAGE CUSTOMER');
   await allow(false);

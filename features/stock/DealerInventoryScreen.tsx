@@ -41,7 +41,7 @@ const toPairs = (items: readonly InventoryItem[]): InventoryItem[][] =>
 export function DealerInventoryScreen() {
   const { params } = useRoute<RouteProp<MainStackParamList, 'DealerInventory'>>();
   const canManage = useDealerAccess().hasPermission('MANAGE_INVENTORY');
-  const stock = useLoad(loadStock, { failure: 'Could not load inventory. Check your connection.' });
+  const stock = useLoad(loadStock, { fallbackMessage: 'Could not load inventory. Check your connection.' });
   useReloadOnStockChange(stock.reload);
   const actions = useStockActions(stock);
   const imports = useStockImport(stock.reload);
@@ -130,7 +130,7 @@ export function DealerInventoryScreen() {
             {...listProps}
             key={mode}
             items={items}
-            keyOf={({ id }) => id}
+            keyExtractor={({ id }) => id}
             renderRow={(item) => <StockListCard item={item} actions={actions} canManage={canManage} />}
           />
         ) : (
@@ -138,7 +138,7 @@ export function DealerInventoryScreen() {
             {...listProps}
             key={mode}
             items={toPairs(items)}
-            keyOf={([first]) => first?.id ?? ''}
+            keyExtractor={([first]) => first?.id ?? ''}
             renderRow={(pair) => (
               <View style={styles.pair}>
                 {pair.map((item) => (

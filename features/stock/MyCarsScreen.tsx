@@ -7,7 +7,7 @@ import type { Auction } from '@/data/auctions/auctionsApi';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
-import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { ListPage } from '@/navigation/layouts/ListPage';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -44,7 +44,7 @@ export function MyCarsScreen() {
   const listings = useLoad(loadListings);
   const auctions = useLoad(loadAuctions);
   const imports = useStockImport(listings.reload);
-  const { mayManage } = useDealershipRights();
+  const { mayManageInventory } = useDealershipPermissions();
   const [view, setView] = useState(defaultView);
   const listRef = useRef<FlatList<Auction | ApiListing>>(null);
 
@@ -63,13 +63,13 @@ export function MyCarsScreen() {
         subtitle="Every vehicle you are selling, through retail or auction."
         load={load}
         items={items}
-        keyOf={({ id }) => id}
+        keyExtractor={({ id }) => id}
         renderRow={(car) => (
           <Card style={styles.card}>
             {channel === 'Auctions' ? (
               <AuctionCarCard auction={car as Auction} />
             ) : (
-              <ListingCarCard listing={car as ApiListing} mayManage={mayManage} />
+              <ListingCarCard listing={car as ApiListing} mayManageInventory={mayManageInventory} />
             )}
           </Card>
         )}
@@ -85,7 +85,7 @@ export function MyCarsScreen() {
               onChoose={(id) => setView({ ...defaultView, channel: id })}
             />
             <SectionHeading capitals title={title} note={note} />
-            {mayManage ? (
+            {mayManageInventory ? (
               <SideBySide>
                 {channel === 'Listings' ? (
                   <Button
@@ -126,7 +126,7 @@ export function MyCarsScreen() {
         footer={
           <Pagination
             page={page}
-            pages={pages}
+            pageCount={pages}
             onChange={(next) => {
               setView({ ...view, page: next });
               listRef.current?.scrollToOffset({ offset: 0, animated: false });

@@ -25,7 +25,7 @@ const tabs = [
 export function MyListingDashboardScreen() {
   const navigation = useNavigation();
   const { data: listings = [], ...load } = useLoad(fetchAllMyListings, {
-    failure: 'Could not load your listings. Please retry.',
+    fallbackMessage: 'Could not load your listings. Please retry.',
   });
   // The list itself tells nearly as much.
   const { data: stats } = useLoad(getListingStats);
@@ -41,7 +41,7 @@ export function MyListingDashboardScreen() {
         controls={<AddListingButton />}
         load={load}
         items={listings}
-        keyOf={({ id }) => id}
+        keyExtractor={({ id }) => id}
         renderRow={(listing) => <OverviewRow listing={listing} />}
         header={
           listings.length > 0 ? (

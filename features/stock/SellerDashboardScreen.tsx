@@ -6,12 +6,12 @@ import { joinLoads } from '@/core/loading/joinLoads';
 import { useLoad } from '@/core/loading/useLoad';
 import { navigateToTarget } from '@/core/navigationRef';
 import { mapApiListingToCarListing } from '@/data/listings/carListing';
-import { isAuctionLot } from '@/data/listings/listingStatus';
+import { isAuctionListing } from '@/data/listings/listingStatus';
 import { listingTitle } from '@/data/listings/vehicleName';
 import { PRICING } from '@/data/pricing';
 import { getListingStats } from '@/data/sales/earningsApi';
 import { vehicleTarget } from '@/features/vehicle/shared/vehicleTarget';
-import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { ScrollPage } from '@/navigation/layouts/ScrollPage';
 import { Button } from '@/ui/Button';
 import { Card } from '@/ui/Card';
@@ -39,15 +39,15 @@ import { findShareableListing, shareListing } from './ownListing/shareListing';
 /** A private seller's page about selling: how it goes, what has come in, and the ways to every tool. */
 export function SellerDashboardScreen() {
   const navigation = useNavigation();
-  const { mayManage, mayAnswerOffers, mayViewFigures } = useDealershipRights();
+  const { mayManageInventory, mayManageOffers, mayViewAnalytics } = useDealershipPermissions();
   const [period, setPeriod] = useState<DashboardPeriod>('30d');
   // What the marketplace refuses to some staff isn’t asked for.
-  const stats = useLoad(async () => (mayViewFigures ? getListingStats() : null), {
-    key: `${mayViewFigures}`,
+  const stats = useLoad(async () => (mayViewAnalytics ? getListingStats() : null), {
+    key: `${mayViewAnalytics}`,
   });
   const latest = useLoad(getLatestListings);
-  const summary = useLoad(async () => (mayAnswerOffers ? getSellerSummary(period) : null), {
-    key: `${period} ${mayAnswerOffers}`,
+  const summary = useLoad(async () => (mayManageOffers ? getSellerSummary(period) : null), {
+    key: `${period} ${mayManageOffers}`,
     keepPreviousData: true,
   });
   // Those of the other period only bridge the wait.
@@ -57,14 +57,14 @@ export function SellerDashboardScreen() {
   const { totalViews, soldListings, totalRevenue, offersReceived } = stats.data ?? {};
   const [latestListing] = latest.data ?? [];
   // What is sold isn’t among the latest.
-  const isNew = mayManage && latest.data?.length === 0 && !soldListings;
+  const isNew = mayManageInventory && latest.data?.length === 0 && !soldListings;
   const openListings = () => navigation.navigate('SellerListings');
   const openWizard = () => navigation.navigate('SellCarFlow');
 
   function shareLatest() {
     const listing = findShareableListing(latest.data ?? []);
     if (!listing) return openListings();
-    const price = isAuctionLot(listing) ? '' : ` — ${ownListingPrice(listing)}`;
+    const price = isAuctionListing(listing) ? '' : ` — ${ownListingPrice(listing)}`;
     const message = `Check out this ${listingTitle(listing)} on Velostra${price}`;
     void shareListing(listing, message);
   }
@@ -74,12 +74,12 @@ export function SellerDashboardScreen() {
       eyebrow="MY LISTING"
       title="Selling"
       controls={
-        mayAnswerOffers ? (
+        mayManageOffers ? (
           <ChoiceChips
             label="Period"
             options={[
-              { value: '7d', label: '7D', name: 'Last 7 days' },
-              { value: '30d', label: '30D', name: 'Last 30 days' },
+              { value: '7d', label: '7D', accessibilityLabel: 'Last 7 days' },
+              { value: '30d', label: '30D', accessibilityLabel: 'Last 30 days' },
             ]}
             chosen={period}
             onPress={setPeriod}
@@ -95,13 +95,15 @@ export function SellerDashboardScreen() {
     >
       {() => (
         <>
-          {latestListing ? <HeroListing listing={latestListing} mayManage={mayManage} /> : null}
+          {latestListing ? (
+            <HeroListing listing={latestListing} mayManageInventory={mayManageInventory} />
+          ) : null}
           {stats.loading ? (
             <SideBySide>
               <Skeleton w="100%" h={84} r={18} />
               <Skeleton w="100%" h={84} r={18} />
             </SideBySide>
-          ) : mayViewFigures ? (
+          ) : mayViewAnalytics ? (
             <FigureTiles
               tiles={[
                 { label: 'VIEWS', value: formatCount(totalViews), note: 'total' },
@@ -133,7 +135,7 @@ export function SellerDashboardScreen() {
                 onPress={() => navigation.navigate('SellerAuctions')}
               />
             </SideBySide>
-            {mayManage ? (
+            {mayManageInventory ? (
               <Button fullWidth label="CREATE NEW LISTING" icon="add" onPress={openWizard} />
             ) : null}
           </View>
@@ -150,7 +152,7 @@ export function SellerDashboardScreen() {
                 tone: 'waiting',
                 label: 'Boost listing',
                 note: `More views for ${formatPounds(PRICING.featuredBoost.price)}`,
-                disabled: !mayManage,
+                disabled: !mayManageInventory,
                 onPress: openListings,
               },
               {
@@ -172,7 +174,7 @@ export function SellerDashboardScreen() {
                 tone: 'good',
                 label: 'Mark as sold',
                 note: 'Close listing',
-                disabled: !mayManage,
+                disabled: !mayManageInventory,
                 onPress: openListings,
               },
             ]}
@@ -193,7 +195,7 @@ export function SellerDashboardScreen() {
                     key={listing.id}
                     listing={listing}
                     facts={[
-                      isAuctionLot(listing) && 'Auction',
+                      isAuctionListing(listing) && 'Auction',
                       listing.viewCount != null && `${formatCount(listing.viewCount)} views`,
                     ]}
                     onPress={() => navigateToTarget(vehicleTarget(mapApiListingToCarListing(listing)))}

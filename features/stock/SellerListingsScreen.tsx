@@ -2,7 +2,7 @@ import { type RouteProp, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLoad } from '@/core/loading/useLoad';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
-import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { ListPage } from '@/navigation/layouts/ListPage';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import { Chips } from '@/ui/Chips';
@@ -19,9 +19,9 @@ import { AddListingButton } from './shared/AddListingButton';
 export function SellerListingsScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'SellerListings'>>();
-  const list = useLoad(fetchAllMyListings, { failure: 'Could not load all listings. Please retry.' });
+  const list = useLoad(fetchAllMyListings, { fallbackMessage: 'Could not load all listings. Please retry.' });
   useReloadOnStockChange(list.reload);
-  const { mayManage } = useDealershipRights();
+  const { mayManageInventory } = useDealershipPermissions();
   const menu = useListingMenu(list);
   const imports = useStockImport(list.reload);
   const [tab, setTab] = useState<ListingTab>('ALL');
@@ -31,13 +31,13 @@ export function SellerListingsScreen() {
   const openFocusedListing = useEffectEvent(() => {
     const focusedListing =
       handledParams.current === params ? undefined : all.find(({ id }) => id === params?.focusListingId);
-    if (!focusedListing || !mayManage) return;
+    if (!focusedListing || !mayManageInventory) return;
     handledParams.current = params;
     const isOnSale = focusedListing.status === 'ACTIVE' || focusedListing.status === 'OFFER_ACCEPTED';
     if (params?.focusAction === 'mark_sold' && isOnSale) menu.runAction('mark_sold', focusedListing);
     else menu.open(focusedListing);
   });
-  useEffect(() => openFocusedListing(), [params, list.data, mayManage]);
+  useEffect(() => openFocusedListing(), [params, list.data, mayManageInventory]);
 
   return (
     <>
@@ -46,16 +46,16 @@ export function SellerListingsScreen() {
         title="My Listings"
         load={list}
         items={filterListings(all, tab)}
-        keyOf={({ id }) => id}
+        keyExtractor={({ id }) => id}
         renderRow={(listing) => (
           <ListingCard
             listing={listing}
             busy={menu.isBusy(listing.id)}
-            onOpenMenu={mayManage ? () => menu.open(listing) : undefined}
+            onOpenMenu={mayManageInventory ? () => menu.open(listing) : undefined}
           />
         )}
         controls={
-          mayManage ? (
+          mayManageInventory ? (
             <>
               <ImportButtons open={imports.open} />
               <AddListingButton />

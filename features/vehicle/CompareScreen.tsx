@@ -68,7 +68,7 @@ export function CompareScreen() {
         />
       ) : null}
       <VehiclePicker
-        key={picker.number}
+        key={picker.openCount}
         visible={picker.visible}
         selectedIds={slots.flatMap((vehicle) => vehicle?.id ?? [])}
         onClose={picker.close}

@@ -1,10 +1,10 @@
 import type { CarListing } from '@/data/listings/carListing';
-import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { alert } from '@/platform/dialog';
 
 /** Whether the person sells this vehicle, or works for the dealership that does. */
 export function useIsSeller({ seller }: CarListing): boolean {
-  const { actingUserId } = useDealershipRights();
+  const { actingUserId } = useDealershipPermissions();
   return actingUserId !== undefined && seller?.id === actingUserId;
 }
 

@@ -10,7 +10,7 @@ import { listingsIn } from '@/dev-server/listings/records';
 import { accountIdOf } from '@/dev-server/testClient';
 import { alert } from '@/platform/dialog';
 import { openUrl } from '@/platform/openUrl';
-import { button, currentRoute, press, setUpApp } from '@/scripts/jest/openApp';
+import { button, getCurrentRouteName, press, setUpApp } from '@/scripts/jest/openApp';
 
 jest.mock('@/platform/dialog');
 jest.mock('@/platform/openUrl', () => ({ openUrl: jest.fn(async () => {}) }));
@@ -19,7 +19,7 @@ const app = setUpApp();
 
 describe('VehicleDetailScreen', () => {
   async function findListing(text: string): Promise<CarListing> {
-    const response = await fetch(`${app.marketplace.origin}/listings?listingType=CLASSIFIED&search=${text}`);
+    const response = await fetch(`${app.devServer.origin}/listings?listingType=CLASSIFIED&search=${text}`);
     const { data } = (await response.json()) as { data: ApiListing[] };
     return mapApiListingToCarListing(data[0] as ApiListing);
   }
@@ -32,15 +32,15 @@ describe('VehicleDetailScreen', () => {
   test('the short record shows at once, and gives way to the full one', async () => {
     await app.open('Login');
     const puma = await findListing('Puma');
-    const savedListing = listingsIn(app.marketplace.state).get(puma.id);
+    const savedListing = listingsIn(app.devServer.state).get(puma.id);
     Object.assign(savedListing ?? {}, { status: 'SOLD', price: 14_000 });
-    app.marketplace.faults.set({ delayMs: 20_000 });
+    app.devServer.faults.set({ delayMs: 20_000 });
     await show({ ...puma, description: undefined, features: undefined });
 
     screen.getByText('£15,495');
     expect(screen.queryByText('No description provided')).toBeNull();
 
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     await screen.findByText('SOLD — this vehicle is no longer available');
     screen.getByText('£14,000');
     screen.getByText(/^Our workshop manager's own runabout/);
@@ -69,13 +69,13 @@ describe('VehicleDetailScreen', () => {
   test('a failed full record leaves the short one, and can be asked for again', async () => {
     await app.open('Login');
     const puma = await findListing('Puma');
-    app.marketplace.faults.set({ failPaths: '^GET /listings/' });
+    app.devServer.faults.set({ failPaths: '^GET /listings/' });
     await show({ ...puma, description: undefined });
     await screen.findByText(/^Could not retrieve the complete vehicle information/);
     screen.getByText('£15,495');
     expect(screen.queryByText('No description provided')).toBeNull();
 
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     press('Retry loading full vehicle information');
     await screen.findByText(/^Our workshop manager's own runabout/);
     expect(screen.queryByText(/^Could not retrieve/)).toBeNull();
@@ -84,7 +84,7 @@ describe('VehicleDetailScreen', () => {
   test('a car that was withdrawn after the list was read isn’t for sale any more', async () => {
     await app.open('Login');
     const puma = await findListing('Puma');
-    listingsIn(app.marketplace.state).delete(puma.id);
+    listingsIn(app.devServer.state).delete(puma.id);
     await show(puma);
     await screen.findByText('Withdrawn — no longer for sale');
     expect(screen.queryByRole('button', { name: 'MAKE A PRIVATE OFFER' })).toBeNull();
@@ -105,32 +105,32 @@ describe('VehicleDetailScreen', () => {
   test('the same car’s auction opens, unless it can’t be found', async () => {
     await app.open('Login');
     await show(await findListing('Evoque'));
-    app.marketplace.faults.set({ failPaths: '^GET /listings/' });
+    app.devServer.faults.set({ failPaths: '^GET /listings/' });
     const banner = () => screen.getByText(/^Also in Live Auction — ends /);
     fireEvent.press(banner());
     await waitFor(() =>
       expect(alert).toHaveBeenCalledWith(expect.objectContaining({ title: 'Auction unavailable' })),
     );
-    expect(currentRoute()).toBe('VehicleDetail');
+    expect(getCurrentRouteName()).toBe('VehicleDetail');
 
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     fireEvent.press(banner());
-    await waitFor(() => expect(currentRoute()).toBe('LiveAuctionDetailed'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('LiveAuctionDetailed'));
   });
 
   test('the open page learns of new damage, and loses a private number with the sale', async () => {
-    const { marketplace } = app;
+    const { devServer } = app;
     await app.open('Login');
     await act(() => useAuthStore.getState().login('buyer@velostra.test', samplePassword));
-    const own = [...listingsIn(marketplace.state).values()].find(
+    const own = [...listingsIn(devServer.state).values()].find(
       ({ sellerId, status, type }) =>
-        sellerId === accountIdOf(marketplace, 'seller@velostra.test') &&
+        sellerId === accountIdOf(devServer, 'seller@velostra.test') &&
         status === 'ACTIVE' &&
         type === 'CLASSIFIED',
     );
     // Nothing with two wheels waits for a 3D model.
     const bike = Object.assign(own ?? {}, { vehicleType: 'MOTORCYCLE', damage: [] as object[] });
-    const response = await fetch(`${marketplace.origin}/listings/${own?.id}`);
+    const response = await fetch(`${devServer.origin}/listings/${own?.id}`);
     await show(mapApiListingToCarListing(((await response.json()) as { data: ApiListing }).data));
     await screen.findByText('No damage reported by the seller');
     bike.damage = [{ id: 'a', part: 'fuel tank', type: 'DENT', size: 'MAJOR', imageUrl: null, coords: {} }];
@@ -145,7 +145,7 @@ describe('VehicleDetailScreen', () => {
     act(emitNotificationEvent);
     await screen.findByRole('button', { name: /^Call / });
     press('Compare this car');
-    await waitFor(() => expect(currentRoute()).toBe('Compare'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Compare'));
     Object.assign(bike, { status: 'SOLD' });
     await act(async () => app.goBack());
     await waitFor(() => expect(screen.queryByRole('button', { name: /^Call / })).toBeNull());
@@ -159,12 +159,12 @@ describe('VehicleDetailScreen', () => {
       await screen.findByText(`${Math.min(index + 1, 3)} of 3 selected`);
     }
     await act(async () => app.goBack());
-    expect(currentRoute()).toBe('VehicleDetail');
+    expect(getCurrentRouteName()).toBe('VehicleDetail');
     screen.getByText(/^\d+ Ford Puma$/);
   });
 
   test('a call rings at once, and a dealership hears of the caller it can know', async () => {
-    const { marketplace } = app;
+    const { devServer } = app;
     const reports: string[] = [];
     const { fetch } = globalThis;
     jest.spyOn(globalThis, 'fetch').mockImplementation((url, options) => {
@@ -181,7 +181,7 @@ describe('VehicleDetailScreen', () => {
 
     await act(() => useAuthStore.getState().login('buyer@velostra.test', 'velostra'));
     await show(puma);
-    marketplace.faults.set({ failPaths: '/activity/call$' });
+    devServer.faults.set({ failPaths: '/activity/call$' });
     jest.spyOn(console, 'warn').mockImplementation(() => {});
     fireEvent.press(await screen.findByRole('button', { name: /^Call / }));
     expect(openUrl).toHaveBeenCalledTimes(2);
@@ -195,7 +195,7 @@ describe('LinkLanding', () => {
   const openLink = (slug: string) =>
     act(async () => navigateToTarget({ name: 'VehicleDeepLink', params: { slug } }));
   const slugOf = (type: 'CLASSIFIED' | 'AUCTION') => {
-    const { state } = app.marketplace;
+    const { state } = app.devServer;
     const live = new Set([...auctionsIn(state).values()].map(({ listingId }) => listingId));
     const listing = [...listingsIn(state).values()].find(
       ({ id, type: own, status }) =>
@@ -210,9 +210,9 @@ describe('LinkLanding', () => {
   ] as const)('a link to a %s listing opens %s, and back leads to the tabs', async (type, route) => {
     await app.open('Login');
     await openLink(slugOf(type));
-    await waitFor(() => expect(currentRoute()).toBe(route));
+    await waitFor(() => expect(getCurrentRouteName()).toBe(route));
     await act(async () => app.goBack());
-    expect(currentRoute()).toBe('Home');
+    expect(getCurrentRouteName()).toBe('Home');
   });
 
   test('waits for the layers beneath to leave, but not for ever', async () => {
@@ -222,7 +222,7 @@ describe('LinkLanding', () => {
       .mockReturnValue({ visible: false });
     const startTime = Date.now();
     await openLink(slugOf('CLASSIFIED'));
-    await waitFor(() => expect(currentRoute()).toBe('VehicleDetail'), { timeout: 4000 });
+    await waitFor(() => expect(getCurrentRouteName()).toBe('VehicleDetail'), { timeout: 4000 });
     expect(Date.now() - startTime).toBeGreaterThan(1900);
     modalQueueMock.mockRestore();
   });
@@ -230,32 +230,32 @@ describe('LinkLanding', () => {
   test('a page that isn’t saved stays open beneath', async () => {
     await app.open('Login');
     await act(() => useAuthStore.getState().login('seller@velostra.test', samplePassword));
-    const own = [...listingsIn(app.marketplace.state).values()].find(
+    const own = [...listingsIn(app.devServer.state).values()].find(
       ({ sellerId, status }) =>
-        sellerId === accountIdOf(app.marketplace, 'seller@velostra.test') && status === 'ACTIVE',
+        sellerId === accountIdOf(app.devServer, 'seller@velostra.test') && status === 'ACTIVE',
     );
     await act(async () => navigateToTarget({ name: 'SellCarFlow', params: { listingId: own?.id } }));
     fireEvent.changeText(await screen.findByLabelText('LISTING TITLE'), 'One careful owner');
     await openLink(slugOf('CLASSIFIED'));
-    await waitFor(() => expect(currentRoute()).toBe('VehicleDetail'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('VehicleDetail'));
     await act(async () => app.goBack());
-    expect(currentRoute()).toBe('SellCarFlow');
+    expect(getCurrentRouteName()).toBe('SellCarFlow');
   });
 
   test('says that there is no such vehicle only when the marketplace says so', async () => {
     await app.open('Login');
-    app.marketplace.faults.set({ failPaths: '^GET /listings/' });
+    app.devServer.faults.set({ failPaths: '^GET /listings/' });
     await openLink(slugOf('CLASSIFIED'));
     await screen.findByText('Vehicle unavailable');
     expect(screen.queryByText('Vehicle not found')).toBeNull();
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     press('Try again');
-    await waitFor(() => expect(currentRoute()).toBe('VehicleDetail'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('VehicleDetail'));
 
     await openLink('long-gone');
     await screen.findByText('Vehicle not found');
     press('BACK TO CARS');
-    await waitFor(() => expect(currentRoute()).toBe('Home'));
+    await waitFor(() => expect(getCurrentRouteName()).toBe('Home'));
     expect(navigationRef.canGoBack()).toBe(false);
   });
 });

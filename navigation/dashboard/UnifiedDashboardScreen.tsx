@@ -7,24 +7,27 @@ import { buildUserAttentionItems } from '@/data/dashboard/attentionItems';
 import { getUnifiedDashboard } from '@/data/dashboard/dashboardApi';
 import { getReceivedDeliveryRequests } from '@/data/deliveries/deliveryRequestsApi';
 import { getMySaleCancellations } from '@/data/sales/saleCancellationApi';
-import { type DealershipRights, useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import {
+  type DealershipPermissions,
+  useDealershipPermissions,
+} from '@/navigation/gates/useDealershipPermissions';
 import { AppText } from '@/ui/AppText';
 import { AttentionPanel } from './AttentionPanel';
 import { DashboardCards } from './DashboardCards';
 import { DashboardPage } from './DashboardPage';
 
-type Permissions = Pick<DealershipRights, 'mayManage' | 'mayAnswerOffers'>;
+type Permissions = Pick<DealershipPermissions, 'mayManageInventory' | 'mayManageOffers'>;
 
 /** Asks only for what the person may see, and tells only of what they may do. */
-async function checkAccount({ mayManage, mayAnswerOffers }: Permissions) {
+async function checkAccount({ mayManageInventory, mayManageOffers }: Permissions) {
   const { results, failed } = await settleAll({
     summary: getUnifiedDashboard(),
-    auctions: mayManage ? fetchAllMyAuctions('list') : [],
-    deliveries: mayAnswerOffers ? getReceivedDeliveryRequests() : [],
+    auctions: mayManageInventory ? fetchAllMyAuctions('list') : [],
+    deliveries: mayManageOffers ? getReceivedDeliveryRequests() : [],
     cancellations: getMySaleCancellations(),
   });
   const { summary, auctions = [], deliveries = [], cancellations = [] } = results;
-  const offers = mayAnswerOffers ? summary : undefined;
+  const offers = mayManageOffers ? summary : undefined;
   return {
     failed,
     checks: {
@@ -44,16 +47,16 @@ const staffNote = 'Anything you buy or sell here is for your dealership, not for
 
 /** A private person's dashboard, for buying and selling alike. Members of a dealership can choose this view, too. */
 export function UnifiedDashboardScreen() {
-  const { isChecking, isStaff, mayManage, mayAnswerOffers } = useDealershipRights();
-  const permissions: Permissions = { mayManage, mayAnswerOffers };
-  const { result, again } = useAccountCheck(() => checkAccount(permissions), {
+  const { isChecking, isStaff, mayManageInventory, mayManageOffers } = useDealershipPermissions();
+  const permissions: Permissions = { mayManageInventory, mayManageOffers };
+  const { result, recheck } = useAccountCheck(() => checkAccount(permissions), {
     key: JSON.stringify(permissions),
     enabled: !isChecking,
   });
   // Messages that come or are read while the page is open count, too.
   const unreadMessages = useUnreadMessageCount() ?? result?.checks.unreadMessages ?? 0;
   return (
-    <DashboardPage isChecking={!result} onRefresh={again}>
+    <DashboardPage isChecking={!result} onRefresh={recheck}>
       <View style={styles.heading}>
         <AppText kind="pageTitle" style={styles.title}>
           My Dashboard
@@ -66,7 +69,7 @@ export function UnifiedDashboardScreen() {
           result?.failed &&
           'Some checks failed. This list may be incomplete. Open your offers, auctions or messages to check them directly.'
         }
-        onRetry={again}
+        onRetry={recheck}
       />
       <DashboardCards mode="personal" />
     </DashboardPage>

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { navigateToTarget, navigationRef } from '@/core/navigationRef';
 import { useAuthStore } from '@/core/session/authStore';
 import { storage } from '@/platform/storage';
-import { button, currentRoute, press, setUpApp } from '@/scripts/jest/openApp';
+import { button, getCurrentRouteName, press, setUpApp } from '@/scripts/jest/openApp';
 
 const app = setUpApp();
 afterEach(() => jest.restoreAllMocks());
@@ -28,19 +28,19 @@ test('a seller reads what waits, acts on it, and finds a fresh list on coming ba
   await openDashboard('seller');
   expect(tabs()).toEqual(['Home', 'My cars', 'Offers Received', 'Messages']);
   fireEvent.press(await screen.findByRole('button', { name: /^Decide on the offer for your / }));
-  await waitFor(() => expect(currentRoute()).toBe('AuctionDeepLink'));
+  await waitFor(() => expect(getCurrentRouteName()).toBe('AuctionDeepLink'));
   expect(navigationRef.getCurrentRoute()?.params).toEqual({
     auctionId: expect.stringMatching(/^[\w-]{36}$/),
   });
 
-  app.marketplace.faults.set({ failPaths: '/auctions/my' });
+  app.devServer.faults.set({ failPaths: '/auctions/my' });
   await act(async () => app.goBack());
   screen.getByLabelText('Checking your account');
   await screen.findByText(/^Some checks failed/);
   expect(screen.queryByText(/^Decide on the offer/)).toBeNull();
   screen.getByText(/buyer offers are waiting for your reply$/);
 
-  app.marketplace.faults.set();
+  app.devServer.faults.set();
   press('Retry checks');
   await screen.findByText(/^Decide on the offer/);
   expect(screen.queryByText(/^Some checks failed/)).toBeNull();
@@ -80,7 +80,7 @@ test('cards are hidden and moved, and stay so for this person alone', async () =
   await act(async () => app.goBack());
   await waitFor(() => expect(cards()).toEqual(['Buy Cars', 'Sell a Car']));
   press('Buy Cars');
-  await waitFor(() => expect(currentRoute()).toBe('Search'));
+  await waitFor(() => expect(getCurrentRouteName()).toBe('Search'));
 });
 
 test('a layout that can’t be saved stays on show, and says so until it is', async () => {
@@ -124,5 +124,5 @@ test('a provider sees the figures of the work', async () => {
   expect(screen.queryByText('Unavailable')).toBeNull();
   screen.getByText(/^£\d+\.\d\d$/);
   fireEvent.press(screen.getAllByRole('button', { name: /^View job/ })[0] as never);
-  await waitFor(() => expect(currentRoute()).toBe('ProviderJobDetail'));
+  await waitFor(() => expect(getCurrentRouteName()).toBe('ProviderJobDetail'));
 });

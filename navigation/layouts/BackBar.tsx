@@ -7,7 +7,7 @@ import { IconButton } from '@/ui/IconButton';
 import { Ionicons } from '@/ui/icons';
 
 interface BackBarProps {
-  hasBack?: boolean;
+  showBack?: boolean;
   /** Left out, the button leads to the page before this one. */
   onBack?: () => void;
   /** What the page is about, and its own controls. */
@@ -15,12 +15,12 @@ interface BackBarProps {
 }
 
 /** The top of a page that keeps to one task, where the site's own bar would lead away from it. */
-export function BackBar({ hasBack = true, onBack, children }: BackBarProps) {
+export function BackBar({ showBack = true, onBack, children }: BackBarProps) {
   const navigation = useNavigation();
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.bar, { paddingTop: top + 8 }]}>
-      {hasBack ? (
+      {showBack ? (
         <IconButton
           accessibilityLabel="Go back"
           icon={<Ionicons name="chevron-back" size={24} color={Colors.textPrimary} />}

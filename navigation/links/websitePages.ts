@@ -320,7 +320,7 @@ interface PageRequest {
 /** What a page of the website opens for whoever follows a link, the tour or a notification. */
 export function websiteTarget(
   { path, query, role }: PageRequest,
-  source: 'link' | 'tour' | 'news',
+  source: 'link' | 'tour' | 'notification',
 ): RouteTarget | null {
   for (const page of pages) {
     const name = page.pattern ? page.pattern.exec(path)?.[1] : page.path === path ? '' : undefined;
@@ -329,7 +329,7 @@ export function websiteTarget(
     const sourceTarget = {
       link: page.linkTarget,
       tour: tourOrLinkTarget,
-      news: page.notificationTarget === true ? tourOrLinkTarget : page.notificationTarget,
+      notification: page.notificationTarget === true ? tourOrLinkTarget : page.notificationTarget,
     }[source];
     const target = typeof sourceTarget === 'function' ? sourceTarget({ query, name, role }) : sourceTarget;
     // The navigation follows the same record of parameters only once.

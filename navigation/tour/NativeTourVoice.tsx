@@ -26,7 +26,12 @@ export function NativeTourVoice({ text, ready = true }: Props) {
 
   return (
     <View>
-      <SwitchRow label="Voice guidance (optional)" name="Voice guidance" value={isOn} onChange={setOn} />
+      <SwitchRow
+        label="Voice guidance (optional)"
+        accessibilityLabel="Voice guidance"
+        value={isOn}
+        onChange={setOn}
+      />
       {isOn && (
         <View style={[styles.row, styles.control]}>
           <Text aria-live="polite" style={styles.status}>

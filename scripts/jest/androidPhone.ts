@@ -52,7 +52,7 @@ class PhoneFile {
  * For tests: an Android phone that runs the given build. Files and digests are real, the installer is not.
  * Require the modules under test afterwards.
  */
-export function asAndroidPhone({ build = 56, applicationId = 'uk.velostra.app' } = {}) {
+export function mockAndroidPhone({ build = 56, applicationId = 'uk.velostra.app' } = {}) {
   jest.doMock('expo-application', () => ({ nativeBuildVersion: String(build), applicationId }));
   jest.doMock('expo-file-system', () => ({ File: PhoneFile, Paths: { cache: 'cache' } }));
   jest.doMock('expo-intent-launcher', () => ({

@@ -17,7 +17,7 @@ async function start() {
   await loadAllAreas();
 
   return {
-    marketplace: devServer,
+    devServer: devServer,
     async open(route?: 'Login' | 'Signup' | 'ForgotPassword') {
       useAuthStore.setState({ ...initialState, authInitialized: true, hasSeenIntro: route !== undefined });
       render(
@@ -43,15 +43,15 @@ export function setUpApp() {
   const app = {} as Awaited<ReturnType<typeof start>>;
   beforeAll(async () => void Object.assign(app, await start()));
   afterEach(async () => {
-    app.marketplace.faults.set();
+    app.devServer.faults.set();
     await act(() => useAuthStore.getState().logout());
-    app.marketplace.reset();
+    app.devServer.reset();
   });
-  afterAll(() => app.marketplace.close());
+  afterAll(() => app.devServer.close());
   return app;
 }
 
-export const currentRoute = () => navigationRef.getCurrentRoute()?.name;
+export const getCurrentRouteName = () => navigationRef.getCurrentRoute()?.name;
 export const field = (label: string) => screen.getByLabelText(label);
 export const type = (label: string, text: string) => fireEvent.changeText(field(label), text);
 export const pressEnter = (label: string) => fireEvent(field(label), 'submitEditing');

@@ -30,15 +30,15 @@ export async function openPhone(email: string) {
 
   const { login, logout } = app.useAuthStore.getState();
   await login(email, samplePassword);
-  const { store: chat, enter, connect } = app.createChatStore();
-  const cleanups = [enter(), connect()];
+  const { store: chat, loadForUser, connect } = app.createChatStore();
+  const cleanups = [loadForUser(), connect()];
   return {
     chat,
     login,
     logout,
     openRoom(roomId: string) {
       const conversation = app.getConversation(roomId, chat.getState());
-      cleanups.push(conversation.follow());
+      cleanups.push(conversation.startUpdates());
       return conversation;
     },
     /** What only the memory holds is gone. */

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
 import { alert } from '@/platform/dialog';
 import { AppText } from '@/ui/AppText';
@@ -24,7 +24,7 @@ interface SigningFormProps {
 
 export function SigningForm({ agreement, isSending, onSign, children }: SigningFormProps) {
   const userId = useAuthStore((state) => state.user?.id);
-  const userName = useAuthStore(({ user }) => fullName(user));
+  const userName = useAuthStore(({ user }) => getFullName(user));
   const [form, setForm] = useState<SignatureValues>({
     businessKind: 'COMPANY',
     legalEntityName: '',

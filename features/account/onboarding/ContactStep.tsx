@@ -16,13 +16,13 @@ function getSavedContact(): ContactDetails {
 
 export function ContactStep({ onDone }: { onDone: (contact: ContactDetails) => void }) {
   const [start] = useState(getSavedContact);
-  const { values, set, text, check } = useForm({
-    start,
+  const { values, set, getFieldProps, validate } = useForm({
+    initialValues: start,
     rules: contactRules,
     order: ['phone', 'location', 'postcode'],
   });
   const submit = () => {
-    if (check()) onDone(values);
+    if (validate()) onDone(values);
   };
 
   return (
@@ -33,7 +33,7 @@ export function ContactStep({ onDone }: { onDone: (contact: ContactDetails) => v
         subtitle="Add the same required contact and location details used on Velostra web."
       />
       <TextField
-        {...text('phone')}
+        {...getFieldProps('phone')}
         label="PHONE NUMBER"
         icon="call-outline"
         placeholder="e.g. 07700 900123"
@@ -42,7 +42,7 @@ export function ContactStep({ onDone }: { onDone: (contact: ContactDetails) => v
         autoComplete="tel"
       />
       <TextField
-        {...text('location')}
+        {...getFieldProps('location')}
         label="TOWN / CITY"
         icon="location-outline"
         placeholder="e.g. Harrogate"
@@ -50,7 +50,7 @@ export function ContactStep({ onDone }: { onDone: (contact: ContactDetails) => v
         textContentType="addressCity"
       />
       <TextField
-        {...text('postcode')}
+        {...getFieldProps('postcode')}
         onChangeText={(postcode) => set({ postcode: postcode.toUpperCase() })}
         label="UK POSTCODE"
         icon="navigate-outline"

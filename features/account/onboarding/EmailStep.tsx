@@ -46,7 +46,7 @@ export function EmailStep({ onDone }: { onDone: () => void }) {
       </Card>
       <ResendEmail email={email} />
       {check.error ? (
-        <StatusNote tone="waiting" urgent icon="alert-circle-outline" text={check.error} />
+        <StatusNote tone="waiting" isAlert icon="alert-circle-outline" text={check.error} />
       ) : null}
       <PrimaryCTA
         hasChamfer

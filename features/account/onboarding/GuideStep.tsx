@@ -30,7 +30,7 @@ export function GuideStep({ role, contact }: GuideStepProps) {
   const { eyebrow, title, subtitle, items } = getRoleGuide(role);
   const isPersonal = role === 'buyer' || role === 'seller';
   const [preferences, setPreferences] = useState(noPreferences);
-  const finish = useAction({ failure: 'Could not save your account details. Please try again.' });
+  const finish = useAction({ fallbackMessage: 'Could not save your account details. Please try again.' });
 
   const complete = () =>
     finish.run(async () => {

@@ -17,9 +17,9 @@ function getSavedName() {
 
 export function NameStep({ onDone }: { onDone: () => void }) {
   const [start] = useState(getSavedName);
-  const save = useAction({ failure: 'Could not save your name. Please try again.' });
-  const { values, text } = useForm({
-    start,
+  const save = useAction({ fallbackMessage: 'Could not save your name. Please try again.' });
+  const { values, getFieldProps } = useForm({
+    initialValues: start,
     order: ['firstName', 'lastName'],
     onChange: () => save.setError(null),
   });
@@ -51,7 +51,7 @@ export function NameStep({ onDone }: { onDone: () => void }) {
           placeholder="First name"
           autoCapitalize="words"
           autoComplete="given-name"
-          {...text('firstName')}
+          {...getFieldProps('firstName')}
         />
         <TextField
           label="LAST NAME"
@@ -59,7 +59,7 @@ export function NameStep({ onDone }: { onDone: () => void }) {
           placeholder="Last name"
           autoCapitalize="words"
           autoComplete="family-name"
-          {...text('lastName')}
+          {...getFieldProps('lastName')}
           error={save.error}
           onSubmitEditing={submit}
         />

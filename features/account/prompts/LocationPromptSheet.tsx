@@ -22,8 +22,8 @@ export function LocationPromptSheet() {
 
 /** Begins empty each time the sheet opens. */
 function LocationForm({ onDone }: { onDone: () => void }) {
-  const { values, text } = useForm({
-    start: { location: '', postcode: '' },
+  const { values, getFieldProps } = useForm({
+    initialValues: { location: '', postcode: '' },
     order: ['location', 'postcode'],
   });
 
@@ -46,7 +46,7 @@ function LocationForm({ onDone }: { onDone: () => void }) {
             label="Town or city"
             icon="location-outline"
             placeholder="Harrogate"
-            {...text('location')}
+            {...getFieldProps('location')}
           />
           <TextField
             label="Postcode"
@@ -55,7 +55,7 @@ function LocationForm({ onDone }: { onDone: () => void }) {
             autoCapitalize="characters"
             autoCorrect={false}
             autoComplete="postal-code"
-            {...text('postcode')}
+            {...getFieldProps('postcode')}
             onSubmitEditing={submit}
           />
         </>

@@ -43,8 +43,8 @@ function ProfileForm({ missing, onDone }: ProfileFormProps) {
     const { firstName, lastName, phone } = useAuthStore.getState().user ?? {};
     return { firstName: firstName ?? '', lastName: lastName ?? '', phone: phone ?? '' };
   });
-  const { values, text } = useForm({
-    start,
+  const { values, getFieldProps } = useForm({
+    initialValues: start,
     order: needsPhone ? ['firstName', 'lastName', 'phone'] : ['firstName', 'lastName'],
   });
 
@@ -69,7 +69,7 @@ function ProfileForm({ missing, onDone }: ProfileFormProps) {
           {needsName ? (
             <>
               <TextField
-                {...text('firstName')}
+                {...getFieldProps('firstName')}
                 label="First name"
                 icon="person-outline"
                 placeholder="Hannah"
@@ -78,7 +78,7 @@ function ProfileForm({ missing, onDone }: ProfileFormProps) {
                 autoCorrect={false}
               />
               <TextField
-                {...text('lastName')}
+                {...getFieldProps('lastName')}
                 label="Last name"
                 icon="person-outline"
                 placeholder="Whitmore"
@@ -91,7 +91,7 @@ function ProfileForm({ missing, onDone }: ProfileFormProps) {
           ) : null}
           {needsPhone ? (
             <TextField
-              {...text('phone')}
+              {...getFieldProps('phone')}
               label="Phone number"
               icon="call-outline"
               placeholder="07700 900123"

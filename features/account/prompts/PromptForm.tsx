@@ -19,7 +19,7 @@ interface PromptFormProps {
 
 /** What a prompt shows in its sheet. */
 export function PromptForm({ icon, reason, getDetailsOrError, onDone, children }: PromptFormProps) {
-  const save = useAction({ failure: 'Could not save. Please try again.' });
+  const save = useAction({ fallbackMessage: 'Could not save. Please try again.' });
 
   function submit() {
     const details = getDetailsOrError();
@@ -35,7 +35,7 @@ export function PromptForm({ icon, reason, getDetailsOrError, onDone, children }
       <RoundIcon icon={icon} size={52} />
       <AppText>{reason}</AppText>
       {children(submit)}
-      {save.error ? <AppText kind="fault">{save.error}</AppText> : null}
+      {save.error ? <AppText kind="error">{save.error}</AppText> : null}
       <Button fullWidth label="SAVE" loading={save.busy} onPress={submit} />
       <Button fullWidth variant="ghost" label="Not now" onPress={onDone} />
     </FormLockContext>

@@ -15,7 +15,7 @@ export function AccountTools() {
   const { width, fontScale } = useWindowDimensions();
   const isNarrow = useSingleColumnSettings(width, fontScale);
   const isSingleColumn = isNarrow || width < 420;
-  const support = useAction({ title: 'Support unavailable', failure: 'Please try again.' });
+  const support = useAction({ title: 'Support unavailable', fallbackMessage: 'Please try again.' });
 
   const handleContactSupport = () => support.run(() => openChat(getOrCreateSupportRoom));
 

@@ -22,8 +22,8 @@ export function AddressVerificationSheet({ visible, onClose }: AddressVerificati
   const [step, setStep] = useState<'address' | 'code'>('address');
   const [typedAddress, setAddress] = useState('');
   const [typedCode, setCode] = useState('');
-  const sending = useAction({ failure: 'Something went wrong. Please try again.' });
-  const confirming = useAction({ failure: 'Incorrect or expired code. Please try again.' });
+  const sending = useAction({ fallbackMessage: 'Something went wrong. Please try again.' });
+  const confirming = useAction({ fallbackMessage: 'Incorrect or expired code. Please try again.' });
   const error = sending.error ?? confirming.error;
   const address = typedAddress.trim();
   const code = typedCode.trim();

@@ -16,7 +16,7 @@ export function AdjustImageSheet({ images }: { images: AccountImages }) {
       onClose={sheet.close}
     >
       <ProfileImageAdjustment
-        key={sheet.number}
+        key={sheet.openCount}
         uri={uri}
         fallbackFit={fallbackFit}
         onSave={saveDisplay}

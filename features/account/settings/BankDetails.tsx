@@ -14,8 +14,8 @@ import type { SettingsAccountState } from './useSettingsAccount';
 export function BankDetails({ account }: { account: SettingsAccountState }) {
   const { form, text, markFieldsSaved, assertUnchanged } = account;
   const { bankAccountName, bankSortCode, bankAccountNumber } = form;
-  const saving = useAction({ title: 'Error', failure: 'Could not save bank details.' });
-  const { place } = useFieldFocus(['bankAccountName', 'bankSortCode', 'bankAccountNumber']);
+  const saving = useAction({ title: 'Error', fallbackMessage: 'Could not save bank details.' });
+  const { getFieldProps } = useFieldFocus(['bankAccountName', 'bankSortCode', 'bankAccountNumber']);
 
   async function handleSaveBank() {
     if (!bankAccountName || !bankSortCode || !bankAccountNumber) {
@@ -44,14 +44,14 @@ export function BankDetails({ account }: { account: SettingsAccountState }) {
           placeholder="e.g. Hannah Whitmore"
           autoCapitalize="words"
           {...text('bankAccountName')}
-          {...place('bankAccountName')}
+          {...getFieldProps('bankAccountName')}
         />
         <TextField
           label="SORT CODE"
           placeholder="e.g. 00-00-00"
           keyboardType="numbers-and-punctuation"
           {...text('bankSortCode')}
-          {...place('bankSortCode')}
+          {...getFieldProps('bankSortCode')}
         />
         <TextField
           label="ACCOUNT NUMBER"
@@ -60,7 +60,7 @@ export function BankDetails({ account }: { account: SettingsAccountState }) {
           maxLength={8}
           onSubmitEditing={handleSaveBank}
           {...text('bankAccountNumber')}
-          {...place('bankAccountNumber')}
+          {...getFieldProps('bankAccountNumber')}
         />
       </FormLockContext>
       <Button

@@ -32,7 +32,7 @@ export function DealershipSection({ account, images }: DealershipSectionProps) {
     account;
   const saving = useAction({
     title: 'Error',
-    failure: 'Could not update dealership profile.',
+    fallbackMessage: 'Could not update dealership profile.',
     reload: retry,
   });
   const [nameError, setNameError] = useState<string | null>(null);

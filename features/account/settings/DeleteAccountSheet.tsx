@@ -25,7 +25,7 @@ async function removeStoredUserData(userId: string) {
 export function DeleteAccountSheet({ visible, onClose }: DeleteAccountSheetProps) {
   const userId = useAuthStore((state) => state.user?.id);
   const [confirmation, setConfirmation] = useState('');
-  const deleting = useAction({ failure: 'Could not delete your account. Please try again.' });
+  const deleting = useAction({ fallbackMessage: 'Could not delete your account. Please try again.' });
   const isConfirmed = confirmation.trim().toUpperCase() === 'DELETE';
 
   function close() {

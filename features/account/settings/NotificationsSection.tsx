@@ -17,7 +17,7 @@ export function NotificationsSection({ account }: { account: SettingsAccountStat
   const navigation = useNavigation();
   const { form, edit, markFieldsSaved, assertUnchanged, isLoading, hasPreferences } = account;
   const { notifyOnSale, showPublicProfile } = form;
-  const saving = useAction({ title: 'Error', failure: 'Could not update your preferences.' });
+  const saving = useAction({ title: 'Error', fallbackMessage: 'Could not update your preferences.' });
 
   async function handleSavePreferences() {
     const choices = { notifyOnSale, showPublicProfile };

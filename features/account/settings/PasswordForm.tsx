@@ -16,12 +16,12 @@ const POSSIBLY_CHANGED_MESSAGE =
   'Your password may have changed. Check your connection. If the old one doesn’t work, use the new one.';
 
 export function PasswordForm() {
-  const { values, text, reset } = useForm({
-    start: { currentPassword: '', newPassword: '', confirmation: '' },
+  const { values, getFieldProps, reset } = useForm({
+    initialValues: { currentPassword: '', newPassword: '', confirmation: '' },
     order: ['currentPassword', 'newPassword', 'confirmation'],
   });
   const { currentPassword, newPassword, confirmation } = values;
-  const updating = useAction({ title: 'Error', failure: 'Could not update password.' });
+  const updating = useAction({ title: 'Error', fallbackMessage: 'Could not update password.' });
 
   async function handleUpdatePassword() {
     if (!currentPassword || !newPassword || !confirmation) {
@@ -52,17 +52,17 @@ export function PasswordForm() {
       <View role="form" style={settingsStyles.card}>
         <SectionHeader icon="lock-closed-outline" label="SECURITY & PASSWORD" />
         <FormLockContext value={updating.busy}>
-          <PasswordField label="CURRENT PASSWORD" {...text('currentPassword')} />
+          <PasswordField label="CURRENT PASSWORD" {...getFieldProps('currentPassword')} />
           <PasswordField
             isNew
             label="NEW PASSWORD"
             placeholder="Min. 8 characters"
-            {...text('newPassword')}
+            {...getFieldProps('newPassword')}
           />
           <PasswordField
             isNew
             label="CONFIRM NEW PASSWORD"
-            {...text('confirmation')}
+            {...getFieldProps('confirmation')}
             onSubmitEditing={handleUpdatePassword}
           />
         </FormLockContext>

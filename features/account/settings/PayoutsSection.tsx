@@ -31,7 +31,7 @@ export function PayoutsSection({ account }: { account: SettingsAccountState }) {
 
 function PayoutAccount() {
   const { data: status, error, busy, reload, refresh } = useLoad(getPayoutStatus);
-  const starting = useAction({ title: 'Error', failure: 'Could not start Stripe onboarding.' });
+  const starting = useAction({ title: 'Error', fallbackMessage: 'Could not start Stripe onboarding.' });
 
   // Whoever comes back from the provider's page may have finished there.
   useOnAppForeground(reload);

@@ -36,7 +36,7 @@ export function ProfileImageAdjustment({
   onClose,
 }: ProfileImageAdjustmentProps) {
   const [framing, setFraming] = useState<Framing>(() => parseProfileImagePresentation(uri, fallbackFit));
-  const saving = useAction({ failure: 'Could not save display. Please retry.' });
+  const saving = useAction({ fallbackMessage: 'Could not save display. Please retry.' });
   const url = encodeProfileImagePresentation(uri, framing);
   // Held sideways, a phone has room for the controls only beside the preview.
   const { width, height, fontScale } = useWindowDimensions();
@@ -108,7 +108,7 @@ export function ProfileImageAdjustment({
             </View>
           );
         })}
-        {saving.error ? <AppText kind="fault">{saving.error}</AppText> : null}
+        {saving.error ? <AppText kind="error">{saving.error}</AppText> : null}
         <Button fullWidth label="Save display" loading={saving.busy} onPress={save} />
         <Button
           fullWidth

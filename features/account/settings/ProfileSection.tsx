@@ -23,8 +23,8 @@ interface ProfileSectionProps {
 /** "Personal details": the person's name, photo and how to reach them. */
 export function ProfileSection({ account, images }: ProfileSectionProps) {
   const { form, savedForm, text, markFieldsSaved, email, isLoaded, retry } = account;
-  const saving = useAction({ title: 'Error', failure: 'Could not update profile.', reload: retry });
-  const { place } = useFieldFocus(['firstName', 'lastName', 'phone', 'postcode', 'location']);
+  const saving = useAction({ title: 'Error', fallbackMessage: 'Could not update profile.', reload: retry });
+  const { getFieldProps } = useFieldFocus(['firstName', 'lastName', 'phone', 'postcode', 'location']);
 
   async function handleSaveProfile() {
     if (!isLoaded) return;
@@ -54,14 +54,14 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         placeholder="First name"
         autoComplete="given-name"
         {...text('firstName')}
-        {...place('firstName')}
+        {...getFieldProps('firstName')}
       />
       <TextField
         label="LAST NAME"
         placeholder="Last name"
         autoComplete="family-name"
         {...text('lastName')}
-        {...place('lastName')}
+        {...getFieldProps('lastName')}
       />
       <TextField label="EMAIL ADDRESS" value={email || '—'} editable={false} />
       <TextField
@@ -70,7 +70,7 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         keyboardType="phone-pad"
         autoComplete="tel"
         {...text('phone')}
-        {...place('phone')}
+        {...getFieldProps('phone')}
       />
       <TextField
         label="POSTCODE"
@@ -79,7 +79,7 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         autoComplete="postal-code"
         maxLength={12}
         {...text('postcode')}
-        {...place('postcode')}
+        {...getFieldProps('postcode')}
       />
       <TextField
         label="LOCATION / AREA"
@@ -87,7 +87,7 @@ export function ProfileSection({ account, images }: ProfileSectionProps) {
         maxLength={200}
         onSubmitEditing={handleSaveProfile}
         {...text('location')}
-        {...place('location')}
+        {...getFieldProps('location')}
       />
       <Button
         fullWidth

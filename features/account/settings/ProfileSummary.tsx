@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { formatRating } from '@/core/formats';
 import { useLoad } from '@/core/loading/useLoad';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import { AppText } from '@/ui/AppText';
 import { Avatar } from '@/ui/Avatar';
 import { Badge } from '@/ui/Badge';
@@ -47,12 +47,12 @@ export function ProfileSummary({ account, images }: ProfileSummaryProps) {
           )}
         </Pressable>
         <View style={styles.texts}>
-          <AppText kind="cardTitle">{fullName(form) || 'Your profile'}</AppText>
+          <AppText kind="cardTitle">{getFullName(form) || 'Your profile'}</AppText>
           <AppText kind="note" numberOfLines={2}>
             {email}
           </AppText>
           <View style={styles.rating}>
-            <Stars filled={rating ? Math.round(rating.average) : 0} />
+            <Stars rating={rating ? Math.round(rating.average) : 0} />
             <AppText kind="note">
               {rating ? `${formatRating(rating.average)} (${rating.count} reviews)` : 'Reviews unavailable'}
             </AppText>

@@ -27,7 +27,7 @@ export function ReviewsSection({ userId }: { userId: string }) {
       ) : null}
       {data?.rating ? (
         <View style={styles.rating}>
-          <Stars filled={1} of={1} size={20} />
+          <Stars rating={1} max={1} size={20} />
           <AppText kind="figure">{formatRating(data.rating.average)}</AppText>
           <AppText>{`(${formatCount(data.rating.count)} reviews)`}</AppText>
         </View>

@@ -28,7 +28,7 @@ export function SecuritySection() {
           onPress={sheet.open}
         />
       </Card>
-      <DeleteAccountSheet key={sheet.number} visible={sheet.visible} onClose={sheet.close} />
+      <DeleteAccountSheet key={sheet.openCount} visible={sheet.visible} onClose={sheet.close} />
     </View>
   );
 }

@@ -57,7 +57,7 @@ export function VerificationSection({ dealerProfile }: { dealerProfile: DealerPr
           </>
         )}
       </Card>
-      <AddressVerificationSheet key={sheet.number} visible={sheet.visible} onClose={sheet.close} />
+      <AddressVerificationSheet key={sheet.openCount} visible={sheet.visible} onClose={sheet.close} />
     </View>
   );
 }

@@ -36,9 +36,9 @@ const kinds = {
 function useAccountImage(kind: ImageKind, account: SettingsAccountState, onUploaded: () => void) {
   const { field, folder, fallbackFit, save, failure, removeTitle } = kinds[kind];
   const { userId, isLoaded, markFieldsSaved, assertUnchanged } = account;
-  const picking = useAction({ title: 'Error', failure });
-  const uploading = useAction({ title: 'Error', failure });
-  const removing = useAction({ title: 'Could not remove image', failure: 'Please try again.' });
+  const picking = useAction({ title: 'Error', fallbackMessage: failure });
+  const uploading = useAction({ title: 'Error', fallbackMessage: failure });
+  const removing = useAction({ title: 'Could not remove image', fallbackMessage: 'Please try again.' });
   const [isSavingDisplay, setSavingDisplay] = useState(false);
 
   async function saveImage(url: string) {

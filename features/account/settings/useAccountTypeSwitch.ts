@@ -17,7 +17,7 @@ const confirmPersonalAccount = () =>
 export function useAccountTypeSwitch() {
   const { busy, run } = useAction({
     title: 'Could not change your account type',
-    failure: 'Please try again.',
+    fallbackMessage: 'Please try again.',
   });
 
   async function switchAccountType(newRole: 'BUYER' | 'DEALER') {

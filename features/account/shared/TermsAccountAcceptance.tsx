@@ -41,7 +41,7 @@ function AcceptancePanel() {
     save.run(async () => {
       try {
         const accepted = await acceptTerms(shownStatus);
-        void load.change(() => accepted);
+        void load.updateOptimistically(() => accepted);
       } catch {
         // The terms may have changed, or the answer got lost on its way: what holds now is shown.
         await load.reload();

@@ -1,5 +1,5 @@
 import { serverNow } from '@/core/requests/serverClock';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import { settings } from '@/core/settings';
 
 /** An account as it stands in the list. */
@@ -35,7 +35,7 @@ export function accountStatus(
 
 type Named = Pick<AdminUserSummary, 'firstName' | 'lastName' | 'email'>;
 
-export const accountName = (user: Named): string => fullName(user) || user.email || 'User';
+export const accountName = (user: Named): string => getFullName(user) || user.email || 'User';
 
 export const accountInitial = ({ firstName, email }: Named): string =>
   (firstName || email || '?').charAt(0).toUpperCase();

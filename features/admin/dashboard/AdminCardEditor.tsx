@@ -21,7 +21,7 @@ interface AdminCardEditorProps {
 /** Which cards the dashboard shows. Newly ticked ones come last. */
 export function AdminCardEditor({ visible, stored, onSave, onClose }: AdminCardEditorProps) {
   const [draft, setDraft] = useState<AdminCardId[]>([...stored]);
-  const saving = useAction({ failure: 'Could not save dashboard cards.' });
+  const saving = useAction({ fallbackMessage: 'Could not save dashboard cards.' });
 
   async function save() {
     if (await saving.run(() => onSave(draft))) onClose();
@@ -30,7 +30,7 @@ export function AdminCardEditor({ visible, stored, onSave, onClose }: AdminCardE
   return (
     <BottomSheet
       scroll
-      keepsDraft
+      ignoresBackdropPress
       visible={visible}
       busy={saving.busy}
       maxHeightPercent={83}
@@ -38,7 +38,7 @@ export function AdminCardEditor({ visible, stored, onSave, onClose }: AdminCardE
       onClose={onClose}
       footer={
         <>
-          {saving.error ? <AppText kind="fault">{saving.error}</AppText> : null}
+          {saving.error ? <AppText kind="error">{saving.error}</AppText> : null}
           <Button fullWidth label="Save" loading={saving.busy} onPress={save} />
           <SideBySide>
             <Button

@@ -1,5 +1,5 @@
 import { formatPounds } from '@/core/formats';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import { PRICING } from '@/data/pricing';
 
 const { buyerFee, sellerReward } = PRICING.marketplace.auction;
@@ -96,4 +96,4 @@ export const getReviewedHandoverFields = ({
   listing,
 }: PendingHandover) => [handoverSubmittedAt, buyerFeePaid, listing?.seller];
 
-export const formatName = (person: Person | null | undefined): string => fullName(person) || '—';
+export const formatName = (person: Person | null | undefined): string => getFullName(person) || '—';

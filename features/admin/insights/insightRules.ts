@@ -1,5 +1,5 @@
 import { joinFacts } from '@/core/formats';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import type { OnlineNow, ReceivedProblemReport } from '@/core/telemetry';
 
 export const formatWebsiteDevices = (online: OnlineNow | undefined): string =>
@@ -26,7 +26,7 @@ const categories: Record<string, string> = {
 export const categoryLabel = (category: string): string => categories[category] ?? category;
 
 export function formatReporter({ user, payload }: ReceivedProblemReport): string {
-  const name = fullName(user) || user?.email;
+  const name = getFullName(user) || user?.email;
   const reporter = user ? `${name} (${user.role || 'user'})` : 'Guest';
   return joinFacts([reporter, payload.contactEmail]);
 }

@@ -13,15 +13,15 @@ const { alert, confirm } = jest.mocked(dialog);
 const confirmation = { title: 'Sure?', action: 'Yes' };
 
 function renderDecisions(onServer: Item[]) {
-  const change = jest.fn(async (update: (items: Item[]) => Item[]) => void update);
-  const list = { refresh: jest.fn(), change } as unknown as UseLoadResult<Item[]>;
+  const updateOptimistically = jest.fn(async (update: (items: Item[]) => Item[]) => void update);
+  const list = { refresh: jest.fn(), updateOptimistically } as unknown as UseLoadResult<Item[]>;
   const { result } = renderHook(() =>
     useDecisionActions<Item>({
       load: async () => onServer,
       list,
       getReviewedFields: ({ price }) => price,
-      approval: { title: 'Could not approve', failure: '' },
-      rejection: { title: 'Could not reject', failure: '' },
+      approval: { title: 'Could not approve', fallbackMessage: '' },
+      rejection: { title: 'Could not reject', fallbackMessage: '' },
     }),
   );
   return { list, result };

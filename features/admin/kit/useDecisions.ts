@@ -13,9 +13,9 @@ interface DecisionSource<T> {
 }
 
 interface ErrorTexts {
-  /** What a failure is told under, and its words when it brings none. */
+  /** What a fallbackMessage is told under, and its words when it brings none. */
   title: string;
-  failure: string;
+  fallbackMessage: string;
 }
 
 interface Decision {
@@ -51,7 +51,7 @@ export function useDecision<T extends { id: string }>({
         outcome = { title: 'Decision recorded' };
       });
       // It leaves at once: until the list has come again, a second press would decide it twice.
-      void list.change((items) => items.filter(({ id }) => id !== item.id));
+      void list.updateOptimistically((items) => items.filter(({ id }) => id !== item.id));
     }, item.id);
     if (isDone && outcome) void alert(outcome);
     return isDone;

@@ -38,7 +38,7 @@ export function KycReviewBody({ review, isSubmitting, onChange, onSubmit }: KycR
     <View style={styles.body}>
       {changed.length > 0 ? (
         <StatusNote
-          urgent
+          isAlert
           tone="waiting"
           icon="refresh-outline"
           text={`The dealer has changed this since you opened it: ${changed.join(', ')}. Check it again before you decide.`}

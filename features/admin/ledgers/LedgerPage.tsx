@@ -29,7 +29,7 @@ export function LedgerPage<T extends { id: string }, Filter>({
   title,
   loadingText,
   formatTotal,
-  pages: { load, list, items, total, page, pages, goToPage },
+  pages: { load, listRef, items, total, page, pages, goToPage },
   renderRow,
   emptyTitle,
   children,
@@ -40,11 +40,11 @@ export function LedgerPage<T extends { id: string }, Filter>({
     <ListPage
       cards
       hasOwnHeading
-      ref={list}
+      ref={listRef}
       margin={16}
       load={load}
       items={items}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={renderRow}
       header={
         <>
@@ -56,10 +56,10 @@ export function LedgerPage<T extends { id: string }, Filter>({
       footer={
         load.data ? (
           <Pagination
-            always
+            showForSinglePage
             page={page}
-            pages={pages}
-            place={total === undefined ? `Page ${page}` : undefined}
+            pageCount={pages}
+            label={total === undefined ? `Page ${page}` : undefined}
             busy={load.busy}
             onChange={goToPage}
           />

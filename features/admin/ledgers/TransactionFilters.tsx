@@ -91,7 +91,7 @@ export function TransactionFilters({ busy, onApply, onClear }: TransactionFilter
           onChangeText={(to) => change({ to })}
         />
       </SideBySide>
-      {error ? <AppText kind="fault">{error}</AppText> : null}
+      {error ? <AppText kind="error">{error}</AppText> : null}
       <SideBySide>
         <Button size="sm" label="Apply filters" loading={busy} onPress={apply} />
         <Button size="sm" variant="outline" label="Clear" onPress={clear} />

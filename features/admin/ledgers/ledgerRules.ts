@@ -1,6 +1,6 @@
 import { formatPounds, isIsoDate, joinFacts } from '@/core/formats';
 import { serverNow } from '@/core/requests/serverClock';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 
 export interface LedgerPerson {
   id?: string;
@@ -85,7 +85,7 @@ export function paymentAmount(value: number | string | null | undefined, negativ
 }
 
 export const personName = (person: LedgerPerson | null | undefined): string =>
-  fullName(person).trim() || 'Unknown user';
+  getFullName(person).trim() || 'Unknown user';
 
 /** Whether a payment has bought a history report: by itself, or with a listing package that includes one. */
 export const isReportPayment = ({ type, status, amount }: AdminTransaction): boolean =>

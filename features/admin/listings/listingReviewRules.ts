@@ -1,5 +1,5 @@
 import { formatPounds, joinFacts, numberFrom } from '@/core/formats';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import type { ApiListing, ApiSeller } from '@/data/listings/apiListing';
 
 /** A listing as administrators read it before it goes live. */
@@ -35,7 +35,7 @@ export function moderationPrice({ type, price, auction, bids }: PendingListing):
 }
 
 export const formatSeller = ({ seller }: PendingListing): string =>
-  `Seller: ${joinFacts([fullName(seller) || '—', seller?.email])}`;
+  `Seller: ${joinFacts([getFullName(seller) || '—', seller?.email])}`;
 
 /** What the decision is about. A view or a bid more doesn't change it. */
 export const getReviewedListingFields = (listing: PendingListing) => {

@@ -1,10 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { publishAppVersion } from '@/dev-server/analytics/appVersionRoutes';
 import type { DevServer } from '@/dev-server/devServer';
-import { asAndroidPhone, installer } from '@/scripts/jest/androidPhone';
+import { installer, mockAndroidPhone } from '@/scripts/jest/androidPhone';
 import { startTestDevServer } from '@/scripts/jest/startTestDevServer';
 
-asAndroidPhone({ build: 56 });
+mockAndroidPhone({ build: 56 });
 const { settings }: typeof import('@/core/settings') = require('@/core/settings');
 const {
   AndroidUpdateSettings,

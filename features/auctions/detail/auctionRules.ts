@@ -138,7 +138,7 @@ export function getAuctionFacts(snapshot: AuctionSnapshot, viewer: Viewer, now: 
   const provisionalOfferOpen = provisionalPending(auction, highest, now);
 
   const isSeller = actingUserId !== undefined && actingUserId === auction.listing?.sellerId;
-  const canManageAuction = isSeller && viewer.mayManage;
+  const canManageAuction = isSeller && viewer.mayManageInventory;
   const isWinner = phase === 'ended' && actingUserId !== undefined && actingUserId === auction.winnerId;
   const ownBids = bidRows.filter(({ bidderId }) => bidderId === actingUserId);
   const hasPaid = isWinner && auction.buyerFeePaid === true;

@@ -16,7 +16,7 @@ const nobody: Viewer = {
   isVerified: false,
   mayBid: false,
   mayPayFee: false,
-  mayManage: true,
+  mayManageInventory: true,
 };
 const owner: Viewer = {
   ...nobody,
@@ -31,7 +31,7 @@ const owner: Viewer = {
 export const viewers = {
   nobody,
   owner,
-  agent: { ...owner, isDealershipOwner: false, mayBid: false, mayPayFee: false, mayManage: false },
+  agent: { ...owner, isDealershipOwner: false, mayBid: false, mayPayFee: false, mayManageInventory: false },
   rival: { ...owner, actingUserId: 'rival' },
   buyer: { ...nobody, actingUserId: 'buyer' },
   seller: { ...nobody, actingUserId: 'seller' },

@@ -327,7 +327,7 @@ test('while the socket is down, one load follows another, and no bid is lost or 
     });
   });
 
-  devServer.faults.set({ liveDown: true, delayMs: 400 });
+  devServer.faults.set({ socketsDown: true, delayMs: 400 });
   await waitFor(() => expect(shown.live.connection).toBe('lost'));
   await act(() => bid(rival, 4000));
   await waitFor(() => expect(ids(shown.live.bidRows)).toEqual(ids(auction.bids)));
@@ -360,7 +360,7 @@ test.each(['live', 'lost'])('the winner sees the result while the socket is %s',
   await openLive(dealer, auction);
   await openLive(dealer, auction);
   await act(() => createBidder(auction)(dealer, 8000));
-  devServer.faults.set({ liveDown: connection === 'lost' });
+  devServer.faults.set({ socketsDown: connection === 'lost' });
   auction.endTime = secondsFromNow(0);
   await waitFor(() => expect(shown.live.auctionResult?.outcome).toBe('won'));
   expect(mockNavigation.navigate.mock.calls).toEqual([

@@ -50,7 +50,7 @@ export interface LiveAuction extends AuctionFacts, AuctionSource, Pick<AuctionSo
  * Follows the auction that a listing is sold in: live, and by loading it again and again while the socket is down. An error
  * shows while there is nothing else to show.
  */
-export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuction>, 'change'> {
+export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuction>, 'updateOptimistically'> {
   const { auctionId } = listing;
   const navigation = useNavigation();
   const isFocused = useIsFocused();
@@ -63,7 +63,7 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   const loader = useLoader(fetchSnapshot, options);
   const load = toUseLoadResult(loader, useStore(loader), options);
   const snapshot = load.data;
-  const { reload, renew } = loader;
+  const { reload, reloadAfterCurrent } = loader;
   const damage = useLoad(() => getAuctionDamage(auctionId), {
     // Read again with the first bid, after which the seller can't change it.
     key: `${Boolean(snapshot?.auction.listing?.bids?.length)}`,
@@ -72,9 +72,9 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
   });
 
   async function handleEvent(name: AuctionEventName, update: AuctionUpdater) {
-    await loader.change(update);
+    await loader.updateOptimistically(update);
     // A load that is on its way began before this, and may know nothing of it.
-    if (loader.getState().running || !completeEvents.includes(name)) await renew();
+    if (loader.getState().running || !completeEvents.includes(name)) await reloadAfterCurrent();
   }
 
   const socket = useAuctionSocket({
@@ -82,12 +82,12 @@ export function useAuction(listing: ListingParam): Omit<UseLoadResult<LiveAuctio
     // What it tells changes what has been loaded.
     enabled: isFocused && snapshot !== undefined,
     onConnect: reload,
-    onDisconnect: renew,
-    onJoin: renew,
+    onDisconnect: reloadAfterCurrent,
+    onJoin: reloadAfterCurrent,
     onEvent: handleEvent,
   });
   // The socket is silent about what the seller declines or calls off, and about a win that has run out.
-  useNotificationEvent(renew);
+  useNotificationEvent(reloadAfterCurrent);
   const { newestBid, extendedAt = 0 } = socket;
   // A socket that says nothing is no proof of a connection when nothing can be loaded.
   const connection = socket.connection === 'live' && load.error ? 'lost' : socket.connection;

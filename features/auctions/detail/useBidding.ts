@@ -34,7 +34,7 @@ export function useBidding(live: LiveAuction) {
   const [bidText, setText] = useState('');
   const [accepted, setAccepted] = useState({ amount: 0, until: 0 });
   const placing = useAction({
-    failure: 'Could not confirm the bid. Refresh the auction before retrying.',
+    fallbackMessage: 'Could not confirm the bid. Refresh the auction before retrying.',
     reload,
   });
   const now = useLatestPassedTime([accepted.until]);

@@ -19,9 +19,12 @@ const getPriceText = ({ buyItNowPrice }: AuctionFacts) => formatPounds(buyItNowP
 export function useBuyItNow(source: AuctionSource): BuyItNowActions {
   const { getLatest, reload } = source;
   const options = { title: 'Failed', reload };
-  const requesting = useAction({ ...options, failure: 'Could not request Buy It Now. Please try again.' });
-  const confirming = useAction({ ...options, failure: 'Could not confirm sale. Please try again.' });
-  const declining = useAction({ ...options, failure: 'Could not decline. Please try again.' });
+  const requesting = useAction({
+    ...options,
+    fallbackMessage: 'Could not request Buy It Now. Please try again.',
+  });
+  const confirming = useAction({ ...options, fallbackMessage: 'Could not confirm sale. Please try again.' });
+  const declining = useAction({ ...options, fallbackMessage: 'Could not decline. Please try again.' });
 
   return {
     requestBuyItNow: () =>

@@ -64,9 +64,9 @@ async function acceptIfConfirmed(
 /** The seller's ways to end an auction before its time, or to settle it afterwards. */
 export function useSellerActions({ getLatest, fetchLatest, reload }: AuctionSource): SellerActions {
   const options = { title: 'Failed', reload };
-  const closing = useAction({ ...options, failure: 'Could not close auction. Please try again.' });
-  const accepting = useAction({ ...options, failure: 'Could not accept bid. Please try again.' });
-  const declining = useAction({ title: 'Could not decline', failure: 'Please try again.', reload });
+  const closing = useAction({ ...options, fallbackMessage: 'Could not close auction. Please try again.' });
+  const accepting = useAction({ ...options, fallbackMessage: 'Could not accept bid. Please try again.' });
+  const declining = useAction({ title: 'Could not decline', fallbackMessage: 'Please try again.', reload });
 
   return {
     // Questions belong to the action: a second press asks nothing twice.

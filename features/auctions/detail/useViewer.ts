@@ -1,10 +1,16 @@
 import { useAuthStore } from '@/core/session/authStore';
 import { useDealerAccess } from '@/data/dealership/dealerAccess';
-import { type DealershipRights, useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import {
+  type DealershipPermissions,
+  useDealershipPermissions,
+} from '@/navigation/gates/useDealershipPermissions';
 
 /** Somebody who looks at an auction, and their rights in any auction. */
 export interface Viewer
-  extends Pick<DealershipRights, 'actingUserId' | 'isDealer' | 'mayManage' | 'mayBid' | 'mayPayFee'> {
+  extends Pick<
+    DealershipPermissions,
+    'actingUserId' | 'isDealer' | 'mayManageInventory' | 'mayBid' | 'mayPayFee'
+  > {
   /** What the dealership lets them do isn't known yet. */
   isAccessLoading: boolean;
   /** The permissions couldn't be loaded, and are requested again every few seconds. */
@@ -14,15 +20,15 @@ export interface Viewer
 }
 
 export function useViewer(): Viewer {
-  const permissions = useDealershipRights();
+  const permissions = useDealershipPermissions();
   const { isDealer } = permissions;
-  const { access, loading, isUnchecked } = useDealerAccess(isDealer);
+  const { access, loading, needsRetry } = useDealerAccess(isDealer);
   const isVerifiedUser = useAuthStore(({ user }) => user?.isVerified ?? false);
   const isDealershipOwner = isDealer && (access?.isOwner ?? false);
   return {
     ...permissions,
-    isAccessLoading: loading && !isUnchecked,
-    isAccessRetrying: isUnchecked,
+    isAccessLoading: loading && !needsRetry,
+    isAccessRetrying: needsRetry,
     isDealershipOwner,
     isVerified: isDealer && !isDealershipOwner ? (access?.isVerified ?? false) : isVerifiedUser,
   };

@@ -20,7 +20,7 @@ export function useWinnerActions(getLatest: () => AuctionFacts | undefined): Win
   const chatting = useAction();
   const inspecting = useAction({
     title: 'Could not arrange inspection',
-    failure: 'Please try again from My Service Jobs.',
+    fallbackMessage: 'Please try again from My Service Jobs.',
   });
 
   return {

@@ -1,4 +1,4 @@
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import type { Auction, ListingParam } from '@/data/auctions/auctionsApi';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
 import type { MainStackParamList } from '@/navigation/routeParams';
@@ -36,6 +36,6 @@ export function toPurchaseFlowParams({
     paymentType: 'COMMISSION',
     listingTitle: listing?.title ?? 'Vehicle',
     listingImage: listing?.images?.[0],
-    sellerName: fullName(seller) || undefined,
+    sellerName: getFullName(seller) || undefined,
   };
 }

@@ -33,7 +33,7 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
   const canCancel = canPlaceBid && position.canCancelCurrentBid && isWindowOpen;
   const cancelling = useAction({
     title: 'Could not cancel bid',
-    failure: 'Please try again.',
+    fallbackMessage: 'Please try again.',
     reload: onRefresh,
   });
 
@@ -62,7 +62,7 @@ export function ActiveBidCard({ position, canPlaceBid, onRefresh, onOpen }: Acti
   return (
     <CardFrame
       onPress={onOpen}
-      photos={(width) => (
+      renderPhotos={(width) => (
         <Pressable accessible={false} tabIndex={-1} onPress={onOpen}>
           <Photo uri={listing.images[0]} style={[styles.photo, { height: photoHeight(width) }]}>
             <View style={styles.badges}>

@@ -31,7 +31,7 @@ export function DealerActiveBidPositions({
   const paddingBottom = usePageBottomPadding();
   const { data, ...load } = useLoad(getActiveBids, {
     every: 20_000,
-    failure: 'Could not load your current auction bids.',
+    fallbackMessage: 'Could not load your current auction bids.',
   });
   const count = data?.length ?? 0;
 
@@ -42,7 +42,7 @@ export function DealerActiveBidPositions({
       title="Bids & offers"
       load={load}
       items={data ?? []}
-      keyOf={({ listingId }) => listingId}
+      keyExtractor={({ listingId }) => listingId}
       renderRow={(position) => (
         <ActiveBidCard
           position={position}

@@ -22,7 +22,7 @@ const useShortlist = (view: View, isShown: boolean) =>
   useNumberedPages(
     (page) => requestNumberedPage<WatchlistItem>(`/watchlist/auctions?view=${view}`, page, 12),
     null,
-    { enabled: isShown, failure: 'Unable to load shortlisted auctions.' },
+    { enabled: isShown, fallbackMessage: 'Unable to load shortlisted auctions.' },
   );
 
 /** The auctions that the dealer has saved, page by page. */
@@ -31,18 +31,18 @@ export function DealerAuctionShortlist() {
   const paddingBottom = usePageBottomPadding();
   const [view, setView] = useState<View>('live');
   const lists = { live: useShortlist('live', view === 'live'), all: useShortlist('all', view === 'all') };
-  const { list, ...shown } = lists[view];
+  const { listRef, ...shown } = lists[view];
   const isLoaded = shown.total !== undefined && !shown.load.error;
 
   return (
     <ListFrame
       cards
-      ref={list}
+      ref={listRef}
       title="Shortlisted Auctions"
       subtitle="Save live vehicles and return to bid when you are ready."
       load={shown.loadWithPlaceholders}
       items={shown.items}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(item) => (
         <ShortlistRow
           item={item}
@@ -73,8 +73,8 @@ export function DealerAuctionShortlist() {
         isLoaded ? (
           <Pagination
             page={shown.page}
-            pages={shown.pages}
-            busy={shown.isTurning}
+            pageCount={shown.pages}
+            busy={shown.isChangingPage}
             onChange={shown.goToPage}
           />
         ) : null

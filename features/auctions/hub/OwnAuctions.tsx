@@ -52,7 +52,7 @@ export function OwnAuctions({ load }: { load: UseLoadResult<Auction[]> }) {
       title="My Auctions"
       load={load}
       items={auctions}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={renderAuction}
       contentContainerStyle={{ paddingBottom }}
       header={

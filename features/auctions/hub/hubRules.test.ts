@@ -12,8 +12,8 @@ test.each([
   ['mine', true, 'mine'],
   ['mine', false, 'live'],
   ['elsewhere', true, 'live'],
-])('asked for %s, a member who manages the stock (%s) gets %s', (requested, mayManage, section) => {
-  expect(resolveHubSection(requested, mayManage)).toBe(section);
+])('asked for %s, a member who manages the stock (%s) gets %s', (requested, mayManageInventory, section) => {
+  expect(resolveHubSection(requested, mayManageInventory)).toBe(section);
 });
 
 const sold = { status: 'ENDED', winnerId: 'rival' } as const;

@@ -13,11 +13,14 @@ const sections: readonly { id: DealerHubSection; label: string }[] = [
 ];
 
 /** The tabs of the hub. Own auctions are for those who may manage them. */
-export const getHubTabs = (mayManage: boolean) => sections.filter(({ id }) => mayManage || id !== 'mine');
+export const getHubTabs = (mayManageInventory: boolean) =>
+  sections.filter(({ id }) => mayManageInventory || id !== 'mine');
 
 /** The section to show for what the route asks. */
-export const resolveHubSection = (requested: string | undefined, mayManage: boolean): DealerHubSection =>
-  getHubTabs(mayManage).find(({ id }) => id === requested)?.id ?? 'live';
+export const resolveHubSection = (
+  requested: string | undefined,
+  mayManageInventory: boolean,
+): DealerHubSection => getHubTabs(mayManageInventory).find(({ id }) => id === requested)?.id ?? 'live';
 
 /** A sale that its seller may have to take further. */
 export const needsNextStep = (auction: Auction): boolean =>

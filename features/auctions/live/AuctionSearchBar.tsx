@@ -42,12 +42,12 @@ export function AuctionSearchBar({ search, onChange, makes }: AuctionSearchBarPr
         <TextLink
           role="button"
           label="Clear"
-          name="Clear all filters"
+          accessibilityLabel="Clear all filters"
           onPress={() => onChange({ ...search, filters: { ...INITIAL_AUCTION_FILTERS, sortBy } })}
         />
       ) : null}
       <AuctionFilterSheet
-        key={filtering.number}
+        key={filtering.openCount}
         visible={filtering.visible}
         value={filters}
         availableMakes={makes}

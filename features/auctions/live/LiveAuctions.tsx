@@ -6,7 +6,7 @@ import { getActiveAuctions, getAllScheduledAuctions } from '@/data/auctions/auct
 import { CarRow } from '@/features/vehicle/shared/cards/CarRow';
 import { splitIntoRows } from '@/features/vehicle/shared/cards/columnRules';
 import { useCarColumns } from '@/features/vehicle/shared/cards/useCarColumns';
-import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { usePageBottomPadding } from '@/navigation/tabs/tabBarMetrics';
 import { EmptyState } from '@/ui/EmptyState';
 import { ErrorBanner } from '@/ui/ErrorBanner';
@@ -50,10 +50,10 @@ export function LiveAuctions({
 }: LiveAuctionsProps) {
   const navigation = useNavigation();
   const paddingBottom = usePageBottomPadding();
-  const { actingUserId, isDealer, mayBid, mayManage } = useDealershipRights();
+  const { actingUserId, isDealer, mayBid, mayManageInventory } = useDealershipPermissions();
   const [search, setSearch] = useState<AuctionSearch>({ text: '', filters: INITIAL_AUCTION_FILTERS });
   const { data, error, ...load } = useLoad(loadAuctions, {
-    failure: 'Could not load auctions. Check your dealer verification or connection.',
+    fallbackMessage: 'Could not load auctions. Check your dealer verification or connection.',
   });
   const { live = [], upcoming = [] } = data ?? {};
   const hasText = search.text.trim() !== '';
@@ -126,7 +126,7 @@ export function LiveAuctions({
       // The failure stands above the search, not between it and the lots.
       load={{ ...load, error: null }}
       items={entries}
-      keyOf={(entry) => (isValidElement(entry) ? `${entry.key}` : entry.auctionId)}
+      keyExtractor={(entry) => (isValidElement(entry) ? `${entry.key}` : entry.auctionId)}
       renderRow={renderEntry}
       skeleton={<LotSkeletons />}
       // Lots are nearly as high as the screen.
@@ -139,7 +139,7 @@ export function LiveAuctions({
         <>
           {error ? <ErrorBanner message={error} onRetry={load.refresh} /> : null}
           <AuctionSearchBar search={search} onChange={setSearch} makes={getMakes([...live, ...upcoming])} />
-          {mayManage ? <SellingBanner /> : null}
+          {mayManageInventory ? <SellingBanner /> : null}
           {error && !data ? null : (
             <SectionHeading
               capitals

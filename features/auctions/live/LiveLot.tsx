@@ -29,7 +29,7 @@ export function LiveLot({ item, isOwn, onPress }: LiveLotProps) {
   return (
     <CardFrame
       onPress={onPress}
-      photos={(width) => (
+      renderPhotos={(width) => (
         <View>
           <VehiclePhotos images={item.images} width={width} height={196} />
           <View style={styles.badges}>

@@ -10,7 +10,7 @@ export function SellingBanner() {
   return (
     <RowsCard>
       <ListRow
-        lead={<Ionicons name="hammer-outline" size={24} color={Colors.warningLight} />}
+        leading={<Ionicons name="hammer-outline" size={24} color={Colors.warningLight} />}
         title="Auction your car"
         facts={['List it now — bidding starts today']}
         onPress={() => navigation.navigate('SellCarFlow')}

@@ -3,7 +3,7 @@ import { pluralize } from '@/core/formats';
 import { useNumberedPages } from '@/core/loading/useNumberedPages';
 import { rethrowAs } from '@/core/requests/errorMessages';
 import { useNotificationEvent } from '@/data/notifications/notificationEvents';
-import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { ListPage } from '@/navigation/layouts/ListPage';
 import { AppText } from '@/ui/AppText';
 import { Pagination } from '@/ui/Pagination';
@@ -16,23 +16,23 @@ const loadPage = (page: number) => getMyBids(page).catch(rethrowAs('Could not lo
 /** Every bid that the person, or their dealership, has placed. */
 export function BuyerBidsScreen() {
   const navigation = useNavigation();
-  const { list, ...bids } = useNumberedPages(loadPage, null, {
+  const { listRef, ...bids } = useNumberedPages(loadPage, null, {
     // A payment takes a while to be confirmed.
     every: 30_000,
   });
   const { load, total } = bids;
-  const actions = useBidActions(useDealershipRights(), load.reload);
+  const actions = useBidActions(useDealershipPermissions(), load.reload);
   useNotificationEvent(load.reload);
 
   return (
     <ListPage
       cards
-      ref={list}
+      ref={listRef}
       title="My Bids & Offers"
       subtitle="Track your auction bids and listing offers"
       load={bids.loadWithPlaceholders}
       items={bids.items}
-      keyOf={({ id }) => id}
+      keyExtractor={({ id }) => id}
       renderRow={(bid) => <BidCard bid={bid} actions={actions} />}
       header={total === undefined ? null : <AppText kind="fact">{pluralize(total, 'bid')}</AppText>}
       empty={{
@@ -43,7 +43,12 @@ export function BuyerBidsScreen() {
         onCtaPress: () => navigation.navigate('Tabs', { screen: 'Live' }),
       }}
       footer={
-        <Pagination page={bids.page} pages={bids.pages} busy={bids.isTurning} onChange={bids.goToPage} />
+        <Pagination
+          page={bids.page}
+          pageCount={bids.pages}
+          busy={bids.isChangingPage}
+          onChange={bids.goToPage}
+        />
       }
     />
   );

@@ -6,7 +6,7 @@ import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import { useNotificationEvent } from '@/data/notifications/notificationEvents';
 import { findPurchaseIds } from '@/data/purchases/purchasesApi';
 import { AddListingButton } from '@/features/stock/shared/AddListingButton';
-import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { ListPage } from '@/navigation/layouts/ListPage';
 import type { MainStackParamList } from '@/navigation/routeParams';
 import { alert } from '@/platform/dialog';
@@ -59,17 +59,17 @@ function emptyTab(
 export function SellerAuctionsScreen() {
   const navigation = useNavigation();
   const { params } = useRoute<RouteProp<MainStackParamList, 'SellerAuctions'>>();
-  const permissions = useDealershipRights();
+  const permissions = useDealershipPermissions();
   const maySeeWon = !permissions.isDealer || permissions.mayViewPurchases;
   const [tab, setTab] = useState<AuctionTab>(params?.initialTab === 'WON' ? 'WON' : 'ALL');
   const ownAuctions = useLoad(() => fetchAllMyAuctions('list'), {
-    failure: 'Could not load auctions. Please retry.',
+    fallbackMessage: 'Could not load auctions. Please retry.',
   });
   const wonAuctions = useLoad(() => fetchAllMyAuctions('won'), {
     enabled: maySeeWon,
     // A fee that has just been paid reads as due until it's confirmed.
     every: tab === 'WON' ? 30_000 : undefined,
-    failure: 'Could not load won auctions. Please retry.',
+    fallbackMessage: 'Could not load won auctions. Please retry.',
   });
   const purchaseIds = usePurchaseLookup(wonAuctions.data, permissions.mayViewPurchases);
   const actions = useAuctionActions(ownAuctions, permissions);
@@ -88,7 +88,7 @@ export function SellerAuctionsScreen() {
     const requested = getRequestedSheet(params, ownAuctions.data);
     if (!requested) return;
     handledParams.current = params;
-    if (!permissions.mayManage && requested.kind !== 'results') return;
+    if (!permissions.mayManageInventory && requested.kind !== 'results') return;
     if (requested.kind === 'create') return actions.openCreateModal(requested.listingId);
     if (requested.kind !== 'retail') return actions[requested.kind].open(requested.auction);
     navigation.setParams({
@@ -120,7 +120,7 @@ export function SellerAuctionsScreen() {
         title="My Auctions"
         load={load}
         items={items}
-        keyOf={({ id }) => id}
+        keyExtractor={({ id }) => id}
         renderRow={(auction) =>
           isWon ? (
             <WonCard auction={auction} saleId={purchaseIds.get(auction.listingId)} />
@@ -128,7 +128,7 @@ export function SellerAuctionsScreen() {
             <AuctionCard auction={auction} actions={actions} />
           )
         }
-        controls={permissions.mayManage ? <AddListingButton /> : null}
+        controls={permissions.mayManageInventory ? <AddListingButton /> : null}
         header={
           <>
             <Chips
@@ -157,7 +157,7 @@ export function SellerAuctionsScreen() {
         empty={emptyTab(tab, all.length > 0, maySeeWon, () => setTab('ALL'))}
         footer={
           !isWon &&
-          permissions.mayManage &&
+          permissions.mayManageInventory &&
           !ownAuctions.loading &&
           (items.length > 0 || ownAuctions.error) ? (
             <Button

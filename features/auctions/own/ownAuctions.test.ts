@@ -46,7 +46,7 @@ test('a car goes the whole way: put up beside Retail, sold below its reserve, pa
   const find = async (id: string) =>
     (await fetchAllMyAuctions('list')).find((auction) => auction.id === id) as Auction;
   const step = async () => {
-    const next = rules.getNextSaleStep(await find(id), { isChecking: false, mayManage: true });
+    const next = rules.getNextSaleStep(await find(id), { isChecking: false, mayManageInventory: true });
     return next.action ?? next.text;
   };
   const [created] = (await fetchAllMyAuctions('list')).filter(

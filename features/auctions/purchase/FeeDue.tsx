@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { formatPounds } from '@/core/formats';
 import { useLatestPassedTime } from '@/core/useNow';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
-import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { AppText } from '@/ui/AppText';
 import { Button } from '@/ui/Button';
 import { Colors } from '@/ui/colors';
@@ -28,7 +28,7 @@ interface FeeDueProps {
 
 /** Celebrates the win and takes the buyer fee. */
 export function FeeDue({ win, deadline, payment, onCancelSale }: FeeDueProps) {
-  const { mayPayFee, isChecking } = useDealershipRights();
+  const { mayPayFee, isChecking } = useDealershipPermissions();
   const isPastDeadline = useLatestPassedTime([Date.parse(deadline ?? '')]) > 0;
   const button = getPayButton({
     isChecking,

@@ -11,7 +11,7 @@ interface PurchaseHeaderProps {
 
 /** Says in which step of a purchase the person is. */
 export const PurchaseHeader = ({ eyebrow, title, isFinal }: PurchaseHeaderProps) => (
-  <BackBar hasBack={!isFinal}>
+  <BackBar showBack={!isFinal}>
     <View style={styles.texts}>
       {eyebrow ? <AppText kind="caption">{eyebrow}</AppText> : null}
       {title ? (

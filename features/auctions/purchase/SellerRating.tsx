@@ -19,7 +19,7 @@ export function SellerRating({ listingId }: { listingId: string }) {
   const sellerId = listing.data?.seller?.sellerProfile?.id;
   const sending = useAction({
     title: 'Review failed',
-    failure: 'Could not submit review. You may have already reviewed this seller.',
+    fallbackMessage: 'Could not submit review. You may have already reviewed this seller.',
   });
   const [rating, setRating] = useState(0);
   const [comment, setComment] = useState('');

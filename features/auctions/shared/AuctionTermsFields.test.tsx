@@ -3,7 +3,7 @@ import type { ApiListing } from '@/data/listings/apiListing';
 import { AuctionTermsFields, useAuctionTermsForm } from './AuctionTermsFields';
 
 function Terms({ listing }: { listing: Partial<ApiListing> }) {
-  const form = useAuctionTermsForm({ askingPrice: 9000, isBidTyped: true });
+  const form = useAuctionTermsForm({ askingPrice: 9000, hasCustomStartingBid: true });
   return <AuctionTermsFields form={form} listing={listing as ApiListing} />;
 }
 

@@ -3,7 +3,11 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { formatPounds, parseAmount } from '@/core/formats';
 import { useForm } from '@/core/loading/useForm';
-import { getAuctionOpeningBid, getAuctionReserveGuide, reserveRisk } from '@/data/auctions/auctionPriceRules';
+import {
+  getAuctionOpeningBid,
+  getAuctionReserveGuide,
+  getReserveRisk,
+} from '@/data/auctions/auctionPriceRules';
 import type { ApiListing } from '@/data/listings/apiListing';
 import { AmountField } from '@/ui/AmountField';
 import { AppText } from '@/ui/AppText';
@@ -21,10 +25,10 @@ import {
 /** The form in which a vehicle's auction is settled: `check()` it, then send its `schedule()`. */
 export function useAuctionTermsForm(options: AuctionTermsOptions, onChange?: () => void) {
   const [start] = useState(getDefaultAuctionTerms);
-  const order = options.isBidTyped
+  const order = options.hasCustomStartingBid
     ? (['reservePrice', 'startingBid', 'minIncrement', 'buyItNowPrice'] as const)
     : (['reservePrice', 'minIncrement', 'buyItNowPrice'] as const);
-  const form = useForm({ start, rules: getAuctionTermsRules(options), order, onChange });
+  const form = useForm({ initialValues: start, rules: getAuctionTermsRules(options), order, onChange });
   return { ...form, options, schedule: () => toAuctionSchedule(form.values, options) };
 }
 
@@ -36,8 +40,8 @@ interface AuctionTermsFieldsProps {
 
 /** Start, reserve, first bid, increment and Buy It Now. */
 export function AuctionTermsFields({ form, listing }: AuctionTermsFieldsProps) {
-  const { options, values, text, error, set } = form;
-  const { askingPrice, isBidTyped } = options;
+  const { options, values, getFieldProps, error, set } = form;
+  const { askingPrice, hasCustomStartingBid } = options;
   return (
     <View style={styles.fields}>
       {[listing, listing.linkedListing].some((one) => one?.auction?.status === 'ENDED') ? (
@@ -47,7 +51,9 @@ export function AuctionTermsFields({ form, listing }: AuctionTermsFieldsProps) {
           text="If a bid from the last auction is waiting for your reply, it will be declined when you create this one."
         />
       ) : null}
-      <WithHint hint={isBidTyped ? null : 'Minimum: 5 minutes from now · Auction runs for exactly 24 hours'}>
+      <WithHint
+        hint={hasCustomStartingBid ? null : 'Minimum: 5 minutes from now · Auction runs for exactly 24 hours'}
+      >
         <DateTimeField
           label="START TIME"
           value={values.startTime}
@@ -56,43 +62,47 @@ export function AuctionTermsFields({ form, listing }: AuctionTermsFieldsProps) {
         />
       </WithHint>
       <View style={styles.withHint}>
-        <WithHint hint={isBidTyped ? null : 'Minimum amount required for the sale to complete'}>
-          <AmountField label="RESERVE PRICE (£) *" {...text('reservePrice')} />
+        <WithHint hint={hasCustomStartingBid ? null : 'Minimum amount required for the sale to complete'}>
+          <AmountField label="RESERVE PRICE (£) *" {...getFieldProps('reservePrice')} />
         </WithHint>
-        {isBidTyped ? null : <ReserveGuide value={askingPrice} reserve={parseAmount(values.reservePrice)} />}
+        {hasCustomStartingBid ? null : (
+          <ReserveGuide value={askingPrice} reserve={parseAmount(values.reservePrice)} />
+        )}
       </View>
-      {isBidTyped ? (
+      {hasCustomStartingBid ? (
         <WithHint hint={startingBidHint(askingPrice)}>
-          <AmountField label="STARTING BID (£) *" {...text('startingBid')} />
+          <AmountField label="STARTING BID (£) *" {...getFieldProps('startingBid')} />
         </WithHint>
       ) : (
         <OpeningBid askingPrice={askingPrice} error={error('startingBid')} />
       )}
-      <WithHint hint={isBidTyped ? null : 'Each subsequent bid must raise the price by at least this'}>
+      <WithHint
+        hint={hasCustomStartingBid ? null : 'Each subsequent bid must raise the price by at least this'}
+      >
         <AmountField
-          label={isBidTyped ? 'MIN INCREMENT (£)' : 'MIN BID INCREMENT (£)'}
+          label={hasCustomStartingBid ? 'MIN INCREMENT (£)' : 'MIN BID INCREMENT (£)'}
           placeholder="100"
-          {...text('minIncrement')}
+          {...getFieldProps('minIncrement')}
         />
       </WithHint>
       <WithHint
         hint={
-          isBidTyped
+          hasCustomStartingBid
             ? null
             : 'Buyers can purchase immediately at this price before the reserve is met. Leave blank to disable. If set, it must be equal to or higher than the reserve price.'
         }
       >
         <AmountField
-          label={isBidTyped ? 'BUY IT NOW PRICE (£, optional)' : 'BUY IT NOW PRICE (£)'}
+          label={hasCustomStartingBid ? 'BUY IT NOW PRICE (£, optional)' : 'BUY IT NOW PRICE (£)'}
           placeholder="Optional"
-          {...text('buyItNowPrice')}
+          {...getFieldProps('buyItNowPrice')}
         />
       </WithHint>
       <StatusNote
         tone="planned"
         icon="time-outline"
         text={
-          isBidTyped
+          hasCustomStartingBid
             ? 'Auction runs for 24 hours. Anti-snipe: bids in the final 3 minutes extend the auction by 3 minutes.'
             : 'Auctions always run for exactly 24 hours. Anti-snipe: any bid in the final 3 minutes extends the auction by 3 minutes.'
         }
@@ -111,7 +121,7 @@ function startingBidHint(askingPrice: number): string | null {
 function ReserveGuide({ value, reserve }: { value: number; reserve: number | null }) {
   if (value <= 0) return null;
   const { low, high } = getAuctionReserveGuide(value);
-  const risk = reserveRisk(reserve, value);
+  const risk = getReserveRisk(reserve, value);
   return (
     <>
       <AppText kind="note" style={styles.guide}>
@@ -141,7 +151,7 @@ export function OpeningBid({ askingPrice, error }: { askingPrice: number; error?
       <AppText kind={bid > 0 ? 'figure' : 'note'}>
         {bid > 0 ? formatPounds(bid, 'asGiven') : 'Set market value first'}
       </AppText>
-      {error ? <AppText kind="fault">{error}</AppText> : null}
+      {error ? <AppText kind="error">{error}</AppText> : null}
     </WithHint>
   );
 }

@@ -7,8 +7,8 @@ import {
   toAuctionSchedule,
 } from './auctionTerms';
 
-const automatic = { askingPrice: 11_050, isBidTyped: false };
-const custom = { askingPrice: 11_050, isBidTyped: true };
+const automatic = { askingPrice: 11_050, hasCustomStartingBid: false };
+const custom = { askingPrice: 11_050, hasCustomStartingBid: true };
 const inSeconds = (seconds: number) => new Date(Date.now() + seconds * 1000);
 
 const terms = (changes: Partial<AuctionTerms>): AuctionTerms => ({

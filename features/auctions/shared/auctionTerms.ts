@@ -27,7 +27,7 @@ export interface AuctionTermsOptions {
   /** What the vehicle is worth, or is on sale for; 0 where that isn't known. */
   askingPrice: number;
   /** The seller names the first bid, up to 70% of the asking price. Otherwise it is just that. */
-  isBidTyped: boolean;
+  hasCustomStartingBid: boolean;
 }
 
 type Terms = Pick<AuctionTerms, 'reservePrice'>;
@@ -52,19 +52,19 @@ function startingBidError(input: string, { reservePrice }: Terms, askingPrice: n
 }
 
 /** For `useForm`: what is wrong with each of the terms. */
-export const getAuctionTermsRules = ({ askingPrice, isBidTyped }: AuctionTermsOptions) => ({
+export const getAuctionTermsRules = ({ askingPrice, hasCustomStartingBid }: AuctionTermsOptions) => ({
   startTime: (start: Date | null) =>
     start && start.getTime() >= serverNow() + MINUTE
       ? null
       : 'Start time must be at least 1 minute in the future.',
   reservePrice: reserveError,
   startingBid: (input: string, terms: Terms) =>
-    isBidTyped ? startingBidError(input, terms, askingPrice) : marketValueError(askingPrice),
+    hasCustomStartingBid ? startingBidError(input, terms, askingPrice) : marketValueError(askingPrice),
   minIncrement: (input: string) =>
     input.trim() && parseAmount(input) === null ? 'Enter a valid minimum increment.' : null,
   buyItNowPrice(input: string, { reservePrice }: Terms) {
     const price = parseAmount(input);
-    if (!input.trim() || (isBidTyped && price === 0)) return null;
+    if (!input.trim() || (hasCustomStartingBid && price === 0)) return null;
     if (!price) return 'Enter a valid Buy It Now price above £0, or leave it blank.';
     return price < (parseAmount(reservePrice) ?? 0) ? BELOW_RESERVE : null;
   },
@@ -73,13 +73,15 @@ export const getAuctionTermsRules = ({ askingPrice, isBidTyped }: AuctionTermsOp
 /** The checked terms as the marketplace takes them. */
 export function toAuctionSchedule(
   terms: AuctionTerms,
-  { askingPrice, isBidTyped }: AuctionTermsOptions,
+  { askingPrice, hasCustomStartingBid }: AuctionTermsOptions,
 ): NewAuction {
   const buyItNowPrice = parseAmount(terms.buyItNowPrice);
   return {
     startTime: (terms.startTime ?? new Date()).toISOString(),
     reservePrice: parseAmount(terms.reservePrice) ?? 0,
-    startingBid: isBidTyped ? (parseAmount(terms.startingBid) ?? 0) : getAuctionOpeningBid(askingPrice),
+    startingBid: hasCustomStartingBid
+      ? (parseAmount(terms.startingBid) ?? 0)
+      : getAuctionOpeningBid(askingPrice),
     minIncrement: parseAmount(terms.minIncrement) || DEFAULT_INCREMENT,
     ...(buyItNowPrice && { buyItNowPrice }),
   };

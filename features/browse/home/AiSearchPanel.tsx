@@ -76,7 +76,7 @@ export function AiSearchPanel() {
       </View>
       {error ? (
         <View ref={result}>
-          <AppText kind="fault">{error}</AppText>
+          <AppText kind="error">{error}</AppText>
         </View>
       ) : null}
       {reply ? (

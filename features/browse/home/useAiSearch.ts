@@ -8,7 +8,9 @@ import { ensureAiSearchConsent } from '@/data/assistant/aiConsent';
 export function useAiSearch() {
   const navigation = useNavigation();
   const [reply, setReply] = useState<AiReply>();
-  const { busy, error, run, setError } = useAction({ failure: 'AI search failed. Please try again.' });
+  const { busy, error, run, setError } = useAction({
+    fallbackMessage: 'AI search failed. Please try again.',
+  });
 
   function search(text: string) {
     const query = text.trim();

@@ -51,7 +51,7 @@ export function DealerSavedCard({ entry, kind, isOpening, onOpen, onRemove }: De
   return (
     <CardFrame
       onPress={onOpen}
-      photos={(width) => (
+      renderPhotos={(width) => (
         <Pressable accessible={false} tabIndex={-1} onPress={onOpen}>
           <Photo uri={images?.[0]} style={[styles.photo, { height: photoHeight(width) }]}>
             <View style={styles.state}>

@@ -29,7 +29,7 @@ export function SavedCard({ listing, userId, isOpening, onOpen }: SavedCardProps
   return (
     <CardFrame
       onPress={() => onOpen(listing)}
-      photos={() => (
+      renderPhotos={() => (
         // As one element, it would hide the heart from an iPhone's screen reader.
         <Pressable accessible={false} tabIndex={-1} onPress={() => onOpen(listing)}>
           <Photo uri={images[0]} style={styles.photo}>

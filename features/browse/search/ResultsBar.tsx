@@ -40,7 +40,7 @@ export function ResultsBar({ summary, filters, onSort, onOpenFilters, onClear }:
           <TextLink
             role="button"
             label={`Clear ${pluralize(count, 'filter')}`}
-            name="Clear all search filters"
+            accessibilityLabel="Clear all search filters"
             onPress={onClear}
           />
         </View>

@@ -56,7 +56,7 @@ export function useSearchResults(filters: SearchFilterState, searchKey: string) 
 
   function openPage(page: number) {
     setLastRequestedPage(page);
-    void loader.extend(() => loadPage(filters, location, page));
+    void loader.loadMore(() => loadPage(filters, location, page));
   }
 
   return {

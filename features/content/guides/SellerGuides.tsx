@@ -82,7 +82,7 @@ function PreferredSource() {
         text="Choose Velostra to see more of our relevant articles in Google's Top Stories, when eligible."
       >
         <Button variant="outline" label="Open Google source preferences" onPress={open} />
-        {failure ? <AppText kind="fault">{failure}</AppText> : null}
+        {failure ? <AppText kind="error">{failure}</AppText> : null}
       </Section>
     </Card>
   );

@@ -116,7 +116,7 @@ export function AboutScreen() {
       </View>
 
       <Section eyebrow="COMMON QUESTIONS" title="About the marketplace model">
-        <FaqList questions={ABOUT_FAQ} first={0} />
+        <FaqList questions={ABOUT_FAQ} initialIndex={0} />
       </Section>
 
       <View style={styles.actions}>

@@ -97,7 +97,7 @@ export function AuctionGuideScreen() {
             style={styles.contact}
           />
         </SectionHeading>
-        <FaqList several questions={questions} />
+        <FaqList allowsMultiple questions={questions} />
       </View>
     </NativePage>
   );

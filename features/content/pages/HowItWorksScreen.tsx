@@ -120,7 +120,7 @@ export function HowItWorksScreen() {
             title="Complete Peace of Mind"
             text="Everything you need to handle your vehicle effortlessly."
           >
-            <SideBySide least={140}>
+            <SideBySide minWidth={140}>
               {extras.map(({ icon, title, text }) => (
                 <Card key={title} padded style={styles.extra}>
                   <Ionicons name={icon} size={22} color={Colors.textMuted} />

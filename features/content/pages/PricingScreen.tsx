@@ -85,7 +85,7 @@ export function PricingScreen() {
         <PartnerAccountButton variant="outline" />
       </Card>
       <Section eyebrow="QUESTIONS" title="Frequently Asked Questions">
-        <FaqList several questions={PRICING_FAQ} />
+        <FaqList allowsMultiple questions={PRICING_FAQ} />
       </Section>
     </NativePage>
   );

@@ -41,12 +41,12 @@ interface AddCustomerSheetProps {
 
 /** Adds somebody who has rung or walked in. What was typed stays for the next opening, until it is saved. */
 export function AddCustomerSheet({ visible, onClose, staffOptions, onCreated }: AddCustomerSheetProps) {
-  const creating = useAction({ title: 'Error', failure: 'Could not create lead.' });
+  const creating = useAction({ title: 'Error', fallbackMessage: 'Could not create lead.' });
   const { data: listings = [] } = useLoad(async () => (await fetchAllMyListings()).map(toListingOption), {
     enabled: visible,
   });
-  const { values, set, text, check, reset } = useForm({
-    start: emptyForm,
+  const { values, set, getFieldProps, validate, reset } = useForm({
+    initialValues: emptyForm,
     rules: { name: (name) => (name.trim() ? null : 'Enter the prospective buyer’s name.') },
     order: ['name', 'email', 'phone'],
   });
@@ -54,7 +54,7 @@ export function AddCustomerSheet({ visible, onClose, staffOptions, onCreated }: 
   const selectedListing = listings.find(({ id }) => id === listingId);
 
   async function handleCreateLead() {
-    if (!check()) return;
+    if (!validate()) return;
     const trimOrUndefined = (input: string) => input.trim() || undefined;
     const isCreated = await creating.run(async () =>
       onCreated(
@@ -85,16 +85,22 @@ export function AddCustomerSheet({ visible, onClose, staffOptions, onCreated }: 
       onClose={onClose}
       footer={<Button fullWidth label="Create Lead" loading={creating.busy} onPress={handleCreateLead} />}
     >
-      <TextField label="NAME *" placeholder="Buyer's name" maxLength={200} {...text('name')} />
+      <TextField label="NAME *" placeholder="Buyer's name" maxLength={200} {...getFieldProps('name')} />
       <TextField
         label="EMAIL"
         placeholder="alex@example.com"
         keyboardType="email-address"
         autoCapitalize="none"
         maxLength={254}
-        {...text('email')}
+        {...getFieldProps('email')}
       />
-      <TextField label="PHONE" placeholder="07…" keyboardType="phone-pad" maxLength={50} {...text('phone')} />
+      <TextField
+        label="PHONE"
+        placeholder="07…"
+        keyboardType="phone-pad"
+        maxLength={50}
+        {...getFieldProps('phone')}
+      />
       <View style={styles.question}>
         <FieldLabel text="INTERESTED IN VEHICLE (OPTIONAL)" />
         <SearchField
@@ -131,7 +137,7 @@ export function AddCustomerSheet({ visible, onClose, staffOptions, onCreated }: 
         label="NOTES"
         placeholder="Requirements, follow-ups…"
         maxLength={5000}
-        {...text('notes')}
+        {...getFieldProps('notes')}
       />
       <View style={styles.question}>
         <FieldLabel text="SOURCE" />

@@ -199,7 +199,7 @@ function StatusBar({ lead, actions }: LeadDetailProps) {
   const isBusy = actions.isSaving(lead);
   const scrollView = useRef<ScrollViewInstance>(null);
   return (
-    <FooterBar isHigh>
+    <FooterBar avoidsFloatingButton>
       <AppText kind="caption">UPDATE STATUS</AppText>
       <ScrollView
         ref={scrollView}

@@ -1,7 +1,7 @@
 import { numberFrom, textFrom } from '@/core/formats';
 import { pathSegment } from '@/core/requests/apiClient';
 import { requestPage, send } from '@/core/requests/request';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 
 /** Where a customer stands on the way to a sale, in this order. */
 export const leadStatuses = ['NEW', 'CONTACTED', 'QUALIFIED', 'NEGOTIATING', 'WON', 'LOST'] as const;
@@ -82,7 +82,7 @@ export function mapApiLead(lead: ApiLead): Lead {
     lastActivityAt: textFrom(lead.lastActivityAt) ?? textFrom(lead.updatedAt) ?? textFrom(createdAt),
     nextFollowUpAt: textFrom(lead.nextFollowUpAt),
     assignedToId: textFrom(assignedTo?.id) ?? textFrom(lead.assignedToId),
-    assignedToName: fullName(assignedTo) || textFrom(assignedTo?.email),
+    assignedToName: getFullName(assignedTo) || textFrom(assignedTo?.email),
   };
 }
 

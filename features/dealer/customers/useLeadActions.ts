@@ -18,14 +18,14 @@ export function useLeadActions() {
   const load = useLoad(() => getLeads().catch(rethrowAs(OUTDATED)));
   const staff = useLoad(loadStaffOptions, { on: 'mount' });
   const saving = useAction({ title: 'Error' });
-  const savingReminder = useAction({ title: 'Follow-up not saved', failure: 'Please retry.' });
+  const savingReminder = useAction({ title: 'Follow-up not saved', fallbackMessage: 'Please retry.' });
   const [openLeadId, setOpenLeadId] = useState<string | null>(null);
   const moveSheet = useRecordSheet<string>();
   const staffOptions = staff.data ?? [];
   const findLead = (id: string | null) => load.data?.leads.find((lead) => lead.id === id);
 
   const changeLead = (id: string, changes: Partial<Lead>, action?: () => Promise<unknown>) =>
-    load.change(
+    load.updateOptimistically(
       (all) => ({
         ...all,
         leads: all.leads.map((lead) => (lead.id === id ? { ...lead, ...changes } : lead)),
@@ -72,7 +72,7 @@ export function useLeadActions() {
       setOpenLeadId(null);
     },
     /** The customer who is about to be moved to another stage. */
-    moveSheet: { visible: moveSheet.visible, lead: findLead(moveSheet.about), close: moveSheet.close },
+    moveSheet: { visible: moveSheet.visible, lead: findLead(moveSheet.record), close: moveSheet.close },
     startMove: ({ id }: Lead) => moveSheet.open(id),
     isSaving: ({ id }: Lead) => saving.isBusy(id),
     handleUpdateLeadStatus: ({ id }: Lead, status: LeadStatus) =>
@@ -93,7 +93,10 @@ export function useLeadActions() {
     /** Puts somebody new at the top. Without a record, the list is asked for them. */
     addLead(lead: Lead | undefined) {
       if (!lead) return void load.reload();
-      void load.change((all) => ({ ...all, leads: [lead, ...all.leads.filter(({ id }) => id !== lead.id)] }));
+      void load.updateOptimistically((all) => ({
+        ...all,
+        leads: [lead, ...all.leads.filter(({ id }) => id !== lead.id)],
+      }));
     },
   };
 }

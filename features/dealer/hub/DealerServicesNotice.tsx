@@ -40,7 +40,7 @@ export function DealerServicesNotice({ onDismissed }: { onDismissed: () => void 
           onPress={dismiss}
         />
       </View>
-      {dismissal.error ? <AppText kind="fault">{dismissal.error}</AppText> : null}
+      {dismissal.error ? <AppText kind="error">{dismissal.error}</AppText> : null}
     </Card>
   );
 }

@@ -36,7 +36,7 @@ export function useDealerAttention() {
     canManageOffers: hasPermission('MANAGE_OFFERS'),
     canViewPurchases: hasPermission('VIEW_PURCHASES'),
   };
-  const { result, again } = useAccountCheck(() => checkDealership(permissions), {
+  const { result, recheck } = useAccountCheck(() => checkDealership(permissions), {
     key: JSON.stringify(permissions),
     enabled: !loading,
   });
@@ -61,6 +61,6 @@ export function useDealerAttention() {
       : undefined,
     // While the member's permissions are unknown, the list may lack entries.
     hasFailed: result?.failed || error !== undefined,
-    retry: () => void (error ? refresh(true) : again()),
+    retry: () => void (error ? refresh(true) : recheck()),
   };
 }

@@ -36,7 +36,7 @@ const serviceSwitches = [
 export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingState }) {
   const navigation = useNavigation();
   const { showToast } = use(GlobalToastContext);
-  const saving = useAction({ failure: 'Please check your details and try again.' });
+  const saving = useAction({ fallbackMessage: 'Please check your details and try again.' });
   const initialValues: NewDealership = {
     businessType: 'PRIVATE_LIMITED',
     companyName: savedDetails.businessName,
@@ -50,8 +50,8 @@ export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingS
     deliveryServicesEnabled: true,
     inspectionServicesEnabled: true,
   };
-  const { values, set, text, check } = useForm({
-    start: initialValues,
+  const { values, set, getFieldProps, validate } = useForm({
+    initialValues: initialValues,
     rules: {
       companyName: (name, { businessType }) =>
         name.trim()
@@ -73,7 +73,7 @@ export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingS
     });
 
   async function handleContinue() {
-    if (!check()) return;
+    if (!validate()) return;
     const isProvider = useAuthStore.getState().accountRole === 'contractor';
     if (isProvider && !(await confirmPartnerAccount())) return;
     void saving.run(async () => {
@@ -108,7 +108,7 @@ export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingS
               icon="business-outline"
               placeholder="e.g. Harbour Street Cars Ltd"
               maxLength={200}
-              {...text('companyName')}
+              {...getFieldProps('companyName')}
             />
             {isCompany ? (
               <>
@@ -119,7 +119,7 @@ export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingS
                   placeholder="e.g. 12345678"
                   autoCapitalize="characters"
                   maxLength={20}
-                  {...text('registrationNumber')}
+                  {...getFieldProps('registrationNumber')}
                 />
                 <TextField
                   label="VAT NUMBER (IF REGISTERED)"
@@ -127,7 +127,7 @@ export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingS
                   placeholder="e.g. GB 123 456 789"
                   autoCapitalize="characters"
                   maxLength={40}
-                  {...text('vatNumber')}
+                  {...getFieldProps('vatNumber')}
                 />
               </>
             ) : null}
@@ -136,7 +136,7 @@ export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingS
               icon="location-outline"
               placeholder="e.g. 12 Harbour Street, Whitby YO21 1DN"
               maxLength={300}
-              {...text('businessAddress')}
+              {...getFieldProps('businessAddress')}
             />
             <TextField
               label="BUSINESS PHONE"
@@ -144,7 +144,7 @@ export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingS
               placeholder="e.g. +44 20 7946 0123"
               keyboardType="phone-pad"
               maxLength={30}
-              {...text('phone')}
+              {...getFieldProps('phone')}
             />
           </View>
           <View style={styles.section}>
@@ -158,7 +158,7 @@ export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingS
               label="ABOUT YOUR BUSINESS"
               placeholder="Introduce your dealership and how you help buyers."
               maxLength={2000}
-              {...text('description')}
+              {...getFieldProps('description')}
             />
             <AppText kind="note">
               Your own-listing badges and service preferences start on. Switch off anything you do not offer.
@@ -178,7 +178,7 @@ export function BusinessForm({ savedDetails }: { savedDetails: DealerOnboardingS
           </View>
         </FormLockContext>
       </FormScrollView>
-      <FooterBar isHigh={saving.error !== null}>
+      <FooterBar avoidsFloatingButton={saving.error !== null}>
         {saving.error ? <ErrorBanner message={saving.error} /> : null}
         <Button
           fullWidth

@@ -24,14 +24,14 @@ interface InviteSheetProps {
 
 /** Invites somebody into the team. What was typed stays for the next opening, unless it was sent or given up. */
 export function InviteSheet({ visible, onClose, onInvited }: InviteSheetProps) {
-  const sending = useAction({ title: 'Failed', failure: 'Could not send invite.' });
-  const { values, set, text, check, reset } = useForm({
-    start: { email: '', role: 'SALES_AGENT' as DealerStaffRole },
+  const sending = useAction({ title: 'Failed', fallbackMessage: 'Could not send invite.' });
+  const { values, set, getFieldProps, validate, reset } = useForm({
+    initialValues: { email: '', role: 'SALES_AGENT' as DealerStaffRole },
     rules: { email: (email) => (email.trim() ? null : 'Please enter an email address.') },
   });
 
   async function handleInvite() {
-    if (!check()) return;
+    if (!validate()) return;
     const email = values.email.trim();
     if (!(await sending.run(() => inviteDealerStaff({ email, role: values.role })))) return;
     onClose();
@@ -70,7 +70,7 @@ export function InviteSheet({ visible, onClose, onInvited }: InviteSheetProps) {
         keyboardType="email-address"
         autoCapitalize="none"
         maxLength={254}
-        {...text('email')}
+        {...getFieldProps('email')}
         onSubmitEditing={handleInvite}
       />
       <View style={{ gap: 8 }}>

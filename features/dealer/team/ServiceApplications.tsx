@@ -27,8 +27,8 @@ export function ServiceApplications({ capabilities, canApply, onApplied }: Servi
 
   const apply = ({ serviceType, title }: (typeof services)[number]) =>
     actions.run(serviceType, () => applyPartnerCapability(serviceType), {
-      done: `${title} application submitted for admin approval.`,
-      failure: 'Unable to submit the business service application.',
+      successMessage: `${title} application submitted for admin approval.`,
+      errorMessage: 'Unable to submit the business service application.',
     });
 
   return (
@@ -50,7 +50,7 @@ export function ServiceApplications({ capabilities, canApply, onApplied }: Servi
                 label="Apply for approval"
                 accessibilityLabel={`Apply for approval: ${title}`}
                 variant="outline"
-                loading={actions.isDoing(serviceType)}
+                loading={actions.isRunning(serviceType)}
                 disabled={actions.busy}
                 onPress={() => apply(service)}
                 style={styles.apply}

@@ -41,7 +41,7 @@ export function StaffMemberAccess(props: StaffMemberAccessProps) {
             <SwitchRow
               key={flag}
               label={label}
-              name={`${label}: ${name}`}
+              accessibilityLabel={`${label}: ${name}`}
               value={value}
               disabled={disabled || !isEnabled}
               onChange={(isOn) => onChange(flag, isOn)}

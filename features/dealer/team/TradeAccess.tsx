@@ -38,12 +38,12 @@ const omit = <T,>(record: Record<string, T>, name: string): Record<string, T> =>
 
 /** Which of a dealership's staff may work its jobs on the services exchange, and how far. */
 export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
-  const { data: team, error, change } = load;
+  const { data: team, error, updateOptimistically } = load;
   const [isOpen, setOpen] = useState(true);
   // Held over what the server has: a reload takes none of it away, nor does it bring back what was withdrawn elsewhere.
   const [edits, setEdits] = useState<Record<string, readonly TradeFlagChange[]>>({});
   // In a dialog: the section's beginning may be far above the person's switches.
-  const saving = useAction({ title: 'Not saved', failure: 'Could not save Brevanta permissions.' });
+  const saving = useAction({ title: 'Not saved', fallbackMessage: 'Could not save Brevanta permissions.' });
 
   if (!team) {
     return error ? (
@@ -57,13 +57,13 @@ export function TradeAccess({ load, staff, isOwner }: TradeAccessProps) {
     const isSaved = await saving.run(async () => {
       const latest = await getPartnerTeam();
       if (latest && !hasSamePermissions(getTradeDraft(latest.permissions, key, changes), draft)) {
-        void change(() => latest);
+        void updateOptimistically(() => latest);
         throw new Error(
           'These permissions have changed since you opened them. Check them again before you save.',
         );
       }
       const saved = await updatePartnerTeamPermissions(draft);
-      void change(
+      void updateOptimistically(
         (current) =>
           current && {
             ...current,

@@ -1,6 +1,6 @@
 import { ApiError, pathSegment } from '@/core/requests/apiClient';
 import { send } from '@/core/requests/request';
-import { fullName, getPersonInitials } from '@/core/session/accountMapping';
+import { getFullName, getPersonInitials } from '@/core/session/accountMapping';
 
 export type DealerStaffRole = 'ADMIN' | 'SALES_AGENT' | 'FINANCE_MANAGER';
 
@@ -26,10 +26,10 @@ export interface DealerStaff {
 
 type StaffUser = DealerStaffMember['user'];
 
-export const getDisplayName = (user: StaffUser): string => fullName(user) || user.email;
+export const getDisplayName = (user: StaffUser): string => getFullName(user) || user.email;
 
 export const getStaffInitials = (user: StaffUser): string =>
-  fullName(user) ? getPersonInitials(user) : user.email.slice(0, 2).toUpperCase();
+  getFullName(user) ? getPersonInitials(user) : user.email.slice(0, 2).toUpperCase();
 
 export async function getDealerStaff(): Promise<DealerStaff> {
   const staff = await send<Partial<DealerStaff>>('GET', '/dealers/staff');

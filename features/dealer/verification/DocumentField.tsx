@@ -36,7 +36,12 @@ export function DocumentField({ document, isUploaded, busy, error, disabled, onP
             Uploaded
           </AppText>
           {disabled ? null : (
-            <TextLink role="button" label="Replace" name={`Replace ${label}`} onPress={onPick} />
+            <TextLink
+              role="button"
+              label="Replace"
+              accessibilityLabel={`Replace ${label}`}
+              onPress={onPick}
+            />
           )}
         </View>
       ) : (
@@ -55,7 +60,7 @@ export function DocumentField({ document, isUploaded, busy, error, disabled, onP
           <AppText kind="note">{`Tap to upload ${kind === 'pdf' ? 'PDF or image' : 'photo'}`}</AppText>
         </Pressable>
       )}
-      {error && !busy ? <AppText kind="fault">{error}</AppText> : null}
+      {error && !busy ? <AppText kind="error">{error}</AppText> : null}
     </View>
   );
 }

@@ -74,7 +74,7 @@ export function SubmitBar({
       ? 'SAVE CHANGES'
       : 'SUBMIT & PAY £1 FEE';
   return (
-    <FooterBar isHigh={error !== null}>
+    <FooterBar avoidsFloatingButton={error !== null}>
       {error ? <ErrorBanner message={error} onRetry={isUploading ? undefined : onSubmit} /> : null}
       {hint && !error && !isLarge ? (
         <AppText kind="fact" style={styles.hint}>

@@ -47,8 +47,8 @@ function toKycDraft(values: Values): KycDraft {
 /** What the dealer is writing, over what the marketplace has. */
 export function useKycForm(kyc: DealerKyc | null, initialBusinessType: unknown, onChange: () => void) {
   const initialValues = getInitialValues(kyc, initialBusinessType);
-  const form = useForm({ start: initialValues, rules, order: fieldOrder, onChange });
-  const uploading = useAction({ title: 'Upload failed', failure: 'Could not upload document' });
+  const form = useForm({ initialValues: initialValues, rules, order: fieldOrder, onChange });
+  const uploading = useAction({ title: 'Upload failed', fallbackMessage: 'Could not upload document' });
   const draft = toKycDraft(form.values);
 
   /** What the administrators have found wrong stands there until it is changed. */
@@ -60,10 +60,10 @@ export function useKycForm(kyc: DealerKyc | null, initialBusinessType: unknown, 
 
   return {
     draft,
-    check: form.check,
+    check: form.validate,
     reset: form.reset,
     text(name: KycTextField) {
-      const field = form.text(name);
+      const field = form.getFieldProps(name);
       return { ...field, error: field.error ?? getReviewNote(name) };
     },
     getReviewNote,

@@ -6,13 +6,16 @@ import { haptics } from '@/platform/haptics';
 import { type KycApplication, savePaidFee, withPaidFee } from './kycApplication';
 
 /** Takes the verification fee on the hosted checkout page. */
-export function useKycPayment({ change, reload }: Pick<UseLoadResult<KycApplication>, 'change' | 'reload'>) {
+export function useKycPayment({
+  updateOptimistically,
+  reload,
+}: Pick<UseLoadResult<KycApplication>, 'updateOptimistically' | 'reload'>) {
   const navigation = useNavigation();
   const [url, setUrl] = useState<string | null>(null);
 
   async function handlePaid(chargedAt?: string | null) {
     // At once: whoever has paid must not be asked to pay while the application is read again, or can't be.
-    const saved = change(
+    const saved = updateOptimistically(
       ({ kyc }) => withPaidFee(kyc, chargedAt),
       () => savePaidFee(chargedAt),
     );

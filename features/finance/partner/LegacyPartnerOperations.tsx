@@ -36,7 +36,7 @@ async function loadPage(page: number) {
 }
 
 // Nothing else tells of new requests.
-const options = { every: 60_000, failure: 'Could not load Insurance Partner dashboard.' };
+const options = { every: 60_000, fallbackMessage: 'Could not load Insurance Partner dashboard.' };
 
 /** Where an insurer answers the customers who ask for a quote. */
 export function LegacyPartnerOperations() {
@@ -44,18 +44,18 @@ export function LegacyPartnerOperations() {
   const stats = useLoad(getLegacyPartnerStats, options);
   const requests = usePages(loadPage, options);
   const settings = useLoad(getLegacyPartnerSettings, options);
-  const { hasMore, loadMore, loadingMore, moreError } = requests;
+  const { hasMore, loadMore, loadingMore, loadMoreError } = requests;
   const quoting = useRecordSheet<LegacyPartnerRecord>();
   const updating = useAction({
     title: 'Insurance Partner',
-    failure: 'Could not update this record.',
+    fallbackMessage: 'Could not update this record.',
     reload: joinLoads(requests, stats).reload,
   });
 
   const updateQuote = (...[id, ...quote]: Parameters<typeof updateInsurancePartnerQuote>) =>
     updating.run(async () => {
       const updated = await updateInsurancePartnerQuote(id, ...quote);
-      await requests.change((items) => items.map((item) => (item.id === id ? updated : item)));
+      await requests.updateOptimistically((items) => items.map((item) => (item.id === id ? updated : item)));
     }, id);
 
   async function reject({ id }: LegacyPartnerRecord) {
@@ -68,7 +68,7 @@ export function LegacyPartnerOperations() {
     if (isConfirmed) await updateQuote(id, 'REJECTED');
   }
 
-  const { about } = quoting;
+  const { record } = quoting;
   return (
     <>
       <ListPage
@@ -77,7 +77,7 @@ export function LegacyPartnerOperations() {
         title="Insurance Partner"
         load={joinLoads(requests, stats, settings)}
         items={requests.items}
-        keyOf={({ id }) => id}
+        keyExtractor={({ id }) => id}
         renderRow={(request) => (
           <QuoteRequestCard
             request={request}
@@ -104,7 +104,7 @@ export function LegacyPartnerOperations() {
         }}
         footer={
           <View style={styles.footer}>
-            {moreError ? <ErrorBanner message={moreError} /> : null}
+            {loadMoreError ? <ErrorBanner message={loadMoreError} /> : null}
             {hasMore ? (
               <Button
                 fullWidth
@@ -115,7 +115,7 @@ export function LegacyPartnerOperations() {
               />
             ) : null}
             <PartnerSettings settings={settings} />
-            <SideBySide least={160}>
+            <SideBySide minWidth={160}>
               <Button
                 fullWidth
                 size="sm"
@@ -138,15 +138,15 @@ export function LegacyPartnerOperations() {
           </View>
         }
       />
-      {about ? (
+      {record ? (
         <QuoteSheet
-          key={quoting.number}
-          request={about}
+          key={quoting.openCount}
+          request={record}
           visible={quoting.visible}
-          busy={updating.isBusy(about.id)}
+          busy={updating.isBusy(record.id)}
           onClose={quoting.close}
           onSend={async (premium, coverage) => {
-            if (await updateQuote(about.id, 'QUOTED', premium, coverage)) quoting.close();
+            if (await updateQuote(record.id, 'QUOTED', premium, coverage)) quoting.close();
           }}
         />
       ) : null}

@@ -33,10 +33,17 @@ export function PartnerSettings({ settings }: { settings: UseLoadResult<LegacyPa
   );
 }
 
-function CompanyForm({ settings: { data, change } }: { settings: UseLoadResult<LegacyPartnerSettings> }) {
-  const saving = useAction({ title: 'Partner settings', failure: 'Could not save partner settings.' });
-  const { values, text, reset } = useForm({
-    start: { companyName: data?.companyName ?? '', callbackUrl: data?.callbackUrl ?? '' },
+function CompanyForm({
+  settings: { data, updateOptimistically },
+}: {
+  settings: UseLoadResult<LegacyPartnerSettings>;
+}) {
+  const saving = useAction({
+    title: 'Partner settings',
+    fallbackMessage: 'Could not save partner settings.',
+  });
+  const { values, getFieldProps, reset } = useForm({
+    initialValues: { companyName: data?.companyName ?? '', callbackUrl: data?.callbackUrl ?? '' },
     order: ['companyName', 'callbackUrl'],
   });
 
@@ -51,7 +58,7 @@ function CompanyForm({ settings: { data, change } }: { settings: UseLoadResult<L
         companyName,
         callbackUrl: values.callbackUrl.trim() || null,
       });
-      await change(() => saved);
+      await updateOptimistically(() => saved);
     });
     if (!isSaved) return;
     reset();
@@ -64,7 +71,7 @@ function CompanyForm({ settings: { data, change } }: { settings: UseLoadResult<L
         label="COMPANY / TRADING NAME"
         placeholder="Company name"
         maxLength={120}
-        {...text('companyName')}
+        {...getFieldProps('companyName')}
       />
       <TextField
         label="CALLBACK URL"
@@ -72,7 +79,7 @@ function CompanyForm({ settings: { data, change } }: { settings: UseLoadResult<L
         keyboardType="url"
         autoCapitalize="none"
         maxLength={500}
-        {...text('callbackUrl')}
+        {...getFieldProps('callbackUrl')}
       />
       {/* What hasn't loaded would be saved as empty. */}
       <Button fullWidth label="SAVE PARTNER SETTINGS" loading={saving.busy} disabled={!data} onPress={save} />
@@ -81,13 +88,13 @@ function CompanyForm({ settings: { data, change } }: { settings: UseLoadResult<L
 }
 
 function IntegrationKey({
-  settings: { data, change, reload },
+  settings: { data, updateOptimistically, reload },
 }: {
   settings: UseLoadResult<LegacyPartnerSettings>;
 }) {
   const generating = useAction({
     title: 'Integration key',
-    failure: 'Could not generate a new integration key.',
+    fallbackMessage: 'Could not generate a new integration key.',
     reload,
   });
   const [newKey, setNewKey] = useState('');
@@ -106,7 +113,7 @@ function IntegrationKey({
       setNewKey('');
       const { apiKey, apiKeyHint } = await regenerateLegacyPartnerKey();
       setNewKey(apiKey);
-      await change((previous) => ({ ...previous, apiKeyHint }));
+      await updateOptimistically((previous) => ({ ...previous, apiKeyHint }));
     });
   }
 

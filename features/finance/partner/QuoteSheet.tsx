@@ -37,7 +37,7 @@ export function QuoteSheet({ request, visible, busy, onSend, onClose }: QuoteShe
     <BottomSheet
       scroll
       avoidKeyboard
-      keepsDraft
+      ignoresBackdropPress
       title="Provide insurance quote"
       visible={visible}
       busy={busy}

@@ -1,10 +1,10 @@
 import { formatDate, joinFacts } from '@/core/formats';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import type { Tone } from '@/ui/Badge';
 import { formatPartnerCurrency, type LegacyPartnerRecord } from './partnerApi';
 
 export const customerName = ({ user }: LegacyPartnerRecord): string =>
-  fullName(user) || user?.email || 'Customer';
+  getFullName(user) || user?.email || 'Customer';
 
 const STATUS_TONES: Record<string, Tone> = { PENDING: 'waiting', QUOTED: 'good', REJECTED: 'over' };
 export const getTone = ({ status }: LegacyPartnerRecord): Tone => STATUS_TONES[status] ?? 'over';

@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { useAction } from '@/core/loading/useAction';
 import { useForm } from '@/core/loading/useForm';
 import { createIdempotencyKeys } from '@/core/requests/idempotencyKeys';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import { useAuthStore } from '@/core/session/authStore';
 import { createUuid } from '@/core/uuid';
 import { openUrl } from '@/platform/openUrl';
@@ -28,7 +28,7 @@ interface ReferralCardProps {
 
 function getInitialValues(): ReferralForm {
   const { user } = useAuthStore.getState();
-  return { fullName: fullName(user), email: user?.email ?? '', phone: '' };
+  return { fullName: getFullName(user), email: user?.email ?? '', phone: '' };
 }
 
 /** Passes a buyer on to the finance provider of a vehicle. */
@@ -40,9 +40,9 @@ export function ReferralCard({ listingId, title, provider, onError }: ReferralCa
   // Whoever agreed to one provider has not agreed to the next.
   const [agreedProviderKey, setAgreedProviderKey] = useState<string | null>(null);
   const providerKey = `${providerId} ${providerVersion}`;
-  const sending = useAction({ failure: 'Could not save your details. Please retry.' });
-  const { values, text } = useForm({
-    start,
+  const sending = useAction({ fallbackMessage: 'Could not save your details. Please retry.' });
+  const { values, getFieldProps } = useForm({
+    initialValues: start,
     order: ['fullName', 'email', 'phone'],
     onChange: () => sending.setError(null),
   });
@@ -77,21 +77,21 @@ export function ReferralCard({ listingId, title, provider, onError }: ReferralCa
         {`Enter your contact details. We record your interest and notify the Velostra admin team, then open the separate application with ${name}.`}
       </AppText>
       <FormLockContext value={sending.busy}>
-        <FormField label="Full name" maxLength={120} autoComplete="name" {...text('fullName')} />
+        <FormField label="Full name" maxLength={120} autoComplete="name" {...getFieldProps('fullName')} />
         <FormField
           label="Email address"
           keyboardType="email-address"
           autoCapitalize="none"
           autoCorrect={false}
           autoComplete="email"
-          {...text('email')}
+          {...getFieldProps('email')}
         />
         <FormField
           label="Phone number"
           maxLength={30}
           keyboardType="phone-pad"
           autoComplete="tel"
-          {...text('phone')}
+          {...getFieldProps('phone')}
         />
         <CheckField
           label={`I agree that Velostra may record these details and email them to its admin team to follow up my finance enquiry. I understand I will complete a separate application with ${name}.`}

@@ -38,7 +38,7 @@ export function FieldRow({ field: { key, label, kind, options, optional }, form 
         label={label + notes.join('')}
         keyboardType={kind === 'number' ? 'decimal-pad' : 'default'}
         {...inputProps[key]}
-        {...form.text(key)}
+        {...form.getFieldProps(key)}
         onChangeText={edit}
       />
     );
@@ -48,7 +48,7 @@ export function FieldRow({ field: { key, label, kind, options, optional }, form 
     <View ref={form.row(key)} style={styles.question}>
       <FieldLabel text={label} style={pageStyles.label} />
       <ChoiceChips label={label} options={options} chosen={form.values[key]} onPress={edit} />
-      {error ? <AppText kind="fault">{error}</AppText> : null}
+      {error ? <AppText kind="error">{error}</AppText> : null}
     </View>
   );
 }

@@ -45,7 +45,7 @@ export const VehicleSection = ({ form, lookup, isLoading }: VehicleSectionProps)
           <FormField
             multiline
             label="Describe known faults"
-            {...form.text('faultDetails')}
+            {...form.getFieldProps('faultDetails')}
             maxLength={2000}
             onChangeText={(text) => form.edit('faultDetails', text)}
           />

@@ -74,7 +74,7 @@ export function useWarrantyForm(listing: WarrantyListing | null | undefined, onC
   const [{ page, row, reveal }] = useState(() => createScrollAnchors<keyof Answers>());
   const listingAnswers: WarrantyForm = listing ? fromListing(listing) : {};
   const form = useForm<Answers>({
-    start: { ...empty, ...listingAnswers },
+    initialValues: { ...empty, ...listingAnswers },
     rules,
     order,
     reveal,

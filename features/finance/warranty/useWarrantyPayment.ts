@@ -22,7 +22,7 @@ export function useWarrantyPayment(orderId: string) {
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
   const confirmationDeadline = useConfirmationDeadlines((all) => all[orderId] ?? 0);
   const isDeadlinePassed = useLatestPassedTime([confirmationDeadline]) >= confirmationDeadline;
-  const { busy, error, setError, run } = useAction({ failure: 'Could not open payment.' });
+  const { busy, error, setError, run } = useAction({ fallbackMessage: 'Could not open payment.' });
 
   return {
     busy,

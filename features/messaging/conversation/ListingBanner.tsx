@@ -22,7 +22,7 @@ export function ListingBanner({ listing }: { listing: NonNullable<ChatRoom['list
   const navigateAsync = useAsyncNavigation();
   const opening = useAction({
     onError: showToast,
-    failure: 'Could not open vehicle details. Please try again.',
+    fallbackMessage: 'Could not open vehicle details. Please try again.',
   });
   const { id, title, images, type, auction } = listing;
 

@@ -39,7 +39,7 @@ export function MessageInput({ roomId, conversation, placeholder }: MessageInput
   const isKeyboardOpen = useKeyboardHeight() > 0;
   const draft = useStore(conversation, (state) => state.draft);
   const isSendingPhoto = useStore(conversation, (state) => state.isSendingPhoto);
-  const picking = useAction({ onError: showToast, failure: 'Photo could not be sent.' });
+  const picking = useAction({ onError: showToast, fallbackMessage: 'Photo could not be sent.' });
   const typing = useOwnTyping(roomId);
   const field = useRef<TextInputInstance>(null);
   const isBusy = isSendingPhoto || picking.busy;

@@ -137,7 +137,7 @@ export function MessageList({ room, conversation, userId, isTyping }: MessageLis
       <MessageAnnouncer newest={newest} userId={userId} author={author} />
       {reportedMessage ? (
         <MessageReportSheet
-          key={reportSheet.number}
+          key={reportSheet.openCount}
           message={reportedMessage}
           visible={reportSheet.visible}
           onClose={reportSheet.close}

@@ -22,7 +22,7 @@ interface MessageReportSheetProps {
 /** Passes one message on to the moderators. */
 export function MessageReportSheet({ message, visible, onClose, onReported }: MessageReportSheetProps) {
   const { showToast } = use(GlobalToastContext);
-  const reporting = useAction({ failure: 'Could not submit this report.' });
+  const reporting = useAction({ fallbackMessage: 'Could not submit this report.' });
 
   async function submitReport(reason: ChatReportReason, details: string) {
     if (!(await reporting.run(() => reportChatMessage(message.id, reason, details)))) return;

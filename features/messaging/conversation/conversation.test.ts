@@ -18,7 +18,7 @@ let buyer: Phone;
 let seller: Phone;
 
 const texts = (messages: readonly { content: string }[]) => messages.map(({ content }) => content);
-const dropSockets = () => devServer.faults.set({ dropLive: true });
+const dropSockets = () => devServer.faults.set({ dropSockets: true });
 
 beforeAll(async () => {
   jest.spyOn(console, 'warn').mockImplementation();
@@ -119,16 +119,16 @@ test('a message that is refused stays in its room until it can be sent', async (
 
 test.each([
   ['the socket', {}],
-  ['a request', { liveDown: true }],
+  ['a request', { socketsDown: true }],
 ])('a conversation is over once the server has refused a message for good, by %s', async (_, faults) => {
   const conversation = buyer.openRoom(room.id);
   await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
   conversation.setState({ hasEnded: false });
-  const { sideIds } = room;
-  room.sideIds = ['A business that both have left', ''];
+  const { actingUserIds } = room;
+  room.actingUserIds = ['A business that both have left', ''];
   devServer.faults.set(faults);
   await conversation.sendText('When may I come?');
-  room.sideIds = sideIds;
+  room.actingUserIds = actingUserIds;
   expect(conversation.getState().hasEnded).toBe(true);
 });
 
@@ -136,7 +136,7 @@ test('a message whose every answer is lost has arrived all the same', async () =
   const conversation = buyer.openRoom(room.id);
   await waitFor(() => expect(buyer.chat.getState().isConnected).toBe(true));
   room.messages.push = (...messages: Message[]) => {
-    devServer.faults.set({ dropLive: true, failPaths: '/messages' });
+    devServer.faults.set({ dropSockets: true, failPaths: '/messages' });
     return Array.prototype.push.apply(room.messages, messages);
   };
   await conversation.sendText('I will take it.');
@@ -206,7 +206,7 @@ test('what is waiting to be sent goes with its sender', async () => {
   const before = room.messages.length;
   const sent = ['First', 'Second'].map(conversation.sendText);
   await waitFor(() => expect(texts(room.messages.slice(before))).toEqual(['First']));
-  devServer.faults.set({ dropLive: true });
+  devServer.faults.set({ dropSockets: true });
   await buyer.logout();
   await buyer.login(sellerEmail, 'velostra');
   await Promise.all(sent);

@@ -10,7 +10,7 @@ import { createOutbox, type OutboxActions } from './outbox';
 
 export interface Conversation extends StoreApi<ConversationState>, MessageHistory, OutboxActions {
   /** Keeps the messages up to date until the returned function is called. */
-  follow: () => () => void;
+  startUpdates: () => () => void;
   /** Tells the other side that everything has been read. */
   markRead: () => void;
 }
@@ -38,7 +38,7 @@ function createConversation(roomId: string, userId: string, connection: ChatConn
     ...history,
     ...outbox,
 
-    follow() {
+    startUpdates() {
       const unsubscribers = [
         connection.onNewMessage((message) => {
           if (message.chatRoomId === roomId) history.addMessage(message);

@@ -9,8 +9,8 @@ jest.mock('@/platform/imageFile', () => ({
   decodeImage: async (uri: string) => ({ saveJpeg: async () => uri, release() {} }),
 }));
 jest.mock('@/platform/localFile', () => ({
-  fileSize: async () => 4,
-  fileBody: async () => new Uint8Array(4).buffer,
+  getFileSize: async () => 4,
+  readFileBody: async () => new Uint8Array(4).buffer,
 }));
 
 test('a photo of which only the answer is lost is sent, once', async () => {

@@ -2,7 +2,7 @@ import { retryUnlessRefused } from '@/core/requests/retry';
 import { withTimeout } from '@/core/requests/timeouts';
 import { type ChatMessage, createChatAttachmentUpload, sendChatAttachment } from '@/data/chat/chatApi';
 import { convertAndCompress, uploadToSignedStorage } from '@/data/uploads';
-import { fileSize } from '@/platform/localFile';
+import { getFileSize } from '@/platform/localFile';
 
 const MAX_BYTES = 10 * 1024 * 1024;
 /** How long the file may take on a slow line. */
@@ -16,7 +16,7 @@ export async function sendPhoto(
   { caption, clientMessageId }: { caption: string; clientMessageId: string },
 ): Promise<ChatMessage> {
   const file = await convertAndCompress(uri);
-  const size = await fileSize(file);
+  const size = await getFileSize(file);
   if (size <= 0 || size > MAX_BYTES) throw new Error('Photo must be 10 MB or smaller.');
   const name = `chat-photo-${Date.now()}.jpg`;
   const { bucket, path, token } = await createChatAttachmentUpload(roomId, { name, type, size });

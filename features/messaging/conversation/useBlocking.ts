@@ -23,7 +23,7 @@ const unblock = {
 export function useBlocking({ id, blockedByMe }: ChatRoom) {
   const { showToast } = use(GlobalToastContext);
   const refreshRooms = useChat((chat) => chat.refreshRooms);
-  const changing = useAction({ onError: showToast, failure: 'Could not update this conversation.' });
+  const changing = useAction({ onError: showToast, fallbackMessage: 'Could not update this conversation.' });
 
   const performBlockChange = () =>
     changing.run(async () => {

@@ -19,7 +19,7 @@ export function useConversation(roomId: string) {
   const [conversation] = useState(() => getConversation(roomId, connection));
   const hasFailed = useStore(conversation, ({ error }) => error !== null);
 
-  useEffect(() => conversation.follow(), [conversation]);
+  useEffect(() => conversation.startUpdates(), [conversation]);
   useOnReconnect(hasFailed, () => void conversation.loadMessages());
   return conversation;
 }

@@ -13,7 +13,7 @@ export function useSupportAssistant(room: ChatRoom) {
   const navigation = useNavigation();
   const { showToast } = use(GlobalToastContext);
   const refreshRooms = useChat((chat) => chat.refreshRooms);
-  const toggling = useAction({ onError: showToast, failure: 'Could not update AI replies.' });
+  const toggling = useAction({ onError: showToast, fallbackMessage: 'Could not update AI replies.' });
   /** What the person has chosen here, from the moment the server knows of it. */
   const [chosen, setChosen] = useState<boolean>();
   const takeoverEnd = getTakeoverEnd(room);

@@ -35,7 +35,7 @@ export function EnquiryCard({ enquiry }: { enquiry: GuestEnquiry }) {
         <AppText kind="note" selectable>
           {[email, phone].filter(Boolean).join('\n')}
         </AppText>
-        <SideBySide least={140}>
+        <SideBySide minWidth={140}>
           <ReplyButton label="Reply by email" onPress={() => openContactUrl(replyMailtoUrl(enquiry))} />
           {phone ? <ReplyButton label="Call buyer" onPress={() => openContactUrl(telUrl(phone))} /> : null}
         </SideBySide>

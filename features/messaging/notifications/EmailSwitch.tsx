@@ -7,13 +7,16 @@ import { SwitchRow } from '@/ui/SwitchRow';
 import { type NotificationPreferences, savePreferences } from './notificationPreferences';
 
 /** Whether notifications also come by e-mail. */
-export function EmailSwitch({ data: preferences, change }: UseLoadResult<NotificationPreferences>) {
+export function EmailSwitch({
+  data: preferences,
+  updateOptimistically,
+}: UseLoadResult<NotificationPreferences>) {
   const saving = useAction({ title: 'Preference not saved' });
 
   function toggle(email: boolean) {
     if (!preferences) return;
     void saving.run(() =>
-      change(
+      updateOptimistically(
         (stored) => ({ ...stored, email }),
         () =>
           savePreferences({ email }).catch(

@@ -50,7 +50,7 @@ export function ReportFormSheet<Reason extends string>({
   return (
     <BottomSheet
       scroll
-      keepsDraft
+      ignoresBackdropPress
       avoidKeyboard
       visible={visible}
       busy={busy}
@@ -60,7 +60,7 @@ export function ReportFormSheet<Reason extends string>({
       onClose={onClose}
       footer={
         <>
-          {error ? <AppText kind="fault">{error}</AppText> : null}
+          {error ? <AppText kind="error">{error}</AppText> : null}
           <Button
             fullWidth
             label="Submit report"

@@ -22,10 +22,10 @@ interface AmendOfferSheetProps {
 
 /** Changes an offer that the seller hasn't answered yet. */
 export function AmendOfferSheet({ offer, visible, onClose, reload }: AmendOfferSheetProps) {
-  const saving = useAction({ failure: 'Could not amend this offer.', reload });
+  const saving = useAction({ fallbackMessage: 'Could not amend this offer.', reload });
   const { min } = getOfferRange(offer.listing?.price ?? 0);
   const form = useForm({
-    start: { amount: String(offer.amount), message: offer.message ?? '' },
+    initialValues: { amount: String(offer.amount), message: offer.message ?? '' },
     rules: {
       amount(input) {
         const amount = parseAmount(input);
@@ -38,7 +38,7 @@ export function AmendOfferSheet({ offer, visible, onClose, reload }: AmendOfferS
   });
 
   async function saveAmendment() {
-    if (!form.check()) return;
+    if (!form.validate()) return;
     const amount = parseAmount(form.values.amount) ?? 0;
     if (!(await saving.run(() => amendOffer(offer, { amount, message: form.values.message })))) return;
     haptics.success();
@@ -55,7 +55,7 @@ export function AmendOfferSheet({ offer, visible, onClose, reload }: AmendOfferS
       onClose={onClose}
       footer={
         <>
-          {saving.error ? <AppText kind="fault">{saving.error}</AppText> : null}
+          {saving.error ? <AppText kind="error">{saving.error}</AppText> : null}
           <Button fullWidth label="Save amended offer" loading={saving.busy} onPress={saveAmendment} />
         </>
       }
@@ -63,7 +63,7 @@ export function AmendOfferSheet({ offer, visible, onClose, reload }: AmendOfferS
       <AmountField
         label="Your offer (£)"
         aria-label="Amended offer amount"
-        {...form.text('amount')}
+        {...form.getFieldProps('amount')}
         onSubmitEditing={saveAmendment}
       />
       <TextField
@@ -71,7 +71,7 @@ export function AmendOfferSheet({ offer, visible, onClose, reload }: AmendOfferS
         label="Message (optional)"
         aria-label="Amended offer message"
         maxLength={2000}
-        {...form.text('message')}
+        {...form.getFieldProps('message')}
       />
       <AppText kind="note">
         You can amend an offer only while it is awaiting the seller. Once negotiation starts, use the

@@ -28,20 +28,20 @@ const statusTexts: Partial<Record<DeliveryRequest['status'], string>> = {
 
 /** Whether the seller brings the vehicle: how the request for it stands, or the way to one. */
 export function OfferDelivery({ offer, deliveries, onRequest }: OfferDeliveryProps) {
-  const { data = [], loading, change, reload } = deliveries;
+  const { data = [], loading, updateOptimistically, reload } = deliveries;
   const cancelling = useAction({
     title: 'Action Failed',
-    failure: 'Could not cancel delivery request.',
+    fallbackMessage: 'Could not cancel delivery request.',
     reload,
   });
   const completing = useAction({
     title: 'Action Failed',
-    failure: 'Could not mark delivery as received.',
+    fallbackMessage: 'Could not mark delivery as received.',
     reload,
   });
   const request = findDeliveryRequest(data, offer.listingId);
   function updateDelivery(sent?: DeliveryRequest) {
-    if (sent) void change(upsertDelivery(sent));
+    if (sent) void updateOptimistically(upsertDelivery(sent));
   }
 
   async function cancel(id: string) {

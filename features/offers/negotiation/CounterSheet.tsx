@@ -28,7 +28,7 @@ export function CounterSheet({ offer, config, visible, onClose, onSent, reload }
    * price is refused. `null` from then until the sheet shows that price.
    */
   const [seenOffer, setSeenOffer] = useState<Offer | null>(offer);
-  const sending = useAction({ failure: config.failure, reload });
+  const sending = useAction({ fallbackMessage: config.failure, reload });
   if (!seenOffer && !sending.busy) setSeenOffer(offer);
 
   async function send() {

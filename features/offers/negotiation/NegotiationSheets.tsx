@@ -13,14 +13,14 @@ export function NegotiationSheets({
   negotiations: { list, updateOffer, counterSheet, cancellationSheet },
   config,
 }: NegotiationSheetsProps) {
-  const { about } = counterSheet;
+  const { record } = counterSheet;
   return (
     <>
-      {about ? (
+      {record ? (
         <CounterSheet
-          key={counterSheet.number}
+          key={counterSheet.openCount}
           // As it stands now: the other side may name another price meanwhile.
-          offer={list.data?.find(({ id }) => id === about.id) ?? about}
+          offer={list.data?.find(({ id }) => id === record.id) ?? record}
           config={config}
           visible={counterSheet.visible}
           onClose={counterSheet.close}
@@ -28,11 +28,11 @@ export function NegotiationSheets({
           reload={list.reload}
         />
       ) : null}
-      {cancellationSheet.about ? (
+      {cancellationSheet.record ? (
         <SaleCancellationSheet
-          key={cancellationSheet.number}
-          listingId={cancellationSheet.about.listingId ?? ''}
-          vehicleTitle={cancellationSheet.about.listing?.title ?? 'Vehicle'}
+          key={cancellationSheet.openCount}
+          listingId={cancellationSheet.record.listingId ?? ''}
+          vehicleTitle={cancellationSheet.record.listing?.title ?? 'Vehicle'}
           visible={cancellationSheet.visible}
           onClose={cancellationSheet.close}
           onCreated={list.reload}

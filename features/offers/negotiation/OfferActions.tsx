@@ -17,7 +17,7 @@ interface OfferActionsProps {
 
 /** The answers to one offer, beside one another. */
 export const OfferActions = ({ accessibilityHint, disabled = false, buttons }: OfferActionsProps) => (
-  <SideBySide least={72} style={styles.row}>
+  <SideBySide minWidth={72} style={styles.row}>
     {buttons.map((button) =>
       button ? (
         <Button

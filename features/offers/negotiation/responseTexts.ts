@@ -1,8 +1,8 @@
 import { formatPounds } from '@/core/formats';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import { getLatestPrice, type Offer, type OfferSide } from '@/data/offers/offer';
 
-export const buyerName = ({ buyer }: Offer): string => fullName(buyer) || 'Unknown Buyer';
+export const buyerName = ({ buyer }: Offer): string => getFullName(buyer) || 'Unknown Buyer';
 
 /** What a person confirms before they answer: always with the price to which they are bound then. */
 export function getResponseConfirmation(side: OfferSide, offer: Offer, status: 'ACCEPTED' | 'REJECTED') {

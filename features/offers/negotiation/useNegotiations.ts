@@ -18,7 +18,7 @@ import { getResponseConfirmation, getResponseToast } from './responseTexts';
 const vehicleMessages = {
   notFound: 'This listing is no longer available.',
   title: 'Could not load vehicle',
-  failure: 'Please try again.',
+  fallbackMessage: 'Please try again.',
 };
 
 export type Negotiations = ReturnType<typeof useNegotiations>;
@@ -27,10 +27,10 @@ export type Negotiations = ReturnType<typeof useNegotiations>;
 export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, isToastHidden = false) {
   const { showToast } = use(GlobalToastContext);
   const list = useLoad(load);
-  const { reload, change } = list;
+  const { reload, updateOptimistically } = list;
   useNotificationEvent(reload);
   useOnAppForeground(reload);
-  const responding = useAction({ title: 'Action Failed', failure: 'Something went wrong.', reload });
+  const responding = useAction({ title: 'Action Failed', fallbackMessage: 'Something went wrong.', reload });
   const chat = useListingChat(side === 'SELLER' ? 'Buyer' : 'Seller');
   const vehicle = useOpenVehicle(vehicleMessages);
   const counterSheet = useRecordSheet<Offer>();
@@ -38,7 +38,7 @@ export function useNegotiations(side: OfferSide, load: () => Promise<Offer[]>, i
 
   /** Shows at once how an offer stands now. The reply to an answer says nothing of its vehicle and people. */
   const updateOffer = (offer: Offer) =>
-    void change((offers) =>
+    void updateOptimistically((offers) =>
       offers.map((previous) =>
         previous.id === offer.id
           ? {

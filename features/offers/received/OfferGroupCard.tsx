@@ -33,7 +33,7 @@ export const OfferGroupCard = ({ group, isOpen, onToggle, offers }: OfferGroupCa
       >
         <MediaRow
           picture={<Photo uri={group.photo} style={styles.photo} />}
-          end={
+          trailing={
             <Ionicons name={isOpen ? 'chevron-down' : 'chevron-forward'} size={20} color={Colors.textMuted} />
           }
         >

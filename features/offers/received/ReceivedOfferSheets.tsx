@@ -1,5 +1,5 @@
 import { use } from 'react';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import { GlobalToastContext } from '@/data/notifications/GlobalToastProvider';
 import { agreedPrice } from '@/data/offers/offer';
 import { sellerCounterConfig } from '@/features/offers/negotiation/counterConfig';
@@ -10,27 +10,27 @@ import type { ReceivedOffers } from './useReceivedOffers';
 
 export function ReceivedOfferSheets({ offers }: { offers: ReceivedOffers }) {
   const { showToast } = use(GlobalToastContext);
-  const { about, number, visible, close } = offers.soldSheet;
-  const title = about?.listing?.title ?? 'this listing';
+  const { record, openCount, visible, close } = offers.soldSheet;
+  const title = record?.listing?.title ?? 'this listing';
   return (
     <>
       <NegotiationSheets negotiations={offers} config={sellerCounterConfig} />
-      {about ? (
+      {record ? (
         <MarkSoldSheet
-          key={number}
+          key={openCount}
           visible={visible}
           onClose={close}
-          listingId={about.listingId}
-          price={agreedPrice(about)}
+          listingId={record.listingId}
+          price={agreedPrice(record)}
           buyer={{
-            buyerId: about.buyerId ?? undefined,
-            buyerName: fullName(about.buyer) || undefined,
-            buyerEmail: about.buyer?.email ?? undefined,
+            buyerId: record.buyerId ?? undefined,
+            buyerName: getFullName(record.buyer) || undefined,
+            buyerEmail: record.buyer?.email ?? undefined,
           }}
           failure="Could not record the sale. Please try again."
           // A dealership may settle on another price at the handover.
           {...(offers.isDealer
-            ? { asksPostcode: true, message: `Confirm the price ${buyerName(about)} paid for ${title}.` }
+            ? { hasPostcodeField: true, message: `Confirm the price ${buyerName(record)} paid for ${title}.` }
             : {
                 isLocked: true,
                 message: `The accepted buyer and agreed price are locked to this deal for ${title}.`,

@@ -51,7 +51,7 @@ export function CancellationCard({ request, busy, onRespond, onWithdraw }: Cance
         <StatusNote key={remark.text} {...remark} />
       ))}
       {viewer?.canRespond ? (
-        <SideBySide least={100} style={styles.buttons}>
+        <SideBySide minWidth={100} style={styles.buttons}>
           <Button
             size="sm"
             fullWidth

@@ -92,10 +92,10 @@ export function ListingRecordCard({ record, purchasedAt }: ListingRecordCardProp
         ))
       )}
       <ImageLightbox
-        key={lightbox.number}
+        key={lightbox.openCount}
         visible={lightbox.visible}
-        images={lightbox.about?.photos ?? []}
-        initialIndex={lightbox.about?.index}
+        images={lightbox.record?.photos ?? []}
+        initialIndex={lightbox.record?.index}
         onClose={lightbox.close}
       />
     </TitledCard>

@@ -41,7 +41,7 @@ interface PurchaseInspectionNotesProps {
 
 /** What the dealership's people find on a bought vehicle that its advert didn't show. */
 export function PurchaseInspectionNotes({ saleId, notes }: PurchaseInspectionNotesProps) {
-  const { data, error, reload, refresh, change } = notes;
+  const { data, error, reload, refresh, updateOptimistically } = notes;
   const { hasPermission } = useDealerAccess();
   if (!data?.enabled && !error) return null;
   return (
@@ -61,7 +61,7 @@ export function PurchaseInspectionNotes({ saleId, notes }: PurchaseInspectionNot
           saleId={saleId}
           reload={reload}
           onAdded={(note) =>
-            void change((current) => ({
+            void updateOptimistically((current) => ({
               ...current,
               // Where an earlier answer was lost, it may be there already.
               notes: [...current.notes.filter(({ id }) => id !== note.id), note],
@@ -97,9 +97,9 @@ interface NoteFormProps {
 
 function NoteForm({ saleId, reload, onAdded }: NoteFormProps) {
   const [kind, setKind] = useState<InspectionNoteKind>('NEW_DAMAGE');
-  const saving = useAction({ failure: 'The note could not be saved. Please try again.', reload });
+  const saving = useAction({ fallbackMessage: 'The note could not be saved. Please try again.', reload });
   const form = useForm({
-    start: { part: '', description: '' },
+    initialValues: { part: '', description: '' },
     order: ['part', 'description'],
     onChange: () => saving.setError(null),
   });
@@ -125,7 +125,7 @@ function NoteForm({ saleId, reload, onAdded }: NoteFormProps) {
           label="Panel or area"
           placeholder="Panel or area (optional), e.g. Rear bumper"
           maxLength={80}
-          {...form.text('part')}
+          {...form.getFieldProps('part')}
         />
         <TextField
           hasHiddenLabel
@@ -133,10 +133,10 @@ function NoteForm({ saleId, reload, onAdded }: NoteFormProps) {
           label="What you found"
           placeholder="What you found"
           maxLength={2000}
-          {...form.text('description')}
+          {...form.getFieldProps('description')}
         />
       </FormLockContext>
-      {saving.error ? <AppText kind="fault">{saving.error}</AppText> : null}
+      {saving.error ? <AppText kind="error">{saving.error}</AppText> : null}
       <Button
         fullWidth
         size="sm"

@@ -40,7 +40,7 @@ export function ReconciledPurchaseScreen({ id }: { id: string }) {
   const failure = 'Purchase record unavailable.';
   const load = useLoad(() => getReconciledPurchase(id).catch(rethrowInvalidResponseAs(failure)), {
     key: id,
-    failure,
+    fallbackMessage: failure,
   });
   return (
     <ScrollPage margin={16} title="Completed purchase record" load={load}>

@@ -56,7 +56,7 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
   const purchase = useLoad(() => findPurchase(saleId), {
     key: saleId,
     every: 30_000,
-    failure: 'Purchase not found or access denied.',
+    fallbackMessage: 'Purchase not found or access denied.',
   });
   const seller = useLoad(() => getPurchaseSeller(saleId), { key: saleId, every: 30_000 });
   const services = useLoad(getServiceSettings, { on: 'mount' });
@@ -205,7 +205,7 @@ export function RecordedPurchaseDetailScreen({ saleId }: { saleId: string }) {
       />
       {data ? (
         <SaleCancellationSheet
-          key={cancellationSheet.number}
+          key={cancellationSheet.openCount}
           visible={cancellationSheet.visible}
           listingId={data.listingId}
           vehicleTitle={data.vehicle.title}
@@ -225,7 +225,7 @@ interface NextStepProps {
 const auctionMessages = {
   notFound: 'This auction is no longer accessible.',
   title: 'Could not load the auction',
-  failure: 'Please try again.',
+  fallbackMessage: 'Please try again.',
 };
 
 /** That the vehicle is with its buyer, or what they have to do for it now. */

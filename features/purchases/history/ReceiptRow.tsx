@@ -21,7 +21,7 @@ export function ReceiptRow({ receipt, isOpening, onOpen }: ReceiptRowProps) {
   const title = listing?.title || description || 'Vehicle';
   const downloading = useAction({
     title: 'Download Failed',
-    failure: 'Could not download the receipt. Please try again.',
+    fallbackMessage: 'Could not download the receipt. Please try again.',
   });
 
   const handleDownloadReceipt = () =>

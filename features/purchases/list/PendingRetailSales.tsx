@@ -10,12 +10,12 @@ import { Section } from '@/ui/Section';
 interface PendingRetailSalesProps {
   offers: readonly Offer[];
   /** Whether the person answers for the dealership's offers. */
-  mayManage: boolean;
+  mayManageInventory: boolean;
   onCompleted: () => void;
 }
 
 /** Vehicles that their sellers keep for the dealership until the deal is done. */
-export function PendingRetailSales({ offers, mayManage, onCompleted }: PendingRetailSalesProps) {
+export function PendingRetailSales({ offers, mayManageInventory, onCompleted }: PendingRetailSalesProps) {
   const navigation = useNavigation();
   return (
     <Section
@@ -33,7 +33,7 @@ export function PendingRetailSales({ offers, mayManage, onCompleted }: PendingRe
             badge={{ label: 'Sale Pending', tone: 'waiting' }}
             photo={offer.listing?.images[0] ?? null}
           >
-            {mayManage ? (
+            {mayManageInventory ? (
               <>
                 <Button
                   size="sm"

@@ -15,7 +15,7 @@ export function PurchaseRow({ purchase }: { purchase: Purchase }) {
   return (
     <ListRow
       title={vehicleTitle}
-      action="View purchase details"
+      actionLabel="View purchase details"
       figure={purchasePriceUnrecorded ? 'Not recorded' : formatPounds(purchase.purchasePrice, 'asGiven')}
       facts={[
         vehicleSubtitle,

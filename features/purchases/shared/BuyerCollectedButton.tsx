@@ -16,7 +16,7 @@ interface BuyerCollectedButtonProps {
 
 /** The buyer says that the vehicle is with them and the seller has been paid. */
 export function BuyerCollectedButton({ saleId, onCollected }: BuyerCollectedButtonProps) {
-  const saving = useAction({ failure: 'Could not confirm collection. Please try again.' });
+  const saving = useAction({ fallbackMessage: 'Could not confirm collection. Please try again.' });
   const [isDone, setDone] = useState(false);
 
   async function confirmCollected() {
@@ -51,7 +51,7 @@ export function BuyerCollectedButton({ saleId, onCollected }: BuyerCollectedButt
         loading={saving.busy}
         onPress={confirmCollected}
       />
-      {saving.error ? <AppText kind="fault">{saving.error}</AppText> : null}
+      {saving.error ? <AppText kind="error">{saving.error}</AppText> : null}
     </View>
   );
 }

@@ -18,7 +18,7 @@ interface CompletePurchaseButtonProps {
 export function CompletePurchaseButton({ listingId, onCompleted }: CompletePurchaseButtonProps) {
   const completing = useAction({
     title: 'Could not complete the purchase',
-    failure: 'Please try again.',
+    fallbackMessage: 'Please try again.',
     reload: onCompleted,
   });
 

@@ -30,9 +30,9 @@ export function DeliveryRequestSheet({
   maxMiles,
   onSent,
 }: DeliveryRequestSheetProps) {
-  const sending = useAction({ failure: 'Could not request delivery. Please try again.' });
+  const sending = useAction({ fallbackMessage: 'Could not request delivery. Please try again.' });
   const form = useForm({
-    start: { street: '', city: '', postcode: '' },
+    initialValues: { street: '', city: '', postcode: '' },
     order: ['street', 'city', 'postcode'],
     onChange: () => sending.setError(null),
   });
@@ -104,14 +104,14 @@ export function DeliveryRequestSheet({
         autoCapitalize="words"
         autoComplete="street-address"
         maxLength={200}
-        {...form.text('street')}
+        {...form.getFieldProps('street')}
       />
       <TextField
         label="CITY / TOWN"
         placeholder="Harrogate"
         autoCapitalize="words"
         maxLength={100}
-        {...form.text('city')}
+        {...form.getFieldProps('city')}
       />
       <TextField
         label="POSTCODE"
@@ -120,7 +120,7 @@ export function DeliveryRequestSheet({
         autoComplete="postal-code"
         autoCorrect={false}
         maxLength={10}
-        {...form.text('postcode')}
+        {...form.getFieldProps('postcode')}
         onChangeText={(postcode) => form.set({ postcode: postcode.toUpperCase() })}
       />
       <TextField

@@ -35,12 +35,12 @@ export function ReceivedDeliveryRequestsPanel({
   hasEmptyState = false,
 }: ReceivedDeliveryRequestsPanelProps) {
   const { data, loading, error, reload, refresh } = useLoad(getReceivedDeliveryRequests, {
-    failure: 'Could not load delivery requests. Please try again.',
+    fallbackMessage: 'Could not load delivery requests. Please try again.',
   });
   useNotificationEvent(reload);
   const failure = 'Please try again.';
-  const accepting = useAction({ title: 'Could not accept', failure, reload });
-  const declining = useAction({ title: 'Could not decline', failure, reload });
+  const accepting = useAction({ title: 'Could not accept', fallbackMessage: failure, reload });
+  const declining = useAction({ title: 'Could not decline', fallbackMessage: failure, reload });
 
   async function accept(request: DeliveryRequest) {
     const { id, estimatedCostGbp, deliveryAddress } = request;
@@ -141,7 +141,7 @@ function RequestRow({ request, isFirst, isAccepting, isDeclining, onAccept, onDe
           You have agreed to deliver this vehicle.
         </AppText>
       ) : (
-        <SideBySide least={100} style={styles.buttons}>
+        <SideBySide minWidth={100} style={styles.buttons}>
           <Button
             size="sm"
             fullWidth

@@ -17,7 +17,7 @@ jest.mock('@/platform/imageFile', () => ({
   decodeImage: async (uri: string) => ({ saveJpeg: async () => `${uri}.jpg`, release() {} }),
 }));
 jest.mock('@/platform/localFile', () => ({
-  fileSize: async () => 4,
+  getFileSize: async () => 4,
   appendFileToForm: async (form: FormData, field: string, { uri, name, type }: FormFile) =>
     form.append(field, new Blob([uri], { type }), name),
 }));

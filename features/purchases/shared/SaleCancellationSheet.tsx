@@ -63,7 +63,7 @@ export function SaleCancellationSheet({
   /** A request was sent whose answer got lost. */
   const [isUnconfirmed, setIsUnconfirmed] = useState(false);
   const { run, isBusy, error, setError } = useAction({
-    failure: 'Could not submit the cancellation request.',
+    fallbackMessage: 'Could not submit the cancellation request.',
   });
   const busy = isBusy('');
   const { fontScale } = useWindowDimensions();
@@ -116,7 +116,7 @@ export function SaleCancellationSheet({
       avoidKeyboard
       fillHeight
       scroll
-      keepsDraft={details !== '' || evidence.length > 0}
+      ignoresBackdropPress={details !== '' || evidence.length > 0}
       maxHeightPercent={94}
       title="Request Sale Cancellation"
       visible={visible}
@@ -124,7 +124,7 @@ export function SaleCancellationSheet({
       onClose={close}
       footer={
         <>
-          {error ? <AppText kind="fault">{error}</AppText> : null}
+          {error ? <AppText kind="error">{error}</AppText> : null}
           <View style={styles.actions}>
             <Button
               variant="outline"

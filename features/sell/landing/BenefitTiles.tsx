@@ -10,7 +10,7 @@ const benefits = [
 ];
 
 export const BenefitTiles = () => (
-  <SideBySide least={90}>
+  <SideBySide minWidth={90}>
     {benefits.map(({ title, text }) => (
       <Card key={title} style={styles.tile}>
         <AppText kind="rowTitle">{title}</AppText>

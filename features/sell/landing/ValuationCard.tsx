@@ -22,7 +22,7 @@ interface ValuationCardProps {
 /** Says what a vehicle is worth, by its registration or by what its owner types. */
 export function ValuationCard({ landing, onStart }: ValuationCardProps) {
   const { fields, guide, busy, message } = useStore(landing);
-  const { place } = useFieldFocus(['mileage', 'make', 'model', 'year'] as const);
+  const { getFieldProps } = useFieldFocus(['mileage', 'make', 'model', 'year'] as const);
 
   useEffect(() => {
     if (message) announce(message);
@@ -61,22 +61,32 @@ export function ValuationCard({ landing, onStart }: ValuationCardProps) {
         label="Mileage"
         placeholder="e.g. 45000"
         keyboardType="number-pad"
-        {...place('mileage')}
+        {...getFieldProps('mileage')}
         {...getInputProps('mileage')}
       />
       <SideBySide>
-        <TextField label="Make" placeholder="e.g. Ford" {...place('make')} {...getInputProps('make')} />
-        <TextField label="Model" placeholder="e.g. Focus" {...place('model')} {...getInputProps('model')} />
+        <TextField
+          label="Make"
+          placeholder="e.g. Ford"
+          {...getFieldProps('make')}
+          {...getInputProps('make')}
+        />
+        <TextField
+          label="Model"
+          placeholder="e.g. Focus"
+          {...getFieldProps('model')}
+          {...getInputProps('model')}
+        />
       </SideBySide>
       <TextField
         label="Year"
         placeholder="e.g. 2018"
         keyboardType="number-pad"
         onSubmitEditing={landing.getGuide}
-        {...place('year')}
+        {...getFieldProps('year')}
         {...getInputProps('year')}
       />
-      {message ? <AppText kind="fault">{message}</AppText> : null}
+      {message ? <AppText kind="error">{message}</AppText> : null}
       <Button
         fullWidth
         variant={guide ? 'outline' : 'primary'}

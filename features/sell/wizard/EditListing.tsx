@@ -25,7 +25,7 @@ export function EditListing({ userId, listingId, isForRetail }: EditListingProps
   const navigation = useNavigation();
   const { data, error, refresh } = useLoad(() => loadListingForEdit(listingId), {
     on: 'mount',
-    failure: 'Failed to load this listing for editing. Please try again.',
+    fallbackMessage: 'Failed to load this listing for editing. Please try again.',
   });
   if (data?.blockedReason) {
     return (

@@ -24,8 +24,8 @@ export function ProfileReviewForm({ profileUserId, onSaved }: ProfileReviewFormP
   const navigation = useNavigation();
   const isSignedIn = useAuthStore((state) => state.isAuthenticated);
   const [isSaved, setIsSaved] = useState(false);
-  const form = useForm({ start: { rating: 5, comment: '' }, onChange: () => setIsSaved(false) });
-  const saving = useAction({ failure: 'Could not save your review.' });
+  const form = useForm({ initialValues: { rating: 5, comment: '' }, onChange: () => setIsSaved(false) });
+  const saving = useAction({ fallbackMessage: 'Could not save your review.' });
   const { rating, comment } = form.values;
 
   async function save() {
@@ -72,7 +72,7 @@ export function ProfileReviewForm({ profileUserId, onSaved }: ProfileReviewFormP
           label="Your experience"
           placeholder="Share your experience (optional)"
           maxLength={1000}
-          {...form.text('comment')}
+          {...form.getFieldProps('comment')}
         />
       </FormLockContext>
       <Button size="sm" label="Save review" loading={saving.busy} onPress={save} />
@@ -81,7 +81,7 @@ export function ProfileReviewForm({ profileUserId, onSaved }: ProfileReviewFormP
           Your review has been saved.
         </AppText>
       ) : null}
-      {saving.error ? <AppText kind="fault">{saving.error}</AppText> : null}
+      {saving.error ? <AppText kind="error">{saving.error}</AppText> : null}
     </Card>
   );
 }

@@ -38,7 +38,7 @@ export function SellerHero({ seller }: { seller: SellerPublicProfile }) {
         {getSellerSubtitle(seller)}
       </AppText>
       <View style={styles.rating}>
-        <Stars filled={averageRating} />
+        <Stars rating={averageRating} />
         <AppText kind="rowTitle">{formatRatingAndReviews(seller)}</AppText>
       </View>
       {phone ? (

@@ -34,7 +34,7 @@ export function SellerReviews({ profile, isOwn, onReviewed }: SellerReviewsProps
               key={id}
               {...getNameAndInitials(reviewer)}
               photo={reviewer?.profileImage}
-              written={formatReviewAge(createdAt, now)}
+              date={formatReviewAge(createdAt, now)}
               rating={rating}
               comment={comment ?? null}
             />

@@ -35,7 +35,7 @@ export function CompletionCard({ job, actions }: CompletionCardProps) {
     });
     if (!isConfirmed) return;
     await actions.run('confirm', () => confirmCustomerServiceJob(job.id), {
-      done: 'Service completion confirmed. Provider payout recorded.',
+      successMessage: 'Service completion confirmed. Provider payout recorded.',
     });
   }
 
@@ -48,7 +48,7 @@ export function CompletionCard({ job, actions }: CompletionCardProps) {
       <Button
         fullWidth
         label="CONFIRM COMPLETION"
-        loading={actions.isDoing('confirm')}
+        loading={actions.isRunning('confirm')}
         disabled={actions.busy || !review}
         onPress={confirmJob}
       />

@@ -64,7 +64,7 @@ export function InspectionCard({ job, actions }: InspectionCardProps) {
         <TextLink
           role="button"
           label="View linked auction"
-          name="Open linked vehicle auction"
+          accessibilityLabel="Open linked vehicle auction"
           onPress={() => navigation.navigate('AuctionDeepLink', { auctionId })}
         />
       ) : null}
@@ -75,7 +75,7 @@ export function InspectionCard({ job, actions }: InspectionCardProps) {
           fullWidth
           icon="close-circle-outline"
           label="REFUSE VEHICLE & REVIEW REFUND"
-          loading={actions.isDoing('refuse')}
+          loading={actions.isRunning('refuse')}
           disabled={actions.busy}
           onPress={refuse}
         />

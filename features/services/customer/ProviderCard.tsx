@@ -37,11 +37,11 @@ export function ProviderCard({ job: { id, contractor }, actions }: ProviderCardP
         <Button
           variant="outline"
           label="MESSAGE"
-          loading={actions.isDoing('chat')}
+          loading={actions.isRunning('chat')}
           disabled={actions.busy}
           onPress={() =>
             actions.run('chat', () => openChat(() => getOrCreateServiceJobRoom(id)), {
-              failure: 'Could not open the provider conversation.',
+              errorMessage: 'Could not open the provider conversation.',
             })
           }
         />

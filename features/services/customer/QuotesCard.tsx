@@ -38,7 +38,7 @@ export function QuotesCard({ job, actions }: QuotesProps) {
       action: 'Continue to payment',
       cancel: 'Keep comparing',
     });
-    if (isChosen) await actions.run(quote.id, () => payForQuote(job.id, quote), { failure });
+    if (isChosen) await actions.run(quote.id, () => payForQuote(job.id, quote), { errorMessage: failure });
   }
 
   return (
@@ -76,7 +76,7 @@ export function QuotesCard({ job, actions }: QuotesProps) {
                 variant={index === 0 ? 'primary' : 'outline'}
                 label="CHOOSE & CONTINUE TO PAYMENT"
                 accessibilityLabel={`CHOOSE & CONTINUE TO PAYMENT: ${getQuoteProvider(quote)}`}
-                loading={actions.isDoing(id)}
+                loading={actions.isRunning(id)}
                 disabled={actions.busy}
                 onPress={() => choose(quote)}
               />
@@ -107,9 +107,9 @@ export function PaymentRequiredCard({ job, actions }: QuotesProps) {
       <Button
         fullWidth
         label="CONTINUE TO PAYMENT"
-        loading={actions.isDoing(quote.id)}
+        loading={actions.isRunning(quote.id)}
         disabled={actions.busy || job.payment?.status !== 'PENDING'}
-        onPress={() => actions.run(quote.id, () => payForQuote(job.id, quote), { failure })}
+        onPress={() => actions.run(quote.id, () => payForQuote(job.id, quote), { errorMessage: failure })}
       />
     </TitledCard>
   );

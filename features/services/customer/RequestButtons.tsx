@@ -8,7 +8,7 @@ export function RequestButtons({ availability }: Pick<ServiceSettings, 'availabi
   const navigation = useNavigation();
   const { DELIVERY, INSPECTION } = availability ?? {};
   return (
-    <SideBySide least={150}>
+    <SideBySide minWidth={150}>
       {DELIVERY === false ? null : (
         <Button
           size="sm"

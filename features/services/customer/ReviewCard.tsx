@@ -11,7 +11,7 @@ import { TextField } from '@/ui/TextField';
 import { TitledCard } from '@/ui/TitledCard';
 
 /** What the customer writes. The page holds it: the card goes while a dispute is open, and comes back. */
-export const useReviewForm = () => useForm({ start: { rating: 0, comment: '' } });
+export const useReviewForm = () => useForm({ initialValues: { rating: 0, comment: '' } });
 
 interface ReviewCardProps {
   job: ServiceJob;
@@ -32,7 +32,7 @@ export function ReviewCard({ job, draft, actions }: ReviewCardProps) {
         await createCustomerServiceReview(job.id, { rating, comment: comment.trim() || undefined });
         draft.reset();
       },
-      { done: 'Thank you. Your verified service review is now published.' },
+      { successMessage: 'Thank you. Your verified service review is now published.' },
     );
 
   return (
@@ -58,12 +58,12 @@ export function ReviewCard({ job, draft, actions }: ReviewCardProps) {
               label="Service review comment"
               placeholder="Optional comment about the service"
               maxLength={2000}
-              {...draft.text('comment')}
+              {...draft.getFieldProps('comment')}
             />
             <Button
               fullWidth
               label="SUBMIT VERIFIED REVIEW"
-              loading={actions.isDoing('review')}
+              loading={actions.isRunning('review')}
               disabled={rating === 0}
               onPress={submit}
             />

@@ -49,7 +49,7 @@ export function ChangeRequestForm({ job, role, isDoing, draft, send }: CaseFormP
           label="Explain the request"
           placeholder="Explain the request"
           maxLength={2000}
-          {...draft.text('text')}
+          {...draft.getFieldProps('text')}
           // Whoever writes has read what it's for.
           onChangeText={(input) => draft.set({ text: input, selectedKind: selectedKind ?? kind })}
         />
@@ -61,7 +61,7 @@ export function ChangeRequestForm({ job, role, isDoing, draft, send }: CaseFormP
             label="Proposed UK date and time: DD/MM/YYYY HH:mm"
             aria-label="Proposed UK date and time"
             placeholder="15/12/2026 14:30"
-            {...draft.text('date')}
+            {...draft.getFieldProps('date')}
           />
           <AppText kind="note">
             Interpreted in Europe/London time; skipped daylight-saving times are not valid.

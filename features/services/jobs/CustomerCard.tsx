@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { mailtoUrl, telUrl } from '@/core/contactUrls';
 import type { PageActions } from '@/core/loading/usePageActions';
 import { openUrlOrAlert } from '@/core/openUrlOrAlert';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import { getOrCreateServiceJobRoom } from '@/data/chat/chatApi';
 import type { ServiceJob } from '@/data/services/serviceRecords';
 import { openChat } from '@/navigation/openListingChat';
@@ -22,7 +22,7 @@ export function CustomerCard({ job: { id, customer }, actions }: CustomerCardPro
   const { phone, email } = customer;
   return (
     <TitledCard title="Customer">
-      <AppText kind="cardTitle">{fullName(customer) || 'Customer'}</AppText>
+      <AppText kind="cardTitle">{getFullName(customer) || 'Customer'}</AppText>
       <View>
         {phone ? (
           <TextLink
@@ -42,11 +42,11 @@ export function CustomerCard({ job: { id, customer }, actions }: CustomerCardPro
         variant="outline"
         label="MESSAGE CUSTOMER"
         icon="chatbubble-outline"
-        loading={actions.isDoing('chat')}
+        loading={actions.isRunning('chat')}
         disabled={actions.busy}
         onPress={() =>
           actions.run('chat', () => openChat(() => getOrCreateServiceJobRoom(id)), {
-            failure: 'Could not open the job conversation.',
+            errorMessage: 'Could not open the job conversation.',
           })
         }
       />

@@ -61,7 +61,7 @@ export function DisputeForm({ job, role, isDoing, draft, send }: CaseFormProps) 
         label="Information for Velostra"
         placeholder="Add information for Velostra"
         maxLength={2000}
-        {...draft.text('text')}
+        {...draft.getFieldProps('text')}
       />
       <Button
         fullWidth

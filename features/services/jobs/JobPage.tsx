@@ -16,7 +16,7 @@ interface JobPageProps {
   title: string;
   subtitle?: string;
   refreshLabel: string;
-  load: Omit<UseLoadResult<ServiceJob>, 'change'>;
+  load: Omit<UseLoadResult<ServiceJob>, 'updateOptimistically'>;
   actions: PageActions;
   children: (job: ServiceJob) => ReactNode;
 }

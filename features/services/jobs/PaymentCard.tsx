@@ -25,7 +25,7 @@ export function PaymentCard({ job: { agreedAmountPence, payment }, viewer }: Pay
         <FactTable facts={getPaymentFacts(evidence, viewer)} />
       ) : (
         <StatusNote
-          urgent
+          isAlert
           tone="waiting"
           icon="warning-outline"
           text={

@@ -24,7 +24,7 @@ interface QuoteFormProps {
 export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
   const { activeQuote, mayWithdraw } = getJobPermissions(job);
   const form = useForm({
-    start: {
+    initialValues: {
       price: activeQuote ? (activeQuote.amountPence / 100).toFixed(2) : '',
       message: activeQuote?.message ?? '',
     },
@@ -50,7 +50,7 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
       await upsertProviderQuote(job.id, { amountPence, message });
     };
     const isSent = await actions.run('quote', update, {
-      done: activeQuote ? 'Quote updated.' : 'Quote sent. The customer has been notified.',
+      successMessage: activeQuote ? 'Quote updated.' : 'Quote sent. The customer has been notified.',
     });
     if (isSent) form.reset();
   }
@@ -64,7 +64,7 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
           aria-label="Fixed price for whole service job in GBP"
           placeholder="0.00"
           maxLength={8}
-          {...form.text('price')}
+          {...form.getFieldProps('price')}
         />
         <AppText kind="note">
           £1 to £50,000 for the entire job. Include VAT if your business charges it.
@@ -75,13 +75,13 @@ export function QuoteForm({ job, feeRate, actions }: QuoteFormProps) {
           label="Quote message"
           placeholder="Collection window, vehicle type, anything that helps the customer choose you"
           maxLength={1000}
-          {...form.text('message')}
+          {...form.getFieldProps('message')}
         />
       </FormLockContext>
       <Button
         fullWidth
         label={activeQuote ? 'UPDATE QUOTE' : 'SEND QUOTE'}
-        loading={actions.isDoing('quote')}
+        loading={actions.isRunning('quote')}
         disabled={actions.busy || amountPence === null}
         onPress={send}
       />

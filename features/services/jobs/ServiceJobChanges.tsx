@@ -51,16 +51,16 @@ export function ServiceJobChanges({ job, role, onChange, disabled, onBusyChange 
       return 'Saved.';
     };
     onBusyChange(true);
-    await actions.run(name, work, { failure: 'Could not save. Please try again.' });
+    await actions.run(name, work, { errorMessage: 'Could not save. Please try again.' });
     onBusyChange(false);
   };
 
-  const form = { job, role, isDoing: actions.isDoing, draft: isDisputed ? note : request, send };
+  const form = { job, role, isDoing: actions.isRunning, draft: isDisputed ? note : request, send };
   return (
     <Card padded style={styles.panel}>
       <CollapsibleHeading
         title="Changes, support and progress"
-        action={panel.isOpen ? 'Hide' : 'Show'}
+        actionLabel={panel.isOpen ? 'Hide' : 'Show'}
         isOpen={panel.isOpen}
         onPress={() => setPanel({ ...panel, isOpen: !panel.isOpen })}
       />
@@ -98,7 +98,7 @@ function Progress({ job }: { job: ServiceJob }) {
       </View>
       {job.status === 'DISPUTED' ? (
         <StatusNote
-          urgent
+          isAlert
           tone="waiting"
           icon="hourglass-outline"
           text="Work is paused for review. A proposed new date is not agreed until the other party accepts it."

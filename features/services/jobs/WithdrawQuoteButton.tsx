@@ -22,14 +22,16 @@ export function WithdrawQuoteButton({ job, actions, ...button }: WithdrawQuoteBu
       destructive: true,
     });
     if (isConfirmed)
-      await actions.run('withdraw', () => withdrawProviderQuote(job.id), { done: 'Quote withdrawn.' });
+      await actions.run('withdraw', () => withdrawProviderQuote(job.id), {
+        successMessage: 'Quote withdrawn.',
+      });
   }
 
   return (
     <DeleteButton
       fullWidth
       {...button}
-      loading={actions.isDoing('withdraw')}
+      loading={actions.isRunning('withdraw')}
       disabled={actions.busy}
       onPress={withdraw}
     />

@@ -16,7 +16,7 @@ import { TitledCard } from '@/ui/TitledCard';
 
 /** What came of an inspection. The page holds it: the card goes while the job is under review, and comes back. */
 export const useInspectionReportForm = ({ inspectionOutcome, inspectionSummary }: ServiceJob) =>
-  useForm({ start: { outcome: inspectionOutcome ?? null, summary: inspectionSummary ?? '' } });
+  useForm({ initialValues: { outcome: inspectionOutcome ?? null, summary: inspectionSummary ?? '' } });
 
 interface WorkCardProps {
   job: ServiceJob;
@@ -39,7 +39,9 @@ function Start({ job, actions }: WorkCardProps) {
       action: 'Start',
     });
     if (isConfirmed)
-      await actions.run('start', () => startProviderJob(job.id), { done: 'Job marked as started.' });
+      await actions.run('start', () => startProviderJob(job.id), {
+        successMessage: 'Job marked as started.',
+      });
   }
 
   return (
@@ -48,7 +50,7 @@ function Start({ job, actions }: WorkCardProps) {
       <Button
         fullWidth
         label="START JOB"
-        loading={actions.isDoing('start')}
+        loading={actions.isRunning('start')}
         disabled={actions.busy}
         onPress={start}
       />
@@ -56,9 +58,9 @@ function Start({ job, actions }: WorkCardProps) {
   );
 }
 
-const outcomes: { value: InspectionOutcome; label: string; name: string }[] = [
-  { value: 'PASS', label: 'PASS', name: 'Inspection passed' },
-  { value: 'FAULTS_FOUND', label: 'FAULTS FOUND', name: 'Faults found at inspection' },
+const outcomes: { value: InspectionOutcome; label: string; accessibilityLabel: string }[] = [
+  { value: 'PASS', label: 'PASS', accessibilityLabel: 'Inspection passed' },
+  { value: 'FAULTS_FOUND', label: 'FAULTS FOUND', accessibilityLabel: 'Faults found at inspection' },
 ];
 
 function Completion({ job, report, actions }: WorkCardProps) {
@@ -80,7 +82,7 @@ function Completion({ job, report, actions }: WorkCardProps) {
         ? { inspectionOutcome: outcome, inspectionSummary: summary.trim() || undefined }
         : undefined;
     await actions.run('complete', () => completeProviderJob(job.id, result), {
-      done: 'Job marked complete.',
+      successMessage: 'Job marked complete.',
     });
   }
 
@@ -102,7 +104,7 @@ function Completion({ job, report, actions }: WorkCardProps) {
             label={`Inspection summary · ${hasFaults ? 'required' : 'optional'}`}
             placeholder="Condition, checks completed and any faults found"
             maxLength={2000}
-            {...report.text('summary')}
+            {...report.getFieldProps('summary')}
           />
           {hasFaults ? (
             <StatusNote
@@ -116,7 +118,7 @@ function Completion({ job, report, actions }: WorkCardProps) {
       <Button
         fullWidth
         label="MARK COMPLETE"
-        loading={actions.isDoing('complete')}
+        loading={actions.isRunning('complete')}
         disabled={!isReady}
         onPress={complete}
       />

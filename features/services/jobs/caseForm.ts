@@ -15,13 +15,13 @@ const emptyForm = {
 };
 
 /** What has been typed into one of the forms. The panel holds it, because folding the panel away unmounts the forms. */
-export const useCaseForm = () => useForm({ start: emptyForm });
+export const useCaseForm = () => useForm({ initialValues: emptyForm });
 
 /** What the forms about a job's troubles are given. */
 export interface CaseFormProps {
   job: ServiceJob;
   role: JobSide;
-  isDoing: PageActions['isDoing'];
+  isDoing: PageActions['isRunning'];
   draft: ReturnType<typeof useCaseForm>;
   /** Sends something; `false` means that there was nothing to send. Only what has been sent may be emptied. */
   send: (name: string, action: () => Promise<unknown>, onSent?: () => void) => Promise<unknown>;

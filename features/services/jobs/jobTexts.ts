@@ -1,5 +1,5 @@
 import { formatDate, formatDateTimeInText, formatRating, joinFacts, pluralize } from '@/core/formats';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import type { ServiceJob, ServiceJobStatus } from '@/data/services/serviceRecords';
 import { SERVICE_LABELS } from '@/data/services/serviceRules';
 import type { Tone } from '@/ui/Badge';
@@ -64,7 +64,7 @@ type Provider = ServiceJob['contractor'];
 
 /** The business, or whoever stands behind it. */
 export const getProviderName = (provider: Provider, fallback: string): string =>
-  provider?.businessName || fullName(provider?.user) || fallback;
+  provider?.businessName || getFullName(provider?.user) || fallback;
 
 export const formatProviderRating = ({ rating, totalReviews }: NonNullable<Provider>): string =>
   totalReviews

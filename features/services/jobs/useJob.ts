@@ -18,7 +18,7 @@ export function useJob(jobId: string, failure: string) {
   const job = useLoad(() => getCustomerServiceJob(jobId).catch(toNullIfHidden), {
     key: jobId,
     every: awaitsPayment ? PAYMENT_CHECK_INTERVAL : undefined,
-    failure,
+    fallbackMessage: failure,
   });
   const isAccepted = job.data?.status === 'ACCEPTED';
   if (isAccepted !== awaitsPayment) setAwaitsPayment(isAccepted);

@@ -8,7 +8,7 @@ import { SetupPart } from './SetupSection';
 
 /** Where the business's money goes. The payment provider's own pages ask for it. */
 export function BusinessPayouts({ isComplete }: { isComplete: boolean }) {
-  const starting = useAction({ failure: 'Could not open secure payout setup.' });
+  const starting = useAction({ fallbackMessage: 'Could not open secure payout setup.' });
   const start = () => starting.run(async () => openUrlWithReturn(await createStripeConnectOnboarding()));
   return (
     <SetupPart

@@ -18,7 +18,7 @@ interface BusinessProfileProps {
 export function BusinessProfile({ dealer, onSaved, onVerifyDealer }: BusinessProfileProps) {
   const actions = usePageActions(onSaved);
   const form = useForm({
-    start: {
+    initialValues: {
       companyName: dealer.companyName ?? '',
       phone: dealer.phone ?? '',
       businessAddress: dealer.businessAddress ?? '',
@@ -35,8 +35,8 @@ export function BusinessProfile({ dealer, onSaved, onVerifyDealer }: BusinessPro
       businessAddress: businessAddress.trim(),
     };
     const isSaved = await actions.run('save', () => savePartnerBusiness(profile), {
-      done: 'Business details saved.',
-      failure: 'Could not save business details.',
+      successMessage: 'Business details saved.',
+      errorMessage: 'Could not save business details.',
     });
     if (isSaved) form.reset();
   }
@@ -44,10 +44,15 @@ export function BusinessProfile({ dealer, onSaved, onVerifyDealer }: BusinessPro
   return (
     <SetupPart title="Business profile">
       <FormLockContext value={actions.busy}>
-        <FormField {...form.text('companyName')} label="Business name" maxLength={500} />
-        <FormField {...form.text('phone')} label="Business phone" keyboardType="phone-pad" maxLength={500} />
+        <FormField {...form.getFieldProps('companyName')} label="Business name" maxLength={500} />
         <FormField
-          {...form.text('businessAddress')}
+          {...form.getFieldProps('phone')}
+          label="Business phone"
+          keyboardType="phone-pad"
+          maxLength={500}
+        />
+        <FormField
+          {...form.getFieldProps('businessAddress')}
           label="Registered business address"
           multiline
           maxLength={500}

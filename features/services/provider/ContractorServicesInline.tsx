@@ -39,7 +39,7 @@ export function ContractorServicesInline({
 }: ContractorServicesInlineProps) {
   const actions = usePageActions(onSaved);
   const form = useForm({
-    start: {
+    initialValues: {
       businessName: profile?.businessName ?? '',
       phone: profile?.phone ?? '',
       serviceArea: profile?.serviceArea ?? '',
@@ -66,8 +66,8 @@ export function ContractorServicesInline({
       id = requireApplicationId(reply, service, errorMessage);
     };
     const isDone = await actions.run(service, send, {
-      done: 'Service application saved. Complete business declaration and working areas below.',
-      failure: 'Unable to apply for service.',
+      successMessage: 'Service application saved. Complete business declaration and working areas below.',
+      errorMessage: 'Unable to apply for service.',
     });
     if (isDone) openBusiness(id);
   }
@@ -83,7 +83,7 @@ export function ContractorServicesInline({
         <>
           <FormLockContext value={actions.busy}>
             <FormField
-              {...form.text('businessName')}
+              {...form.getFieldProps('businessName')}
               label="Trading name"
               aria-label="Provider trading name"
               placeholder="Business or trading name"
@@ -91,7 +91,7 @@ export function ContractorServicesInline({
               editable={editable}
             />
             <FormField
-              {...form.text('phone')}
+              {...form.getFieldProps('phone')}
               label="Phone"
               aria-label="Provider phone"
               placeholder="Business phone"
@@ -100,7 +100,7 @@ export function ContractorServicesInline({
               editable={editable}
             />
             <FormField
-              {...form.text('serviceArea')}
+              {...form.getFieldProps('serviceArea')}
               label="Coverage description (optional)"
               aria-label="Provider coverage description"
               placeholder="Service area"
@@ -126,7 +126,7 @@ export function ContractorServicesInline({
                   <ApplyButton
                     title={title}
                     isAgain={capability !== undefined}
-                    loading={actions.isDoing(service)}
+                    loading={actions.isRunning(service)}
                     disabled={actions.busy}
                     onPress={() => apply(service)}
                   />

@@ -66,14 +66,14 @@ export function DealerServices({
       const errorMessage = 'Service setup is unavailable. Refresh and try again.';
       id = requireApplicationId(await applyPartnerCapability(service), service, errorMessage);
     };
-    const isDone = await actions.run(service, send, { failure: 'Could not add this service.' });
+    const isDone = await actions.run(service, send, { errorMessage: 'Could not add this service.' });
     if (isDone) openBusiness(id);
   }
 
   function toggle(service: SetupService, isOn: boolean) {
     const key = getEnabledField(service);
     const save = () => onSwitch({ [key]: isOn }, () => updatePartnerServicePreference(key, isOn));
-    void actions.run('switch', save, { failure: 'Could not update your service preference.' });
+    void actions.run('switch', save, { errorMessage: 'Could not update your service preference.' });
   }
 
   return (
@@ -95,7 +95,7 @@ export function DealerServices({
                 badge={dealerServiceBadge({ isOn, capability, dealer, myCapabilities })}
                 heading={
                   <SwitchRow
-                    name={name}
+                    accessibilityLabel={name}
                     label={title}
                     note={`${isOn ? 'On' : 'Off'} · ${description}`}
                     value={isOn}
@@ -110,7 +110,7 @@ export function DealerServices({
                   <ApplyButton
                     title={title}
                     isAgain={capability !== undefined}
-                    loading={actions.isDoing(service)}
+                    loading={actions.isRunning(service)}
                     disabled={actions.busy}
                     onPress={() => apply(service)}
                   />

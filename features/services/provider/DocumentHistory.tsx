@@ -32,8 +32,8 @@ export function DocumentHistory({ capabilityId, attachments, actions }: Document
     });
     if (!isConfirmed) return;
     await actions.run(attachmentId, () => deleteCapabilityAttachment(capabilityId, attachmentId), {
-      done: 'Pending evidence removed.',
-      failure: 'Could not remove pending document.',
+      successMessage: 'Pending evidence removed.',
+      errorMessage: 'Could not remove pending document.',
     });
   }
 
@@ -59,7 +59,7 @@ export function DocumentHistory({ capabilityId, attachments, actions }: Document
               {attachment.url ? (
                 <TextLink
                   label="Open evidence"
-                  name={`Open evidence: ${getTitle(attachment)}`}
+                  accessibilityLabel={`Open evidence: ${getTitle(attachment)}`}
                   onPress={() => openUrlOrAlert(attachment.url ?? '', openError)}
                 />
               ) : null}
@@ -67,7 +67,7 @@ export function DocumentHistory({ capabilityId, attachments, actions }: Document
                 <DeleteButton
                   size="sm"
                   label="Delete pending document"
-                  loading={actions.isDoing(attachment.id)}
+                  loading={actions.isRunning(attachment.id)}
                   disabled={actions.busy}
                   onPress={() => deleteDocument(attachment.id)}
                 />

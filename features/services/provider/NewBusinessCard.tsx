@@ -13,9 +13,9 @@ import { FormLockContext } from '@/ui/formLock';
 
 /** Asks a new dealer for the details that every service uses. */
 export function NewBusinessCard({ onSaved }: { onSaved: () => Promise<void> }) {
-  const saving = useAction({ failure: 'Could not save Partner business details.' });
+  const saving = useAction({ fallbackMessage: 'Could not save Partner business details.' });
   const form = useForm({
-    start: { companyName: '', phone: '', businessAddress: '' },
+    initialValues: { companyName: '', phone: '', businessAddress: '' },
     order: ['companyName', 'phone', 'businessAddress'],
   });
 
@@ -44,9 +44,9 @@ export function NewBusinessCard({ onSaved }: { onSaved: () => Promise<void> }) {
       <AppText kind="section">Set up your Partner business</AppText>
       <AppText>Add these details once. Velostra reuses them across every service you activate.</AppText>
       <FormLockContext value={saving.busy}>
-        <FormField {...form.text('companyName')} label="Business or trading name" />
-        <FormField {...form.text('phone')} label="Business phone" keyboardType="phone-pad" />
-        <FormField {...form.text('businessAddress')} label="Registered business address" multiline />
+        <FormField {...form.getFieldProps('companyName')} label="Business or trading name" />
+        <FormField {...form.getFieldProps('phone')} label="Business phone" keyboardType="phone-pad" />
+        <FormField {...form.getFieldProps('businessAddress')} label="Registered business address" multiline />
       </FormLockContext>
       {saving.error ? <ErrorBanner message={saving.error} /> : null}
       <Button fullWidth label="Save Partner business" loading={saving.busy} onPress={save} />

@@ -9,7 +9,7 @@ import { ErrorBanner } from '@/ui/ErrorBanner';
 
 /** Invites a private account to become a business. */
 export function PartnerAccountCard({ hasBusiness }: { hasBusiness: boolean }) {
-  const creating = useAction({ failure: 'Could not create your Partner Account.' });
+  const creating = useAction({ fallbackMessage: 'Could not create your Partner Account.' });
   const create = () =>
     creating.run(async () => {
       await elevateToPartner();

@@ -58,13 +58,17 @@ function WorkingAreas({ capability: { id, serviceType }, isShown, onSaved }: Wor
     const found = capabilities.find((one) => one.id === id && one.serviceType === serviceType);
     return found ?? Promise.reject(new Error('This service does not belong to your account.'));
   }
-  const service = useLoad(load, { key: id, enabled: isShown, failure: 'Could not load working areas.' });
+  const service = useLoad(load, {
+    key: id,
+    enabled: isShown,
+    fallbackMessage: 'Could not load working areas.',
+  });
   return (
     <LoadedSection load={service} label="Loading job preferences">
       {(current) => (
         <AreasForm
           capability={current}
-          onSent={(saved) => void service.change(() => saved)}
+          onSent={(saved) => void service.updateOptimistically(() => saved)}
           onSaved={onSaved}
         />
       )}
@@ -80,7 +84,7 @@ function AreasForm({ capability, onSent, onSaved }: AreasFormProps) {
   const { id, serviceType, jobNationwide, jobPostcodeAreas } = capability;
   const actions = usePageActions(onSaved);
   const form = useForm({
-    start: { jobNationwide, areas: (jobPostcodeAreas ?? []).join(', ') },
+    initialValues: { jobNationwide, areas: (jobPostcodeAreas ?? []).join(', ') },
     order: ['areas'],
   });
   const isNationwide = form.values.jobNationwide;
@@ -95,8 +99,8 @@ function AreasForm({ capability, onSent, onSaved }: AreasFormProps) {
       form.reset();
     };
     void actions.run('save', send, {
-      done: 'Working areas saved. Existing assigned jobs remain unchanged.',
-      failure: 'Could not save working areas.',
+      successMessage: 'Working areas saved. Existing assigned jobs remain unchanged.',
+      errorMessage: 'Could not save working areas.',
     });
   }
 
@@ -110,7 +114,7 @@ function AreasForm({ capability, onSent, onSaved }: AreasFormProps) {
         />
         {isNationwide ? null : (
           <FormField
-            {...form.text('areas')}
+            {...form.getFieldProps('areas')}
             label="UK postcode areas"
             placeholder="B, CV, WS"
             autoCapitalize="characters"

@@ -36,7 +36,7 @@ export function ServiceDeclaration({ capability, dealer, isShown, onSaved }: Ser
             capabilityId={capability.id}
             verification={verification}
             dealer={dealer}
-            onSent={(saved) => void load.change(() => saved)}
+            onSent={(saved) => void load.updateOptimistically(() => saved)}
             onSaved={onSaved}
           />
         ) : (
@@ -59,7 +59,7 @@ function DeclarationForm({ capabilityId, verification, dealer, onSent, onSaved }
   const [isAccepted, setAccepted] = useState(false);
   const actions = usePageActions(onSaved);
   const form = useForm({
-    start: {
+    initialValues: {
       businessName: declaration?.businessName ?? dealer?.companyName ?? '',
       businessAddress: declaration?.businessAddress ?? dealer?.businessAddress ?? '',
       phone: declaration?.phone ?? dealer?.phone ?? '',
@@ -77,8 +77,8 @@ function DeclarationForm({ capabilityId, verification, dealer, onSent, onSaved }
   }
   const save = () =>
     actions.run('save', send, {
-      done: 'Declaration saved to this existing service application.',
-      failure: 'Could not save declaration.',
+      successMessage: 'Declaration saved to this existing service application.',
+      errorMessage: 'Could not save declaration.',
     });
 
   return (
@@ -91,22 +91,27 @@ function DeclarationForm({ capabilityId, verification, dealer, onSent, onSaved }
         />
       ) : null}
       <FormLockContext value={actions.busy}>
-        <FormField {...form.text('businessName')} label="Declaration trading name" maxLength={500} />
-        <FormField {...form.text('businessAddress')} label="Declaration address" multiline maxLength={500} />
+        <FormField {...form.getFieldProps('businessName')} label="Declaration trading name" maxLength={500} />
         <FormField
-          {...form.text('phone')}
+          {...form.getFieldProps('businessAddress')}
+          label="Declaration address"
+          multiline
+          maxLength={500}
+        />
+        <FormField
+          {...form.getFieldProps('phone')}
           label="Declaration phone"
           keyboardType="phone-pad"
           maxLength={500}
         />
         <SwitchRow
-          name="Business registered"
+          accessibilityLabel="Business registered"
           label="My business is registered, including a registered sole trader."
           value={registeredBusiness}
           onChange={(value) => form.set({ registeredBusiness: value })}
         />
         <SwitchRow
-          name="Accept service declaration"
+          accessibilityLabel="Accept service declaration"
           label="I confirm these details and accept responsibility for work undertaken."
           value={isAccepted}
           onChange={setAccepted}

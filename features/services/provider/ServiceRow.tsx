@@ -23,7 +23,7 @@ export function ServiceRow({ heading, badge, capability, children }: ServiceRowP
       <View style={styles.facts}>
         {heading}
         <Badge tone={badge.tone}>{badge.label}</Badge>
-        {isRefused && capability.reviewNote ? <AppText kind="fault">{capability.reviewNote}</AppText> : null}
+        {isRefused && capability.reviewNote ? <AppText kind="error">{capability.reviewNote}</AppText> : null}
       </View>
       {children}
     </SetupPart>

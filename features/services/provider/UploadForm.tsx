@@ -21,10 +21,10 @@ interface UploadFormProps {
 /** A certificate with what is written on it. */
 export function UploadForm({ capabilityId, requirement, actions, onSent }: UploadFormProps) {
   const { type, title, expiryRequired } = requirement;
-  const picking = useAction({ failure: 'Could not choose a document.' });
+  const picking = useAction({ fallbackMessage: 'Could not choose a document.' });
   const [file, setFile] = useState<PickedDocument>();
   const form = useForm({
-    start: { issuer: '', reference: '', validFrom: '', expiresAt: '' },
+    initialValues: { issuer: '', reference: '', validFrom: '', expiresAt: '' },
     order: ['issuer', 'reference', 'validFrom', 'expiresAt'],
   });
   const { values } = form;
@@ -45,24 +45,29 @@ export function UploadForm({ capabilityId, requirement, actions, onSent }: Uploa
       onSent();
     };
     void actions.run('upload', send, {
-      done: 'Insurance certificate uploaded for review. Previously approved evidence stays on record.',
-      failure: 'Could not upload insurance certificate.',
+      successMessage:
+        'Insurance certificate uploaded for review. Previously approved evidence stays on record.',
+      errorMessage: 'Could not upload insurance certificate.',
     });
   }
 
   return (
     <>
       <FormLockContext value={actions.busy}>
-        <FormField {...form.text('issuer')} label="Insurer" placeholder="Insurer / organisation" />
-        <FormField {...form.text('reference')} label="Policy reference" placeholder="Policy reference" />
+        <FormField {...form.getFieldProps('issuer')} label="Insurer" placeholder="Insurer / organisation" />
         <FormField
-          {...form.text('validFrom')}
+          {...form.getFieldProps('reference')}
+          label="Policy reference"
+          placeholder="Policy reference"
+        />
+        <FormField
+          {...form.getFieldProps('validFrom')}
           label="Valid from"
           placeholder="Valid from YYYY-MM-DD (optional)"
           autoCapitalize="none"
         />
         <FormField
-          {...form.text('expiresAt')}
+          {...form.getFieldProps('expiresAt')}
           label="Expiry date"
           placeholder={`Expiry YYYY-MM-DD (${expiryRequired ? 'required' : 'optional'})`}
           autoCapitalize="none"
@@ -78,7 +83,7 @@ export function UploadForm({ capabilityId, requirement, actions, onSent }: Uploa
       <Button
         fullWidth
         label="Upload for review"
-        loading={actions.isDoing('upload')}
+        loading={actions.isRunning('upload')}
         disabled={actions.busy || !isComplete}
         onPress={upload}
       />

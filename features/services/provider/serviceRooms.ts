@@ -1,12 +1,12 @@
 import { joinFacts, replaceUnderscores } from '@/core/formats';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import type { ChatRoom } from '@/data/chat/chatApi';
 
 /** A conversation of the two sides of a job. */
 type ServiceRoom = ChatRoom & { serviceJob: NonNullable<ChatRoom['serviceJob']> };
 
 export const otherPartyName = ({ otherUser }: Pick<ChatRoom, 'otherUser'>): string =>
-  fullName(otherUser).trim() || 'Customer';
+  getFullName(otherUser).trim() || 'Customer';
 
 export function serviceLabel({ serviceJob }: Pick<ChatRoom, 'serviceJob'>): string {
   const type = serviceJob?.serviceType;

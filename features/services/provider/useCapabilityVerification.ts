@@ -15,7 +15,7 @@ export function useCapabilityVerification(
     if (record.capabilityId !== id || record.serviceType !== serviceType) throw new Error(mismatch);
     return record;
   }
-  const result = useLoad(load, { key: id, enabled: isShown, failure });
+  const result = useLoad(load, { key: id, enabled: isShown, fallbackMessage: failure });
   const reload = () => void (isShown && result.reload());
   useOnAppForeground(reload);
   useNotificationEvent(reload);

@@ -14,14 +14,17 @@ const loadDealerServices = async (): Promise<MyCapabilities> =>
 /** The account and, for a business, its services. What is decided or done elsewhere shows by itself. */
 export function useServiceSetup() {
   const userId = useAuthStore(selectCurrentUserId) ?? '';
-  const account = useLoad(getPartnerProfile, { key: userId, failure: 'Could not load Partner Account.' });
+  const account = useLoad(getPartnerProfile, {
+    key: userId,
+    fallbackMessage: 'Could not load Partner Account.',
+  });
   const kind = account.data && businessKind(account.data);
   const isDealer = kind === 'dealer';
   const hasServices = isDealer || kind === 'contractor';
   const services = useLoad(isDealer ? loadDealerServices : getMyCapabilities, {
     key: `${userId} ${kind}`,
     enabled: hasServices,
-    failure: isDealer ? 'Could not load Partner services.' : 'Could not load Partner Account.',
+    fallbackMessage: isDealer ? 'Could not load Partner services.' : 'Could not load Partner Account.',
   });
   const load = joinLoads(account, ...(hasServices ? [services] : []));
   useOnAppForeground(load.reload);

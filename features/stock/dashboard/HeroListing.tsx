@@ -28,11 +28,11 @@ const badgeVariants = {
 
 interface HeroListingProps {
   listing: ApiListing;
-  mayManage: boolean;
+  mayManageInventory: boolean;
 }
 
 /** The seller's newest listing, large. */
-export function HeroListing({ listing, mayManage }: HeroListingProps) {
+export function HeroListing({ listing, mayManageInventory }: HeroListingProps) {
   const navigation = useNavigation();
   const { id, images, year, make, model, status, createdAt } = listing;
   const { label, tone } = listingStatusBadge(listing);
@@ -42,7 +42,7 @@ export function HeroListing({ listing, mayManage }: HeroListingProps) {
         <View style={[styles.corner, styles.left, styles.top]}>
           <PhotoBadge variant={badgeVariants[tone]} label={label} />
         </View>
-        {mayManage && status !== 'SOLD' && status !== 'OFFER_ACCEPTED' ? (
+        {mayManageInventory && status !== 'SOLD' && status !== 'OFFER_ACCEPTED' ? (
           <View style={[styles.corner, styles.right, styles.top]}>
             <IconButton
               accessibilityLabel="Edit"

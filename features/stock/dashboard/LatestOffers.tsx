@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { formatPounds } from '@/core/formats';
-import { fullName, getPersonInitials } from '@/core/session/accountMapping';
+import { getFullName, getPersonInitials } from '@/core/session/accountMapping';
 import type { Offer } from '@/data/offers/offer';
 import { Avatar } from '@/ui/Avatar';
 import { Button } from '@/ui/Button';
@@ -41,11 +41,11 @@ export function LatestOffers({ offers }: { offers: readonly Offer[] }) {
 
 function OfferRow({ offer, onPress }: { offer: Offer; onPress: () => void }) {
   const { status, buyer, listing } = offer;
-  const name = fullName(buyer);
+  const name = getFullName(buyer);
   const { price, difference } = getOfferFigures(offer);
   return (
     <ListRow
-      lead={<Avatar initials={name ? getPersonInitials(buyer) : 'B'} />}
+      leading={<Avatar initials={name ? getPersonInitials(buyer) : 'B'} />}
       title={name || 'Buyer'}
       figure={formatPounds(price, 'asGiven')}
       figureLabel={

@@ -64,7 +64,7 @@ function ImportIntro({ onPick }: { onPick: () => void }) {
       if (await canShareDocuments()) {
         await openDocument(CSV_TEMPLATE_NAME, CSV_TEMPLATE, {
           title: 'Save CSV Template',
-          stays: true,
+          keepFile: true,
         }).catch(rethrowAs('Could not share template file.'));
       } else void alert({ title: 'Sharing not available', message: 'Cannot share files on this device.' });
     });
@@ -117,7 +117,7 @@ function ImportRunning({ row, rows, failed }: ImportProgress & { rows: number })
           share={share}
         />
         <AppText kind="note">Please keep the app open. Listings are created one at a time.</AppText>
-        {failed.length > 0 ? <AppText kind="fault">{`${formatFailedRows(failed)} so far`}</AppText> : null}
+        {failed.length > 0 ? <AppText kind="error">{`${formatFailedRows(failed)} so far`}</AppText> : null}
       </Card>
     </TaskStep>
   );
@@ -145,7 +145,7 @@ function ImportResult({ created, failed, onDone, onImportAnother }: ImportResult
           All imported listings are saved as drafts. Review and publish them from My Listings.
         </SuccessPanel>
       ) : (
-        <StatusNote urgent tone="failed" icon="alert-circle-outline" text={result} />
+        <StatusNote isAlert tone="failed" icon="alert-circle-outline" text={result} />
       )}
       {failed.length > 0 ? (
         <Card padded style={styles.failures}>

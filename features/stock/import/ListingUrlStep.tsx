@@ -22,17 +22,17 @@ interface ListingUrlStepProps {
 /** Asks for the address of an advert, and has the marketplace read it. */
 export function ListingUrlStep({ url, onChange, onFound }: ListingUrlStepProps) {
   const fetching = useAction({
-    failure: 'Could not fetch listing details. Check the URL and try again.',
+    fallbackMessage: 'Could not fetch listing details. Check the URL and try again.',
   });
   const form = useForm({
-    start: { url },
+    initialValues: { url },
     rules: { url: listingUrlError },
     onChange: () => fetching.setError(null),
   });
   const input = form.values.url;
 
   function fetchDetails() {
-    if (!form.check()) return;
+    if (!form.validate()) return;
     onChange(input);
     void fetching.run(async () => onFound(await previewImport(input.trim())));
   }
@@ -55,7 +55,7 @@ export function ListingUrlStep({ url, onChange, onFound }: ListingUrlStepProps) 
           autoCorrect={false}
           autoComplete="off"
           inputMode="url"
-          {...form.text('url')}
+          {...form.getFieldProps('url')}
           returnKeyType="go"
           onSubmitEditing={fetchDetails}
           trailing={

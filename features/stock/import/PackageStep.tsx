@@ -22,7 +22,7 @@ interface PackageStepProps {
 export function PackageStep({ listingId, onPaying, onClose }: PackageStepProps) {
   const [tier, setTier] = useState<BadgeTier>('BASIC');
   const publish = useSubmitListing(onClose);
-  const activating = useAction({ title: 'Payment failed', failure: 'Could not process payment.' });
+  const activating = useAction({ title: 'Payment failed', fallbackMessage: 'Could not process payment.' });
 
   const activate = () =>
     activating.run(async () => {

@@ -28,9 +28,9 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
   const platform = IMPORT_PLATFORMS[preview.platform ?? ''];
   const photos = images?.slice(0, 5) ?? [];
   const specs = importedSpecs(preview);
-  const saving = useAction({ failure: 'Could not save listing. Please try again.' });
+  const saving = useAction({ fallbackMessage: 'Could not save listing. Please try again.' });
   const form = useForm({
-    start: {
+    initialValues: {
       title: title ?? '',
       price: price ? `${Math.round(price)}` : '',
       vrm: vrm?.toUpperCase() ?? '',
@@ -44,7 +44,7 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
   });
 
   function save() {
-    if (!form.check()) return;
+    if (!form.validate()) return;
     const values = form.values;
     void saving.run(async () => {
       const { id } = await importFromUrl({
@@ -97,9 +97,9 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
             label="TITLE"
             placeholder="e.g. BMW M4 Competition 2021"
             maxLength={200}
-            {...form.text('title')}
+            {...form.getFieldProps('title')}
           />
-          <AmountField label="ASKING PRICE (£) *" {...form.text('price')} />
+          <AmountField label="ASKING PRICE (£) *" {...form.getFieldProps('price')} />
           <TextField
             label="REGISTRATION (VRM) *"
             placeholder="e.g. AB12 CDE"
@@ -107,7 +107,7 @@ export function ReviewStep({ preview, onBack, onSaved }: ReviewStepProps) {
             autoCorrect={false}
             autoComplete="off"
             maxLength={12}
-            {...form.text('vrm')}
+            {...form.getFieldProps('vrm')}
             onChangeText={(text) => form.set({ vrm: text.toUpperCase() })}
             onSubmitEditing={save}
           />

@@ -24,7 +24,7 @@ type BulkImport =
 /** Brings the vehicles of a file into the stock, from its choice to the outcome. */
 export function useBulkImport() {
   const [state, setState] = useState<BulkImport>({ phase: 'idle' });
-  const picking = useAction({ title: 'Error', failure: 'Could not read the CSV file.' });
+  const picking = useAction({ title: 'Error', fallbackMessage: 'Could not read the CSV file.' });
   /** Rises whenever the person has done with a file: what is still being read of it counts no more. */
   const importNumber = useRef(0);
 

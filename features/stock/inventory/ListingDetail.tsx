@@ -107,7 +107,7 @@ export function ListingDetail({ item, actions, canManage }: ListingDetailProps) 
         ) : null}
       </FormScrollView>
       {canManage ? (
-        <FooterBar isHigh>
+        <FooterBar avoidsFloatingButton>
           <MainActions item={item} actions={actions} />
         </FooterBar>
       ) : null}

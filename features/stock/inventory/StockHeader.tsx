@@ -32,12 +32,12 @@ export function StockHeader({ items, visible, view, onChange }: StockHeaderProps
         value={view.search}
         onChangeText={(search) => onChange({ search })}
       />
-      <SideBySide least={140}>
+      <SideBySide minWidth={140}>
         <ChoiceButton
           dense
           icon="filter-outline"
           title="Status"
-          name={`Status: ${chosen?.value}${count}. Show all statuses`}
+          accessibilityLabel={`Status: ${chosen?.value}${count}. Show all statuses`}
           options={statuses}
           chosen={chosen?.value ?? 'All'}
           onChoose={(filter) => onChange({ filter })}
@@ -46,7 +46,7 @@ export function StockHeader({ items, visible, view, onChange }: StockHeaderProps
           dense
           icon="swap-vertical-outline"
           title="Sort by"
-          name="Change inventory sorting"
+          accessibilityLabel="Change inventory sorting"
           options={SORT_OPTIONS}
           chosen={view.sort}
           onChoose={(sort) => onChange({ sort })}

@@ -76,7 +76,7 @@ function Summary({ item, onPress }: { item: InventoryItem; onPress: () => void }
         </Tile>
       </SideBySide>
       {item.status === 'REJECTED' && item.rejectionReason ? (
-        <AppText kind="fault" role="note">
+        <AppText kind="error" role="note">
           {item.rejectionReason}
         </AppText>
       ) : null}
@@ -118,7 +118,7 @@ function LinkedAuction({ status, onPress }: LinkedAuctionProps) {
       tone={isLive ? 'good' : 'over'}
       icon="hammer-outline"
       text={isLive ? 'Linked auction — Live' : statusText}
-      action="Open linked auction"
+      actionLabel="Open linked auction"
       onPress={onPress}
     />
   );

@@ -7,25 +7,25 @@ import type { StockActions } from './useStockActions';
 /** The forms and notices of the stock. */
 export const StockSheets = ({ actions: { sale, cancellation, ...actions } }: { actions: StockActions }) => (
   <>
-    {sale.about ? (
+    {sale.record ? (
       <MarkSoldSheet
-        key={`sale ${sale.number}`}
+        key={`sale ${sale.openCount}`}
         visible={sale.visible}
-        listingId={sale.about.id}
-        price={sale.about.rawPrice}
-        vehicle={sale.about.title}
+        listingId={sale.record.id}
+        price={sale.record.rawPrice}
+        vehicle={sale.record.title}
         message="Confirm the price this vehicle sold for."
         onClose={sale.close}
         onSold={actions.finishSale}
         reload={actions.reload}
       />
     ) : null}
-    {cancellation.about ? (
+    {cancellation.record ? (
       <SaleCancellationSheet
-        key={`reversal ${cancellation.number}`}
+        key={`reversal ${cancellation.openCount}`}
         visible={cancellation.visible}
-        listingId={cancellation.about.id}
-        vehicleTitle={cancellation.about.title}
+        listingId={cancellation.record.id}
+        vehicleTitle={cancellation.record.title}
         onClose={cancellation.close}
         onCreated={() => void actions.reload()}
       />

@@ -1,6 +1,6 @@
 import { formatPounds, numberFrom } from '@/core/formats';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { isAuctionLot } from '@/data/listings/listingStatus';
+import { isAuctionListing } from '@/data/listings/listingStatus';
 import { formatTransmission } from '@/data/listings/vehicleCodes';
 import { listingTitle } from '@/data/listings/vehicleName';
 import { daysListed } from '@/features/stock/ownListing/daysListed';
@@ -83,7 +83,7 @@ export function mapApiListing(listing: ApiListing, now: number): InventoryItem {
     leads: _count?.leads ?? 0,
     offers,
     status: statuses[status ?? ''] ?? 'OTHER',
-    isLot: isAuctionLot(listing),
+    isLot: isAuctionListing(listing),
     isFeatured: listing.isFeatured === true,
     linkedListingId: listing.linkedListingId ?? null,
     linkedListing: linkedListing?.id ? { id: linkedListing.id, status: linkedListing.status ?? '' } : null,

@@ -18,7 +18,7 @@ export function useStockActions(stock: UseLoadResult<InventoryItem[]>) {
   const [openId, setOpenId] = useState<string | null>(null);
   const deleting = useAction({
     title: 'Could not delete listing',
-    failure: 'Please try again.',
+    fallbackMessage: 'Please try again.',
     reload: stock.reload,
   });
   const boost = useFeaturedBoost(stock.reload);
@@ -40,7 +40,7 @@ export function useStockActions(stock: UseLoadResult<InventoryItem[]>) {
     // Another vehicle may be open by now.
     setOpenId((open) => (open === id ? null : open));
     notice.show('Listing deleted', 'success');
-    void stock.change((items) => items.filter((item) => item.id !== id));
+    void stock.updateOptimistically((items) => items.filter((item) => item.id !== id));
   }
 
   const actions: Record<StockCardAction, (item: InventoryItem) => unknown> = {

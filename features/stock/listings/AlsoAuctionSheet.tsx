@@ -20,13 +20,14 @@ interface AlsoAuctionSheetProps {
 
 /** Puts a vehicle that is on Retail up for auction as well. Each opening needs a `key` of its own. */
 export function AlsoAuctionSheet({ visible, listing, onClose, reload }: AlsoAuctionSheetProps) {
-  const creating = useAction({ failure: 'Could not create auction. Please try again.', reload });
-  const form = useAuctionTermsForm({ askingPrice: numberFrom(listing.price) ?? 0, isBidTyped: true }, () =>
-    creating.setError(null),
+  const creating = useAction({ fallbackMessage: 'Could not create auction. Please try again.', reload });
+  const form = useAuctionTermsForm(
+    { askingPrice: numberFrom(listing.price) ?? 0, hasCustomStartingBid: true },
+    () => creating.setError(null),
   );
 
   async function create() {
-    if (!form.check()) return;
+    if (!form.validate()) return;
     if (!(await creating.run(() => alsoAuction(listing.id, form.schedule())))) return;
     haptics.success();
     onClose();
@@ -43,7 +44,7 @@ export function AlsoAuctionSheet({ visible, listing, onClose, reload }: AlsoAuct
       onClose={onClose}
       footer={
         <>
-          {creating.error ? <AppText kind="fault">{creating.error}</AppText> : null}
+          {creating.error ? <AppText kind="error">{creating.error}</AppText> : null}
           <Button fullWidth label="Create Auction" loading={creating.busy} onPress={create} />
         </>
       }

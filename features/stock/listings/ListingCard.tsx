@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { formatCount, formatNumericDate } from '@/core/formats';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { getActionsForListing, isAuctionLot, listingStatusBadge } from '@/data/listings/listingStatus';
+import { getActionsForListing, isAuctionListing, listingStatusBadge } from '@/data/listings/listingStatus';
 import { listingTitle } from '@/data/listings/vehicleName';
 import { OwnListingRow } from '@/features/stock/ownListing/OwnListingRow';
 import { AppText } from '@/ui/AppText';
@@ -26,7 +26,7 @@ export function ListingCard({ listing, busy, onOpenMenu }: ListingCardProps) {
       <OwnListingRow
         listing={listing}
         facts={[
-          isAuctionLot(listing) && 'Auction',
+          isAuctionListing(listing) && 'Auction',
           `Views: ${formatCount(viewCount ?? 0)}`,
           createdAt && `Listed on ${formatNumericDate(createdAt)}`,
         ]}
@@ -45,7 +45,7 @@ export function ListingCard({ listing, busy, onOpenMenu }: ListingCardProps) {
         }
       >
         {status === 'REJECTED' && rejectionReason ? (
-          <AppText kind="fault" role="note">
+          <AppText kind="error" role="note">
             {rejectionReason}
           </AppText>
         ) : null}

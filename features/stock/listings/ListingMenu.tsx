@@ -26,14 +26,14 @@ export function ListingMenu({ menu: { listing, ...menu } }: { menu: ReturnType<t
             onClose={menu.menu.close}
           />
           <AlsoAuctionSheet
-            key={`auction ${menu.auction.number}`}
+            key={`auction ${menu.auction.openCount}`}
             visible={menu.auction.visible}
             listing={listing}
             onClose={menu.auction.close}
             reload={menu.reload}
           />
           <MarkSoldSheet
-            key={`sale ${menu.sale.number}`}
+            key={`sale ${menu.sale.openCount}`}
             visible={menu.sale.visible}
             listingId={listing.id}
             price={numberFrom(listing.price)}

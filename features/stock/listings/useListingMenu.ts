@@ -28,7 +28,10 @@ export function useListingMenu(list: UseLoadResult<ApiListing[]>) {
 
   /** Shows the outcome at once, and takes it back if the marketplace refuses. */
   const change = (id: string, changes: Partial<ApiListing>, action?: () => Promise<unknown>) =>
-    list.change((all) => all.map((one) => (one.id === id ? { ...one, ...changes } : one)), action);
+    list.updateOptimistically(
+      (all) => all.map((one) => (one.id === id ? { ...one, ...changes } : one)),
+      action,
+    );
 
   async function changeStatus(
     { id }: ApiListing,
@@ -52,7 +55,7 @@ export function useListingMenu(list: UseLoadResult<ApiListing[]>) {
     if (!(await confirmDeleteListing())) return;
     const isDone = await acting.run(
       () =>
-        list.change(
+        list.updateOptimistically(
           (all) => all.filter((one) => one.id !== id),
           () => deleteListing(id).catch(rethrowInvalidResponseAs('Could not delete listing.')),
         ),

@@ -13,11 +13,11 @@ import { type CarStep, getNextStep } from './myCarsRules';
 interface ListingCarCardProps {
   listing: ApiListing;
   /** Staff of a dealership may only look, unless its stock is theirs to manage. */
-  mayManage: boolean;
+  mayManageInventory: boolean;
 }
 
 /** A car with a listing of its own, and the ways to what can be done with it. */
-export function ListingCarCard({ listing, mayManage }: ListingCarCardProps) {
+export function ListingCarCard({ listing, mayManageInventory }: ListingCarCardProps) {
   const { year, mileage, viewCount, createdAt } = listing;
   return (
     <OwnListingRow
@@ -31,7 +31,7 @@ export function ListingCarCard({ listing, mayManage }: ListingCarCardProps) {
         createdAt && `Listed on ${formatNumericDate(createdAt)}`,
       ]}
     >
-      {mayManage ? <Actions listing={listing} /> : null}
+      {mayManageInventory ? <Actions listing={listing} /> : null}
     </OwnListingRow>
   );
 }

@@ -1,6 +1,6 @@
 import { replaceUnderscores } from '@/core/formats';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { isAuctionLot } from '@/data/listings/listingStatus';
+import { isAuctionListing } from '@/data/listings/listingStatus';
 
 export type MyCarsChannel = 'Listings' | 'Auctions';
 
@@ -47,7 +47,7 @@ interface NextStep {
 /** What the seller most likely wants to do with a car. */
 export function getNextStep(listing: ApiListing): NextStep {
   const { status, auction } = listing;
-  const isLot = isAuctionLot(listing);
+  const isLot = isAuctionListing(listing);
   // From then on its auction decides what becomes of it.
   if (isLot && auction && auction.status !== 'CANCELLED') {
     return { step: 'auction', label: 'Manage auction' };

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { formatCount, formatPounds } from '@/core/formats';
 import { useAction } from '@/core/loading/useAction';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { getActionsForListing, isAuctionLot } from '@/data/listings/listingStatus';
+import { getActionsForListing, isAuctionListing } from '@/data/listings/listingStatus';
 import { listingTitle } from '@/data/listings/vehicleName';
 import { getListingPerformance } from '@/data/sales/earningsApi';
 import type { useFeaturedBoost } from '@/features/stock/ownListing/FeaturedBoost';
@@ -38,7 +38,7 @@ async function showInsights() {
 /** What the seller does most often: with the newest of their listings, or with all of them. */
 export function ListingTools({ listings, boost }: ListingToolsProps) {
   const navigation = useNavigation();
-  const insights = useAction({ title: 'Error', failure: 'Could not load your insights right now.' });
+  const insights = useAction({ title: 'Error', fallbackMessage: 'Could not load your insights right now.' });
   const [newestListing] = listings;
   const shareableListing = findShareableListing(listings);
   const canBoost = newestListing && getActionsForListing(newestListing).some(({ key }) => key === 'boost');
@@ -78,7 +78,9 @@ export function ListingTools({ listings, boost }: ListingToolsProps) {
             disabled: !shareableListing,
             onPress() {
               if (!shareableListing) return;
-              const price = isAuctionLot(shareableListing) ? '' : ` for ${ownListingPrice(shareableListing)}`;
+              const price = isAuctionListing(shareableListing)
+                ? ''
+                : ` for ${ownListingPrice(shareableListing)}`;
               const message = `Check out ${listingTitle(shareableListing, 'my car')}${price} on Velostra`;
               void shareListing(shareableListing, message);
             },

@@ -12,7 +12,7 @@ export function useFeaturedBoost(onBoosted: () => unknown) {
   const navigation = useNavigation();
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
   const notice = useToast();
-  const { busy, isBusy, run } = useAction({ title: 'Error', failure: 'Could not initiate boost.' });
+  const { busy, isBusy, run } = useAction({ title: 'Error', fallbackMessage: 'Could not initiate boost.' });
 
   async function start(listingId: string) {
     const isCheckoutOpen = await run(async () => {

@@ -18,7 +18,7 @@ interface QuickAction {
 
 /** What a seller does most often, two to a row. */
 export const QuickActions = ({ actions }: { actions: readonly QuickAction[] }) => (
-  <SideBySide least={130}>
+  <SideBySide minWidth={130}>
     {actions.map(({ icon, tone, label, note, disabled = false, onPress }) => (
       <Pressable
         key={label}

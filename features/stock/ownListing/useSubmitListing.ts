@@ -33,7 +33,7 @@ export function useSubmitListing(onDone?: () => void) {
       });
     } else void alert(notice);
     // Once the marketplace has heard of the fee, it hands the listing in by itself.
-    if (status || state === 'paidNotIn' || state === 'paymentPending') {
+    if (status || state === 'paidNotSubmitted' || state === 'paymentPending') {
       onDone?.();
       await clearListingDraft(listing.id);
     }

@@ -32,7 +32,7 @@ interface MarkSoldSheetProps {
   /** Buyer and price are those of the accepted offer: the seller only confirms them. */
   isLocked?: boolean;
   /** For the figures of a dealership, which show where its customers live. */
-  asksPostcode?: boolean;
+  hasPostcodeField?: boolean;
   onSold: () => void;
   reload?: () => void;
 }
@@ -51,13 +51,13 @@ export function MarkSoldSheet({
   failure = 'Could not mark as sold. Please try again.',
   buyer,
   isLocked = false,
-  asksPostcode = false,
+  hasPostcodeField = false,
   onSold,
   reload,
 }: MarkSoldSheetProps) {
   const [input, setInput] = useState(formatCount(price || null, ''));
   const [postcode, setPostcode] = useState('');
-  const { run, busy, error, setError } = useAction({ failure, reload });
+  const { run, busy, error, setError } = useAction({ fallbackMessage: failure, reload });
 
   async function confirmSold() {
     const soldPrice = parseAmount(input);
@@ -106,7 +106,7 @@ export function MarkSoldSheet({
         value={input}
         onChangeText={clearErrorAnd(setInput)}
       />
-      {asksPostcode ? (
+      {hasPostcodeField ? (
         <TextField
           label="Buyer postcode (optional)"
           placeholder="HG1 2AE"

@@ -44,7 +44,7 @@ export function EnquireModal({ visible, onClose, listing, sellerId, onSent }: En
     contact: 'CHAT',
     testDrive: null,
   });
-  const sending = useAction({ failure: 'Could not open chat. Please try again.' });
+  const sending = useAction({ fallbackMessage: 'Could not open chat. Please try again.' });
   const [messageIds] = useState(() => createIdempotencyKeys(createUuid));
 
   function change(changes: Partial<Enquiry>) {
@@ -75,7 +75,7 @@ export function EnquireModal({ visible, onClose, listing, sellerId, onSent }: En
     <BottomSheet
       scroll
       avoidKeyboard
-      keepsDraft
+      ignoresBackdropPress
       busy={sending.busy}
       visible={visible}
       title="Enquire about this vehicle"

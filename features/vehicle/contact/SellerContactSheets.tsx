@@ -27,7 +27,7 @@ export function SellerContactSheets({ vehicle, contact: { sheet, isAvailable } }
   }
   return (
     <EnquireModal
-      key={sheet.number}
+      key={sheet.openCount}
       visible={sheet.visible}
       onClose={sheet.close}
       listing={{ id: vehicle.id, title: vehicleDisplayName(vehicle) }}

@@ -84,14 +84,14 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
           <TextLink
             role="button"
             label="Change"
-            name="Change postcode"
+            accessibilityLabel="Change postcode"
             onPress={() => setIsEditingPostcode(true)}
           />
         </View>
       ) : null}
       {(!postcode && !isLocationLoading) || isEditingPostcode || isPostcodeUnknown ? (
         <PostcodeEntry
-          start={postcode ?? ''}
+          initialPostcode={postcode ?? ''}
           error={isPostcodeUnknown ? 'This postcode could not be found. Check it and try again.' : null}
           onSaved={() => setIsEditingPostcode(false)}
         />
@@ -119,7 +119,7 @@ export function DeliverySection({ vehicle, offerStatus }: DeliverySectionProps) 
         onClose={() => setIsSheetOpen(false)}
         listingId={id}
         onSent={(sent) => {
-          void requests.change((previous) => [sent, ...previous]);
+          void requests.updateOptimistically((previous) => [sent, ...previous]);
           void requests.reload();
         }}
       />

@@ -1,4 +1,4 @@
-import { declaredHistory } from '@/data/historyChecks/historyRules';
+import { getDeclaredHistory } from '@/data/historyChecks/historyRules';
 import type { CarListing } from '@/data/listings/carListing';
 import { StripeCheckoutModal } from '@/data/payments/StripeCheckoutModal';
 import { FactGrid } from '@/features/vehicle/shared/FactGrid';
@@ -20,7 +20,7 @@ interface VehicleHistoryProps {
 export function VehicleHistory({ vehicle, history, isCaravan }: VehicleHistoryProps) {
   return (
     <PageSection title="VEHICLE HISTORY">
-      <FactGrid perRow={3} facts={declaredHistory(vehicle)} />
+      <FactGrid perRow={3} facts={getDeclaredHistory(vehicle)} />
       {isCaravan ? null : (
         <>
           {history.message ? (

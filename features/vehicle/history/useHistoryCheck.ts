@@ -14,7 +14,7 @@ import {
 } from '@/data/historyChecks/buyHistoryCheck';
 import type { HpiSummary } from '@/data/historyChecks/historyApi';
 import { historyPayments } from '@/data/historyChecks/historyPayments';
-import { historyStage } from '@/data/historyChecks/historyRules';
+import { getHistoryStage } from '@/data/historyChecks/historyRules';
 import { requireAccount } from '@/navigation/gates/requireAccount';
 import { haptics } from '@/platform/haptics';
 import { useSheet } from '@/ui/useSheet';
@@ -32,7 +32,7 @@ export function useHistoryCheck({ id, vrm }: ListingToCheck) {
   const [purchasedSummary, setPurchasedSummary] = useState<HpiSummary | null>(null);
   const [checkoutUrl, setCheckoutUrl] = useState<string | null>(null);
   const report = useSheet();
-  const actions = useAction({ failure: 'Vehicle history check failed' });
+  const actions = useAction({ fallbackMessage: 'Vehicle history check failed' });
   const summary = historyCheck.data ?? purchasedSummary;
 
   function showReport(result: HpiSummary) {
@@ -83,7 +83,7 @@ export function useHistoryCheck({ id, vrm }: ListingToCheck) {
 
   return {
     summary,
-    stage: historyStage(summary ?? historyCheck.data, payment.data?.isPaid === true),
+    stage: getHistoryStage(summary ?? historyCheck.data, payment.data?.isPaid === true),
     isLoading: historyCheck.loading && !isGuest,
     isBuying: actions.isBusy(''),
     isFetchingPdf: actions.isBusy('pdf'),

@@ -50,7 +50,7 @@ export function DeepLinkLoader({
     busy,
   } = useLoad(() => findTarget().catch(rethrowUnlessNotFound), {
     key: id,
-    failure,
+    fallbackMessage: failure,
   });
 
   // A page that isn't saved yet won't go, and this one would stand over it for good.

@@ -61,7 +61,7 @@ export function OfferAmountField({ value, range, error, onChangeText, ...input }
           onPress={() => adjustOffer(STEP)}
         />
       </View>
-      <AppText kind={error ? 'fault' : 'note'}>{`Range: ${formatPrice(min)} – ${formatPrice(max)}`}</AppText>
+      <AppText kind={error ? 'error' : 'note'}>{`Range: ${formatPrice(min)} – ${formatPrice(max)}`}</AppText>
       {amount >= max ? <AppText kind="note">You've reached the asking price</AppText> : null}
       {amount <= min ? (
         <AppText kind="note">{`Minimum offer is ${formatPrice(min)} — 70% of the asking price`}</AppText>

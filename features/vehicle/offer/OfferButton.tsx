@@ -38,7 +38,7 @@ export function OfferButton({ vehicle, offer }: OfferButtonProps) {
           style={styles.offer}
         />
       )}
-      <OfferSheet key={offer.sheet.number} vehicle={vehicle} offer={offer} />
+      <OfferSheet key={offer.sheet.openCount} vehicle={vehicle} offer={offer} />
     </>
   );
 }

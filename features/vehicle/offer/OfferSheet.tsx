@@ -47,7 +47,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   const start = initialDraft ?? offer.initialDraft;
   const range = getOfferRange(price ?? 0);
   const form = useForm({
-    start: { amount: String(start.amount), message: start.message },
+    initialValues: { amount: String(start.amount), message: start.message },
     rules: {
       amount: (input) => (isInOfferRange(Number(input), range) ? null : 'Outside the range'),
     },
@@ -55,7 +55,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   });
   const sending = useAction({
     title: 'Offer Failed',
-    failure: 'Could not submit offer. Please try again.',
+    fallbackMessage: 'Could not submit offer. Please try again.',
   });
   const [sent, setSent] = useState<{ amount: number; isChange: boolean } | null>(null);
   /** The seller has answered while the form was open, or it was opened before the offer was known. */
@@ -79,7 +79,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
   }
 
   async function handleSubmitOffer() {
-    if (!form.check()) return;
+    if (!form.validate()) return;
     await sending.run(async () => {
       const { amount } = await offer.send({ amount: Number(form.values.amount), message: message.trim() });
       setSent({ amount, isChange });
@@ -121,7 +121,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
             <AppText kind="caption">ASKING PRICE</AppText>
             <AppText kind="figure">{formatPrice(price)}</AppText>
           </View>
-          <OfferAmountField {...form.text('amount')} range={range} />
+          <OfferAmountField {...form.getFieldProps('amount')} range={range} />
           <View style={styles.message}>
             <TextField
               multiline
@@ -130,7 +130,7 @@ export function OfferSheet({ vehicle, offer }: OfferSheetProps) {
               placeholder="e.g. I can collect this weekend."
               // One that was written elsewhere may be longer already.
               maxLength={Math.max(MESSAGE_LENGTH, start.message.length)}
-              {...form.text('message')}
+              {...form.getFieldProps('message')}
             />
             <AppText kind="fact" style={styles.count}>{`${message.length}/${MESSAGE_LENGTH}`}</AppText>
           </View>

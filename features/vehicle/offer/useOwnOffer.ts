@@ -15,7 +15,7 @@ import { getOwnOffer, type OfferDraft, sendOffer } from '@/data/offers/offerApi'
 import { clampOffer, getNoOfferReason, getOfferRange, suggestedOffer } from '@/data/offers/offerRules';
 import { alertOwnVehicle, useIsSeller } from '@/features/vehicle/ownVehicle';
 import { requireAccount } from '@/navigation/gates/requireAccount';
-import { useDealershipRights } from '@/navigation/gates/useDealershipRights';
+import { useDealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { alert } from '@/platform/dialog';
 import { useSheet } from '@/ui/useSheet';
 
@@ -29,7 +29,7 @@ export interface OwnOffer {
   isSeller: boolean;
   /** What the main button does. */
   openForm: () => void;
-  sheet: { number: number; visible: boolean };
+  sheet: { openCount: number; visible: boolean };
   /** What the form starts with. */
   initialDraft: OfferDraft;
   /** Leaves the sheet. A new offer is begun again with this amount, if there is one. */
@@ -66,7 +66,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
   const price = vehicle.price ?? 0;
   const myOffer = ownOffer.data ?? null;
   const isSeller = useIsSeller(vehicle);
-  const { isChecking, mayAnswerOffers } = useDealershipRights();
+  const { isChecking, mayManageOffers } = useDealershipPermissions();
   const isLoaded = ownOffer.data !== undefined;
   // People aren't notified of a declined offer unless they want to be.
   const isWaiting = useIsFocused() && myOffer !== null && getSideToRespond(myOffer) === 'SELLER';
@@ -74,7 +74,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
 
   function openSheet() {
     setSeenVehicle(shownVehicle);
-    if (isChecking || mayAnswerOffers) return sheet.open();
+    if (isChecking || mayManageOffers) return sheet.open();
     void alert({ title: 'View-only access', message: 'Your dealership role does not allow offers.' });
   }
 
@@ -141,7 +141,7 @@ export function useOwnOffer({ vehicle, record, damage, makeOffer }: OwnOfferOpti
       await requireUnchanged();
       // After a failure, too: the offer may have been answered meanwhile.
       const sent = await sendOffer(vehicle.id, draft, myOffer).finally(() => void ownOffer.reload());
-      void ownOffer.change(() => sent);
+      void ownOffer.updateOptimistically(() => sent);
       return sent;
     },
   };

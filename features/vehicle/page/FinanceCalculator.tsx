@@ -45,7 +45,11 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
           <Choice label="DEPOSIT" value={`${deposit}% — ${formatPounds(depositAmount)}`}>
             <ChoiceChips
               label="Deposit"
-              options={DEPOSITS.map((value) => ({ value, label: `${value}%`, name: `${value}% deposit` }))}
+              options={DEPOSITS.map((value) => ({
+                value,
+                label: `${value}%`,
+                accessibilityLabel: `${value}% deposit`,
+              }))}
               chosen={deposit}
               onPress={(value) => onChange({ ...terms, deposit: value })}
             />
@@ -53,7 +57,11 @@ export function FinanceCalculator({ listingId, price, terms, onChange }: Finance
           <Choice label="FINANCE TERM" value={`${months} months`}>
             <ChoiceChips
               label="Finance term"
-              options={TERMS.map((value) => ({ value, label: `${value}m`, name: `${value} months` }))}
+              options={TERMS.map((value) => ({
+                value,
+                label: `${value}m`,
+                accessibilityLabel: `${value} months`,
+              }))}
               chosen={months}
               onPress={(value) => onChange({ ...terms, months: value })}
             />

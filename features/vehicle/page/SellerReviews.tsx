@@ -19,7 +19,7 @@ export function SellerReviews({ seller: { reviews, responseRate } }: { seller: L
             name={review.reviewerName}
             initials={review.reviewerInitials}
             photo={review.reviewerImage}
-            written={formatDate(review.createdAt)}
+            date={formatDate(review.createdAt)}
           />
         ))}
       </RowsCard>

@@ -2,7 +2,7 @@ import { PageSection } from '@/features/vehicle/shared/PageSection';
 import { TickList } from '@/ui/TickList';
 
 export const VehicleFeatures = ({ features }: { features: readonly string[] }) => (
-  <PageSection folds title={`VEHICLE FEATURES (${features.length})`}>
+  <PageSection isCollapsible title={`VEHICLE FEATURES (${features.length})`}>
     <TickList items={features} />
   </PageSection>
 );

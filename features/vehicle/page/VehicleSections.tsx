@@ -61,7 +61,7 @@ export function VehicleSections({
       {record.data === undefined && record.error ? <FullRecordFailure onRetry={record.refresh} /> : null}
       <BuyerVehicleFacts isCollapsible record={record.data ?? vehicle} />
       <VehicleHistory vehicle={vehicle} history={history} isCaravan={isCaravan} />
-      <ConditionReport vehicle={vehicle} damage={damage} isReading={hasScrolled} />
+      <ConditionReport vehicle={vehicle} damage={damage} hasScrolled={hasScrolled} />
       <SellerSection vehicle={vehicle} contact={contact} />
       {financeEnabled && price ? (
         <FinanceCalculator listingId={vehicle.id} price={price} terms={terms} onChange={onTermsChange} />

@@ -13,13 +13,13 @@ interface PageSectionProps {
   /** Beside the title of a section that is always open. */
   aside?: ReactNode;
   /** Starts closed, and opens with a press on its title. */
-  folds?: boolean;
+  isCollapsible?: boolean;
   children: ReactNode;
 }
 
 /** A part of a vehicle's page under its own title. */
-export function PageSection({ title, note, aside, folds = false, children }: PageSectionProps) {
-  const [isOpen, setIsOpen] = useState(!folds);
+export function PageSection({ title, note, aside, isCollapsible = false, children }: PageSectionProps) {
+  const [isOpen, setIsOpen] = useState(!isCollapsible);
   const heading = (
     <View style={styles.texts}>
       <AppText kind="sectionCapitals">{title}</AppText>
@@ -28,7 +28,7 @@ export function PageSection({ title, note, aside, folds = false, children }: Pag
   );
   return (
     <View style={styles.section}>
-      {folds ? (
+      {isCollapsible ? (
         <Pressable
           role="button"
           aria-label={title}

@@ -8,13 +8,13 @@ interface ReviewRowProps {
   initials: string;
   photo?: string | null;
   /** When it was written, as the page says it. */
-  written: string;
+  date: string;
   rating: number;
   comment: string | null;
 }
 
 /** What somebody says of a seller, in a card of such rows. */
-export const ReviewRow = ({ name, initials, photo, written, rating, comment }: ReviewRowProps) => (
+export const ReviewRow = ({ name, initials, photo, date, rating, comment }: ReviewRowProps) => (
   <View style={styles.review}>
     <View style={styles.header}>
       <Avatar initials={initials} photo={photo} size={44} />
@@ -22,10 +22,10 @@ export const ReviewRow = ({ name, initials, photo, written, rating, comment }: R
         <ListingText kind="rowTitle" numberOfLines={1}>
           {name}
         </ListingText>
-        <ListingText kind="fact">{written}</ListingText>
+        <ListingText kind="fact">{date}</ListingText>
       </View>
       <View accessible role="img" aria-label={`${rating} of 5 stars`}>
-        <Stars filled={rating} />
+        <Stars rating={rating} />
       </View>
     </View>
     {comment ? <ListingText kind="note">{comment}</ListingText> : null}

@@ -13,7 +13,7 @@ jest.mock('@/core/navigationRef', () => ({ navigateToTarget: jest.fn() }));
 jest.mock('@/data/listings/listingsApi');
 jest.mock('@/platform/dialog');
 
-const messages = { notFound: 'It is gone.', title: 'Error', failure: 'Could not load it.' };
+const messages = { notFound: 'It is gone.', title: 'Error', fallbackMessage: 'Could not load it.' };
 const returnNull = () => null;
 const rejectWithError = () => Promise.reject(new Error('Server error'));
 

@@ -9,7 +9,7 @@ interface Messages {
   notFound: string;
   /** For one that could not be loaded. */
   title: string;
-  failure: string;
+  fallbackMessage: string;
 }
 
 /** Opens the vehicle behind an offer or a payment, which may be gone. */

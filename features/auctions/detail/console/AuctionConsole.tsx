@@ -31,7 +31,7 @@ export function AuctionConsole({ live }: { live: LiveAuction }) {
         <View style={styles.console}>
           {live.connection === 'lost' && isRunning ? (
             <StatusNote
-              urgent
+              isAlert
               tone="waiting"
               icon="wifi-outline"
               text="Connection lost — bids may not update in real time."

@@ -26,7 +26,7 @@ export function BidControls({ live, bidding, children }: BidControlsProps) {
       {bidError ? <ErrorBanner message={bidError} /> : null}
       {acceptedBidAmount !== null && !bidError ? (
         <StatusNote
-          urgent
+          isAlert
           tone="good"
           icon="checkmark-circle"
           text={`Bid accepted — ${formatPounds(acceptedBidAmount, 'asGiven')}`}

@@ -9,7 +9,7 @@ interface Notice {
   icon: IconName;
   text: string;
   /** Comes while somebody watches, who may not see it. */
-  urgent?: boolean;
+  isAlert?: boolean;
 }
 
 const resultNotices: Record<AuctionResult['outcome'], (amount: string) => Notice> = {
@@ -52,7 +52,7 @@ export function getAuctionNotices(facts: AuctionFacts): Notice[] {
     const result = resultNotices[auctionResult.outcome](
       formatPounds(auctionResult.winningBidAmount, 'asGiven'),
     );
-    notices.push({ ...result, urgent: true });
+    notices.push({ ...result, isAlert: true });
   }
   if (antiSnipeActive) {
     notices.push({

@@ -7,7 +7,7 @@ import { alert } from '@/platform/dialog';
 export function useCancelBid({ getLatest, reload }: LiveAuction) {
   const cancelling = useAction({
     title: 'Failed',
-    failure: 'Could not cancel bid. Please try again.',
+    fallbackMessage: 'Could not cancel bid. Please try again.',
     reload,
   });
 

@@ -77,7 +77,7 @@ export function DetailsTab({ auction, listing, damage, hasScrolled }: DetailsTab
           ) : null}
         </View>
       ) : null}
-      <PageSection folds title="SPECIFICATIONS">
+      <PageSection isCollapsible title="SPECIFICATIONS">
         {getVehicleSpecs(vehicle).map(({ title, rows }) => (
           <View key={title} style={styles.group}>
             <AppText kind="caption" role="heading" aria-level={3}>
@@ -93,12 +93,12 @@ export function DetailsTab({ auction, listing, damage, hasScrolled }: DetailsTab
       </PageSection>
       <BuyerVehicleFacts record={listing} />
       {features?.length ? (
-        <PageSection folds title={`FEATURES & OPTIONS (${features.length})`}>
+        <PageSection isCollapsible title={`FEATURES & OPTIONS (${features.length})`}>
           <TickList items={features} />
         </PageSection>
       ) : null}
       <AuctionTerms auction={auction} />
-      <ConditionReport vehicle={vehicle} damage={damage} isReading={hasScrolled} />
+      <ConditionReport vehicle={vehicle} damage={damage} hasScrolled={hasScrolled} />
       <AppText kind="note">
         All transactions are arranged directly between buyer and seller. A chat opens automatically when the
         auction ends with the winner.

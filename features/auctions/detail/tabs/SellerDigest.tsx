@@ -21,7 +21,7 @@ export function SellerDigest({ auction: { customTags, sellerSelfRating } }: { au
       {sellerSelfRating ? (
         <View role="img" aria-label={`Seller's own rating: ${sellerSelfRating} of 5`} style={styles.rating}>
           <AppText kind="note">Seller's own rating:</AppText>
-          <Stars filled={sellerSelfRating} />
+          <Stars rating={sellerSelfRating} />
         </View>
       ) : null}
     </View>

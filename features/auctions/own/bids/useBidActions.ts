@@ -4,7 +4,7 @@ import { useAction } from '@/core/loading/useAction';
 import { openUrlOrAlert } from '@/core/openUrlOrAlert';
 import { auctionTarget, getAuction } from '@/data/auctions/auctionsApi';
 import { BUYER_FEE } from '@/data/auctions/buyerFee';
-import type { DealershipRights } from '@/navigation/gates/useDealershipRights';
+import type { DealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { useAsyncNavigation } from '@/navigation/useAsyncNavigation';
 import { useListingChat } from '@/navigation/useListingChat';
 import { alert } from '@/platform/dialog';
@@ -37,15 +37,18 @@ async function callSeller(auctionId: string): Promise<void> {
 }
 
 /** What a bidder does with the bids of a list. */
-export function useBidActions(permissions: DealershipRights, reload: () => Promise<void>) {
+export function useBidActions(permissions: DealershipPermissions, reload: () => Promise<void>) {
   const navigation = useNavigation();
   const navigateAsync = useAsyncNavigation();
-  const opening = useAction({ title: 'Error', failure: 'Could not load auction details.' });
-  const calling = useAction({ title: 'Unable to get contact', failure: 'Please try again in a moment.' });
+  const opening = useAction({ title: 'Error', fallbackMessage: 'Could not load auction details.' });
+  const calling = useAction({
+    title: 'Unable to get contact',
+    fallbackMessage: 'Please try again in a moment.',
+  });
   const chat = useListingChat('Seller');
   const cancelling = useAction({
     title: 'Failed',
-    failure: 'Could not cancel bid. Please try again.',
+    fallbackMessage: 'Could not cancel bid. Please try again.',
     // An earlier bid may lead now.
     reload,
   });

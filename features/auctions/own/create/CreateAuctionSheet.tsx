@@ -38,15 +38,16 @@ export function CreateAuctionSheet({
   const eligible = useLoad(loadEligibleListings, {
     on: 'mount',
     enabled: visible,
-    failure: 'Could not load available vehicles. Please retry.',
+    fallbackMessage: 'Could not load available vehicles. Please retry.',
   });
   const [chosenId, setChosenId] = useState(preselectedListingId);
   const [isChoosing, setIsChoosing] = useState(false);
   const chosen = chosenId ? findEligible(eligible.data ?? [], chosenId) : undefined;
   const listing = isChoosing ? undefined : chosen;
-  const creating = useAction({ failure: 'Could not create auction. Please try again.', reload });
-  const form = useAuctionTermsForm({ askingPrice: numberFrom(listing?.price) ?? 0, isBidTyped: false }, () =>
-    creating.setError(null),
+  const creating = useAction({ fallbackMessage: 'Could not create auction. Please try again.', reload });
+  const form = useAuctionTermsForm(
+    { askingPrice: numberFrom(listing?.price) ?? 0, hasCustomStartingBid: false },
+    () => creating.setError(null),
   );
 
   function choose(id: string) {
@@ -62,7 +63,7 @@ export function CreateAuctionSheet({
   }
 
   async function create() {
-    if (!listing || !form.check()) return;
+    if (!listing || !form.validate()) return;
     const isOnRetail = listing.status === 'ACTIVE';
     const send = isOnRetail ? alsoAuction : createAuction;
     if (!(await creating.run(() => send(listing.id, form.schedule())))) return;
@@ -88,7 +89,7 @@ export function CreateAuctionSheet({
       footer={
         listing ? (
           <>
-            {creating.error ? <AppText kind="fault">{creating.error}</AppText> : null}
+            {creating.error ? <AppText kind="error">{creating.error}</AppText> : null}
             <Button
               fullWidth
               label="Schedule Auction"
@@ -112,7 +113,7 @@ export function CreateAuctionSheet({
             margin={0}
             load={eligible}
             items={eligible.data ?? []}
-            keyOf={({ id }) => id}
+            keyExtractor={({ id }) => id}
             renderRow={(one) => (
               <ListRow
                 title={listingTitle(one)}

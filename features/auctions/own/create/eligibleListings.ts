@@ -1,7 +1,7 @@
 import type { Auction } from '@/data/auctions/auctionsApi';
 import { fetchAllMyAuctions } from '@/data/auctions/myAuctions';
 import type { ApiListing } from '@/data/listings/apiListing';
-import { getActionsForListing, isAuctionLot } from '@/data/listings/listingStatus';
+import { getActionsForListing, isAuctionListing } from '@/data/listings/listingStatus';
 import { fetchAllMyListings } from '@/data/listings/ownListings';
 import { isPlannedOrLive } from '@/features/auctions/own/selling/sellingRules';
 
@@ -21,7 +21,7 @@ export function filterEligibleListings(
   return listings.filter((listing) => {
     if (activeListingIds.has(listing.id)) return false;
     if (listing.status === 'DRAFT') {
-      return (isAuctionLot(listing) || endedListingIds.has(listing.id)) && !isLinkedListingInUse(listing);
+      return (isAuctionListing(listing) || endedListingIds.has(listing.id)) && !isLinkedListingInUse(listing);
     }
     return getActionsForListing(listing).some(({ key }) => key === 'also_auction');
   });

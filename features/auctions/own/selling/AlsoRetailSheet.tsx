@@ -25,18 +25,18 @@ export function AlsoRetailSheet({ draft, actions }: { draft: RetailListingDraft;
   const packages = getAvailablePackages({ listingType: 'CLASSIFIED', bodyType: auction.listing?.bodyType });
   const [tier, setTier] = useState(() => toBadgeTier(draft.tier));
   const form = useForm({
-    start: { price: draft.price ?? '' },
+    initialValues: { price: draft.price ?? '' },
     rules: { price: (input) => ((parseAmount(input) ?? 0) > 0 ? null : 'Enter a valid asking price.') },
     order: ['price'],
   });
   const creating = useAction({
     title: 'Could not create Retail listing',
-    failure: 'The Retail listing could not be created. Your auction is unchanged.',
+    fallbackMessage: 'The Retail listing could not be created. Your auction is unchanged.',
     reload: actions.reload,
   });
 
   async function createAndPay() {
-    if (!form.check()) return;
+    if (!form.validate()) return;
     await creating.run(async () => {
       const price = parseAmount(form.values.price) ?? 0;
       const { linkedListingId } = await alsoListRetail(auction.listingId, price, tier);
@@ -63,7 +63,7 @@ export function AlsoRetailSheet({ draft, actions }: { draft: RetailListingDraft;
         icon="information-circle-outline"
         text="Keep your existing Auction and bids running. This will create a linked Retail draft, then request the selected listing fee. Your Retail listing will require normal admin review."
       />
-      <AmountField autoFocus label="ASKING PRICE (£) *" {...form.text('price')} />
+      <AmountField autoFocus label="ASKING PRICE (£) *" {...form.getFieldProps('price')} />
       <FieldLabel text="LISTING PLAN" />
       <PackagePicker label="Listing plan" packages={packages} chosen={tier} onChoose={setTier} />
     </BottomSheet>

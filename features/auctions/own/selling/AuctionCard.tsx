@@ -75,7 +75,7 @@ export function AuctionCard({ auction, actions }: AuctionCardProps) {
             onPress={() => actions.results.open(auction)}
           />
         ) : null}
-        {hasSale(auction) && actions.permissions.mayAnswerOffers ? (
+        {hasSale(auction) && actions.permissions.mayManageOffers ? (
           <Button
             size="sm"
             fullWidth

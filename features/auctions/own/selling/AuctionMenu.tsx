@@ -36,10 +36,10 @@ export function AuctionMenu({ auction, actions }: { auction: Auction; actions: A
   return (
     <ActionSheet
       // Whoever reaches for "Close Bids" mustn't find another action in its place.
-      visible={actions.menu.visible && auction.status === actions.menu.about?.status}
+      visible={actions.menu.visible && auction.status === actions.menu.record?.status}
       title={isLive ? 'Auction Options' : 'Manage Auction'}
       message={auctionTitle(auction, isLive ? 'Live Auction' : 'Scheduled Auction')}
-      leave="Dismiss"
+      cancelLabel="Dismiss"
       actions={
         isLive
           ? [

@@ -15,29 +15,29 @@ export function AuctionSheets({ actions }: { actions: AuctionActions }) {
   const latest = (auction: Auction) => actions.auctions.find(({ id }) => id === auction.id) ?? auction;
   return (
     <>
-      {menu.about ? <AuctionMenu auction={latest(menu.about)} actions={actions} /> : null}
-      {results.about ? <ResultsSheet auction={latest(results.about)} actions={actions} /> : null}
-      {retail.about ? (
-        <AlsoRetailSheet key={`retail ${retail.number}`} draft={retail.about} actions={actions} />
+      {menu.record ? <AuctionMenu auction={latest(menu.record)} actions={actions} /> : null}
+      {results.record ? <ResultsSheet auction={latest(results.record)} actions={actions} /> : null}
+      {retail.record ? (
+        <AlsoRetailSheet key={`retail ${retail.openCount}`} draft={retail.record} actions={actions} />
       ) : null}
-      {digest.about ? (
-        <DigestSheet key={`digest ${digest.number}`} auction={digest.about} actions={actions} />
+      {digest.record ? (
+        <DigestSheet key={`digest ${digest.openCount}`} auction={digest.record} actions={actions} />
       ) : null}
-      {creation.about === null ? null : (
+      {creation.record === null ? null : (
         <CreateAuctionSheet
-          key={`creation ${creation.number}`}
+          key={`creation ${creation.openCount}`}
           visible={creation.visible}
-          preselectedListingId={creation.about}
+          preselectedListingId={creation.record}
           onClose={creation.close}
           reload={actions.reload}
         />
       )}
-      {cancellation.about ? (
+      {cancellation.record ? (
         <SaleCancellationSheet
-          key={`cancellation ${cancellation.number}`}
+          key={`cancellation ${cancellation.openCount}`}
           visible={cancellation.visible}
-          listingId={cancellation.about.listingId}
-          vehicleTitle={auctionTitle(cancellation.about, 'Vehicle')}
+          listingId={cancellation.record.listingId}
+          vehicleTitle={auctionTitle(cancellation.record, 'Vehicle')}
           onClose={cancellation.close}
           onCreated={() => void actions.reload()}
         />

@@ -20,7 +20,7 @@ export function DigestSheet({ auction, actions }: { auction: Auction; actions: A
   const [tags, setTags] = useState(auction.customTags ?? []);
   const [input, setInput] = useState('');
   const [rating, setRating] = useState(auction.sellerSelfRating ?? null);
-  const saving = useAction({ failure: 'Could not save digest. Please try again.' });
+  const saving = useAction({ fallbackMessage: 'Could not save digest. Please try again.' });
   const isFull = tags.length >= MAX_TAGS;
 
   function add() {
@@ -49,7 +49,7 @@ export function DigestSheet({ auction, actions }: { auction: Auction; actions: A
       onClose={close}
       footer={
         <>
-          {saving.error ? <AppText kind="fault">{saving.error}</AppText> : null}
+          {saving.error ? <AppText kind="error">{saving.error}</AppText> : null}
           <Button fullWidth label="Save Digest" loading={saving.busy} onPress={save} />
         </>
       }
@@ -64,12 +64,12 @@ export function DigestSheet({ auction, actions }: { auction: Auction; actions: A
           label="New tag"
           placeholder="Add a tag..."
           maxLength={MAX_TAG_LENGTH}
-          action="Add"
-          canEnter={!isFull}
+          buttonLabel="Add"
+          canSubmit={!isFull}
           editable={!isFull}
           value={input}
           onChangeText={setInput}
-          onEnter={add}
+          onSubmit={add}
         />
         {tags.length > 0 ? (
           <View style={styles.tags}>

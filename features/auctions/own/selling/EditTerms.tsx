@@ -24,7 +24,7 @@ export function EditTerms({ auction, actions }: { auction: Auction; actions: Auc
   const openingBid = getAuctionOpeningBid(marketValue);
   const view = useRef<ViewInstance>(null);
   const { run, busy, error, setError } = useAction({
-    failure: 'Could not save changes. Please try again.',
+    fallbackMessage: 'Could not save changes. Please try again.',
     onError(message) {
       // Another tab, another auction's form and the end of the session unmount this form.
       if (view.current && message !== SESSION_ENDED_MESSAGE) return setError(message);
@@ -35,14 +35,14 @@ export function EditTerms({ auction, actions }: { auction: Auction; actions: Auc
     },
   });
   const form = useForm({
-    start: { reservePrice: String(reservePrice), minIncrement: String(minIncrement) },
+    initialValues: { reservePrice: String(reservePrice), minIncrement: String(minIncrement) },
     rules: getPlannedAuctionRules(marketValue, numberFrom(buyItNowPrice)),
     order: ['reservePrice', 'minIncrement'],
     onChange: () => setError(null),
   });
 
   async function save() {
-    if (!form.check()) return;
+    if (!form.validate()) return;
     const terms = {
       reservePrice: parseAmount(form.values.reservePrice) ?? 0,
       minIncrement: parseAmount(form.values.minIncrement) ?? 0,
@@ -65,14 +65,14 @@ export function EditTerms({ auction, actions }: { auction: Auction; actions: Auc
     <FormLockContext value={busy}>
       <View ref={view} style={styles.form}>
         <AppText kind="cardTitle">Edit Auction Details</AppText>
-        <AmountField label="RESERVE PRICE" {...form.text('reservePrice')} />
+        <AmountField label="RESERVE PRICE" {...form.getFieldProps('reservePrice')} />
         <AmountField
           label="OPENING BID — 70% OF MARKET VALUE"
           editable={false}
           value={String(openingBid || startingBid)}
         />
-        <AmountField label="MIN. INCREMENT" placeholder="100" {...form.text('minIncrement')} />
-        {error ? <AppText kind="fault">{error}</AppText> : null}
+        <AmountField label="MIN. INCREMENT" placeholder="100" {...form.getFieldProps('minIncrement')} />
+        {error ? <AppText kind="error">{error}</AppText> : null}
         <View style={styles.buttons}>
           <Button fullWidth label="Save Changes" loading={busy} onPress={save} />
           <Button fullWidth variant="ghost" label="Discard" onPress={discard} />

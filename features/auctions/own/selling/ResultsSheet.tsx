@@ -40,7 +40,7 @@ export function ResultsSheet({ auction, actions }: { auction: Auction; actions: 
   );
   const declining = useAction({
     title: 'Could not decline',
-    failure: 'Please try again.',
+    fallbackMessage: 'Please try again.',
     reload: actions.reload,
   });
   const chat = useListingChat('Buyer');
@@ -81,12 +81,12 @@ export function ResultsSheet({ auction, actions }: { auction: Auction; actions: 
       busy={declining.busy || chat.busy}
       onClose={close}
       footer={
-        <SideBySide least={170}>
+        <SideBySide minWidth={170}>
           <Button fullWidth variant="outline" label="View Auction" icon="eye-outline" onPress={viewAuction} />
           {outcome.next === 'talk' ? (
             <Button fullWidth label="Connect with Winner" loading={chat.busy} onPress={connectWithWinner} />
           ) : null}
-          {outcome.next === 'reauction' && actions.permissions.mayManage && !isRelisted ? (
+          {outcome.next === 'reauction' && actions.permissions.mayManageInventory && !isRelisted ? (
             <Button fullWidth label="Re-auction" onPress={relist} />
           ) : null}
           {waitingText ? (
@@ -126,7 +126,7 @@ export function ResultsSheet({ auction, actions }: { auction: Auction; actions: 
       {winnerId ? (
         <AppText kind="note">{`${getSellerStageLabel(stage)}: ${getSellerStageHint(stage)}`}</AppText>
       ) : null}
-      {outcome.next === 'decide' && actions.permissions.mayManage ? (
+      {outcome.next === 'decide' && actions.permissions.mayManageInventory ? (
         <View style={styles.decisions}>
           <DeleteButton
             fullWidth

@@ -41,7 +41,7 @@ export function WonCard({ auction, saleId }: WonCardProps) {
         ]}
         badge={badge}
         onPress={openPurchase ?? openAuction}
-        action={openPurchase && 'Open purchase record'}
+        actionLabel={openPurchase && 'Open purchase record'}
       >
         {buyerFeePaid ? null : <FeeDue deadline={buyerFeeDeadlineAt} />}
         {openPurchase ? (

@@ -32,7 +32,7 @@ export function getAlsoRetailNotice(submission: SubmissionResult): { title: stri
           'The Retail listing was saved as a draft. Your auction is unchanged. You can publish the Retail listing later from My Listings.',
       };
     // Somebody has paid, or may have: they must not hear that they should pay again.
-    case 'paidNotIn':
+    case 'paidNotSubmitted':
     case 'paymentPending':
     case 'unconfirmed':
       return submissionNotice(submission);

@@ -55,13 +55,13 @@ test.each<[Partial<Auction>, string]>([
     '£100 bonus paid',
   ],
 ])('the next step of a sale with %j: %s', (fields, text) => {
-  const step = getNextSaleStep(ended(fields), { isChecking: false, mayManage: true });
+  const step = getNextSaleStep(ended(fields), { isChecking: false, mayManageInventory: true });
   expect(step.action ?? step.text).toBe(text);
 });
 
 test('staff without the right to it see how a sale stands, and can’t act', () => {
   const step = (fields: Partial<Auction>, isChecking = false) =>
-    getNextSaleStep(ended(fields), { isChecking, mayManage: false });
+    getNextSaleStep(ended(fields), { isChecking, mayManageInventory: false });
   expect(step(funded)).toMatchObject({ text: expect.stringMatching(/cannot submit handover proof/) });
   expect(step(funded, true)).toMatchObject({ text: 'Checking dealership permissions' });
   expect(step(approved)).toMatchObject({ text: expect.stringMatching(/bonus processing/) });
@@ -153,7 +153,7 @@ test.each<[SubmissionResult['state'], RegExp]>([
   ['inReview', /^Retail listing submitted for review/],
   ['paymentCancelled', /^Payment cancelled/],
   ['paymentFailed', /^Retail listing saved as draft: The card was declined\. Your auction is unchanged/],
-  ['paidNotIn', /^Payment received.*not be charged again/],
+  ['paidNotSubmitted', /^Payment received.*not be charged again/],
   ['paymentPending', /^Payment confirmation pending.*do not pay again/],
   ['unconfirmed', /^Listing not submitted.*try again/],
 ])('a retail listing whose submission is %s', (state, pattern) => {

@@ -1,10 +1,10 @@
 import { formatPounds, numberFrom } from '@/core/formats';
-import { fullName } from '@/core/session/accountMapping';
+import { getFullName } from '@/core/session/accountMapping';
 import type { Auction, AuctionStatus } from '@/data/auctions/auctionsApi';
 import { auctionStatusBadge } from '@/data/auctions/auctionTexts';
 import { getProvisionalOfferDeadline, provisionalPending } from '@/data/auctions/provisionalOffer';
 import { getSellerAuctionStage } from '@/data/auctions/sellerAuctionStage';
-import type { DealershipRights } from '@/navigation/gates/useDealershipRights';
+import type { DealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import type { Tone } from '@/ui/Badge';
 import type { IconName } from '@/ui/icons';
 
@@ -58,7 +58,7 @@ type SaleStep =
 
 export function getNextSaleStep(
   auction: Auction,
-  { isChecking, mayManage }: Pick<DealershipRights, 'isChecking' | 'mayManage'>,
+  { isChecking, mayManageInventory }: Pick<DealershipPermissions, 'isChecking' | 'mayManageInventory'>,
 ): SaleStep {
   if (getSellerAuctionStage(auction) === 'BONUS_PAID') {
     return { tone: 'good', icon: 'checkmark-circle', text: '£100 bonus paid' };
@@ -81,7 +81,7 @@ export function getNextSaleStep(
     return { tone: 'good', icon: 'hourglass-outline', text: 'Awaiting admin approval' };
   }
   if (isChecking) return { tone: 'over', icon: 'time-outline', text: 'Checking dealership permissions' };
-  if (!mayManage) {
+  if (!mayManageInventory) {
     return {
       tone: 'failed',
       icon: 'lock-closed-outline',
@@ -118,7 +118,7 @@ export function getAuctionOutcome(auction: Auction, now: number): AuctionOutcome
   const { winnerId, winner, buyerRefusedAt, buyerFeePaid, provisionalExpiredAt } = auction;
   const highest = numberFrom(getHighestBid(auction)?.amount) ?? 0;
   if (winnerId) {
-    const subtitle = `Winner: ${fullName(winner) || 'Anonymous Bidder'}`;
+    const subtitle = `Winner: ${getFullName(winner) || 'Anonymous Bidder'}`;
     if (buyerRefusedAt) {
       return { title: 'Buyer declined after inspection', subtitle, tone: 'over', next: 'refused' };
     }

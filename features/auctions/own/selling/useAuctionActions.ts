@@ -4,7 +4,7 @@ import { type UseLoadResult, useLoad } from '@/core/loading/useLoad';
 import { type Auction, cancelAuction, closeAuction, getAuction } from '@/data/auctions/auctionsApi';
 import { getSellerAuctionStage } from '@/data/auctions/sellerAuctionStage';
 import { buyItNowRequestWarning } from '@/features/auctions/detail/sellerConfirmations';
-import type { DealershipRights } from '@/navigation/gates/useDealershipRights';
+import type { DealershipPermissions } from '@/navigation/gates/useDealershipPermissions';
 import { alert, confirm } from '@/platform/dialog';
 import { haptics } from '@/platform/haptics';
 import { useRecordSheet } from '@/ui/useSheet';
@@ -42,7 +42,7 @@ async function closeIfConfirmed(
 }
 
 /** What a seller does with the auctions of this list. The page shows `AuctionSheets` with it. */
-export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: DealershipRights) {
+export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: DealershipPermissions) {
   const menu = useRecordSheet<Auction>();
   const results = useRecordSheet<Auction>();
   /** About the listing that is to be auctioned, or nothing where the seller chooses one. */
@@ -51,14 +51,18 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: D
   const digest = useRecordSheet<Auction>();
   const cancellation = useRecordSheet<Auction>();
   const [editedId, setEditedId] = useState<string>();
-  const closing = useAction({ title: 'Error', failure: 'Failed to close auction.', reload: list.reload });
+  const closing = useAction({
+    title: 'Error',
+    fallbackMessage: 'Failed to close auction.',
+    reload: list.reload,
+  });
   const cancelling = useAction({
     title: 'Failed',
-    failure: 'Could not cancel auction. Please try again.',
+    fallbackMessage: 'Could not cancel auction. Please try again.',
     reload: list.reload,
   });
 
-  const retryOptions = { failure: 'Please try again.', reload: list.reload };
+  const retryOptions = { fallbackMessage: 'Please try again.', reload: list.reload };
   const uploading = useAction({ title: 'Upload failed', ...retryOptions });
   const confirming = useAction({ title: 'Confirmation failed', ...retryOptions });
 
@@ -96,7 +100,7 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: D
     });
     if (!isConfirmed || !(await cancelling.run(() => cancelAuction(id), id))) return;
     haptics.medium();
-    void list.change((all) => all.filter((auction) => auction.id !== id));
+    void list.updateOptimistically((all) => all.filter((auction) => auction.id !== id));
   }
 
   return {
@@ -106,11 +110,11 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: D
     auctions: list.data ?? [],
     reload: list.reload,
     change: (id: string, changes: Partial<Auction>) =>
-      void list.change((all) =>
+      void list.updateOptimistically((all) =>
         all.map((auction) => (auction.id === id ? { ...auction, ...changes } : auction)),
       ),
 
-    canManage: (auction: Auction) => permissions.mayManage && isPlannedOrLive(auction),
+    canManage: (auction: Auction) => permissions.mayManageInventory && isPlannedOrLive(auction),
     isBusy: (id: string) => closing.isBusy(id) || cancelling.isBusy(id),
     menu,
     closeBids,
@@ -128,7 +132,7 @@ export function useAuctionActions(list: UseLoadResult<Auction[]>, permissions: D
     digest,
     creation,
     openCreateModal: (listingId = '') => {
-      if (permissions.mayManage) creation.open(listingId);
+      if (permissions.mayManageInventory) creation.open(listingId);
     },
   };
 }

@@ -36,7 +36,7 @@ export function AuctionCard({ auction, onPress, badge, price, countdown, spec, f
     <CardFrame
       width={282}
       onPress={onPress}
-      photos={(width) => (
+      renderPhotos={(width) => (
         <View>
           <ImageCarousel
             images={vehicle.images}

@@ -22,7 +22,7 @@ export function HomeListingCard({ listing, onPress }: HomeListingCardProps) {
     <CardFrame
       width={240}
       onPress={() => onPress(id)}
-      photos={(width) => (
+      renderPhotos={(width) => (
         <View>
           <VehiclePhotos images={images} width={width} height={150} onPressEmpty={() => onPress(id)} />
           {isFeatured ? (

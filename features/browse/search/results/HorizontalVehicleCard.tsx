@@ -43,8 +43,8 @@ export function HorizontalVehicleCard({ listing, onPress, onWarranty }: Horizont
   return (
     <CardFrame
       onPress={open}
-      outline={outlines[badgeTier ?? '']}
-      photos={(width) => <ResultPhotos listing={listing} width={width} />}
+      outlineColor={outlines[badgeTier ?? '']}
+      renderPhotos={(width) => <ResultPhotos listing={listing} width={width} />}
       footer={
         <>
           <Button

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AppText } from '@/ui/AppText';
-import { type ChipOption, ChoiceChips, labelsOf } from '@/ui/ChoiceChips';
+import { type ChipOption, ChoiceChips, formatChosenLabels } from '@/ui/ChoiceChips';
 import { CollapsibleFilter } from '@/ui/CollapsibleFilter';
 import { Colors } from '@/ui/colors';
 import { SideBySide } from '@/ui/SideBySide';
@@ -33,7 +33,7 @@ export function SingleSelectFilter<Value extends string>({
 }: SingleSelectProps<Value>) {
   const canClear = canDeselect || options.every(({ value }) => value !== '');
   return (
-    <CollapsibleFilter title={title} value={chosen && labelsOf(options, [chosen])}>
+    <CollapsibleFilter title={title} value={chosen && formatChosenLabels(options, [chosen])}>
       {note ? <AppText kind="note">{note}</AppText> : null}
       <ChoiceChips
         label={title}

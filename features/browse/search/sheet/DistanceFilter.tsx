@@ -40,7 +40,7 @@ export function DistanceFilter({ maxDistanceMi, onChange }: DistanceFilterProps)
             <TextLink
               role="button"
               label="Change"
-              name="Change postcode"
+              accessibilityLabel="Change postcode"
               onPress={() => setIsEditingPostcode(true)}
             />
           </View>
@@ -57,7 +57,7 @@ export function DistanceFilter({ maxDistanceMi, onChange }: DistanceFilterProps)
         <AppText kind="note">Add your postcode to filter by distance.</AppText>
       )}
       {!hasPosition || isEditingPostcode ? (
-        <PostcodeEntry start={postcode ?? ''} onSaved={() => setIsEditingPostcode(false)} />
+        <PostcodeEntry initialPostcode={postcode ?? ''} onSaved={() => setIsEditingPostcode(false)} />
       ) : null}
       <ChoiceSheet
         visible={sheet.visible}

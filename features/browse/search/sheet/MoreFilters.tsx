@@ -47,7 +47,7 @@ const papers = [
 export const MoreFilters = ({ filters, changeFilters }: FiltersProps) => (
   <>
     <MultiSelectFilter
-      folds
+      collapsible
       title="EXTERIOR GRADE (1–5)"
       note="Calculated from reported defects. Grade 1 is best."
       options={grades}
@@ -55,14 +55,14 @@ export const MoreFilters = ({ filters, changeFilters }: FiltersProps) => (
       onChange={(exteriorGrades) => changeFilters({ exteriorGrades })}
     />
     <MultiSelectFilter
-      folds
+      collapsible
       title="SELLER-REPORTED CONDITION"
       options={SEARCH_CONDITION_OPTIONS}
       chosen={filters.conditions}
       onChange={(conditions) => changeFilters({ conditions })}
     />
     <MultiSelectFilter
-      folds
+      collapsible
       title="INSURANCE WRITE-OFF STATUS"
       note="Declared history may not be independently verified by a vehicle history report."
       options={SEARCH_WRITE_OFF_OPTIONS}
@@ -146,7 +146,7 @@ export const MoreFilters = ({ filters, changeFilters }: FiltersProps) => (
       onChange={(minSeats) => changeFilters({ minSeats })}
     />
     <MultiSelectFilter
-      folds
+      collapsible
       title="MOT & TAX"
       options={papers}
       chosen={papers.map(({ value }) => value).filter((value) => filters[value])}
@@ -155,7 +155,7 @@ export const MoreFilters = ({ filters, changeFilters }: FiltersProps) => (
       }
     />
     <MultiSelectFilter
-      folds
+      collapsible
       title="SERVICE HISTORY"
       options={SEARCH_SERVICE_HISTORY_OPTIONS}
       chosen={filters.serviceHistories}

@@ -14,8 +14,8 @@ const NOT_SENT_MESSAGE = `No email app opened. Contact ${email} directly. Your e
 
 /** Writes an enquiry, which the person then sends from their own e-mail app. */
 export function EnquiryForm({ subject }: { subject: string }) {
-  const { values, text } = useForm({
-    start: { name: '', email: '', subject, message: '' },
+  const { values, getFieldProps } = useForm({
+    initialValues: { name: '', email: '', subject, message: '' },
     order: ['name', 'email', 'subject', 'message'],
   });
   const [error, setError] = useState<string | null>(null);
@@ -37,7 +37,7 @@ export function EnquiryForm({ subject }: { subject: string }) {
         placeholder="Your name"
         maxLength={100}
         autoComplete="name"
-        {...text('name')}
+        {...getFieldProps('name')}
       />
       <FormField
         label="Email Address"
@@ -45,24 +45,24 @@ export function EnquiryForm({ subject }: { subject: string }) {
         autoComplete="email"
         keyboardType="email-address"
         autoCapitalize="none"
-        {...text('email')}
+        {...getFieldProps('email')}
       />
       <FormField
         label="Subject"
         placeholder="Enquiry about..."
         maxLength={120}
         autoCorrect
-        {...text('subject')}
+        {...getFieldProps('subject')}
       />
       <FormField
         multiline
         label="Message"
         placeholder="How can we help you? Please do not include passwords or bank details."
         maxLength={1800}
-        {...text('message')}
+        {...getFieldProps('message')}
         style={styles.message}
       />
-      {error ? <AppText kind="fault">{error}</AppText> : null}
+      {error ? <AppText kind="error">{error}</AppText> : null}
       <Button fullWidth label="Open email draft" onPress={openDraft} />
       <AppText kind="note">
         This opens your email application with a prepared enquiry. Review it and press Send in your email app.

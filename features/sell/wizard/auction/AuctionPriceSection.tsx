@@ -9,7 +9,7 @@ import { useSellForm } from '@/features/sell/wizard/useSellWizard';
 import { AppText } from '@/ui/AppText';
 import { Colors } from '@/ui/colors';
 import { StatusNote } from '@/ui/StatusNote';
-import { getAuctionValue, getReserveRisk } from './auctionTerms';
+import { getAuctionValue, getFormReserveRisk } from './auctionTerms';
 
 export function AuctionPriceSection() {
   const value = useSellForm(getAuctionValue);
@@ -53,7 +53,7 @@ export function AuctionPriceSection() {
 }
 
 function ReserveNote() {
-  const reserveRisk = useSellForm(getReserveRisk);
+  const reserveRisk = useSellForm(getFormReserveRisk);
   if (!reserveRisk) return null;
   return reserveRisk === 'high' ? (
     <StatusNote
@@ -84,7 +84,7 @@ const OpeningBidField = ({ value }: { value: number }) => (
           Velostra sets this automatically at 70% of your Dealer Auction Value, giving verified traders room
           to enter the bidding competitively.
         </AppText>
-        {error ? <AppText kind="fault">{error}</AppText> : null}
+        {error ? <AppText kind="error">{error}</AppText> : null}
       </View>
     )}
   </Field>

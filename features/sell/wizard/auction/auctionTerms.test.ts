@@ -3,7 +3,7 @@ import {
   parseNativeAuctionLocalStart,
 } from '@/features/sell/wizard/form/auctionStart';
 import { EMPTY_SELL_FORM } from '@/features/sell/wizard/form/formValues';
-import { formatAuctionStart, getReserveRisk } from './auctionTerms';
+import { formatAuctionStart, getFormReserveRisk } from './auctionTerms';
 
 test.each([
   ['10,000', '10000', null],
@@ -12,7 +12,7 @@ test.each([
   ['', '10500', null],
   ['ten', '10500', null],
 ])('worth %s with a reserve of %s: %s', (price, reservePrice, risk) => {
-  expect(getReserveRisk({ ...EMPTY_SELL_FORM, price, reservePrice })).toBe(risk);
+  expect(getFormReserveRisk({ ...EMPTY_SELL_FORM, price, reservePrice })).toBe(risk);
 });
 
 test('a picked start is the one that is read again', () => {

@@ -1,5 +1,5 @@
 import { parseAmount } from '@/core/formats';
-import { reserveRisk } from '@/data/auctions/auctionPriceRules';
+import { getReserveRisk } from '@/data/auctions/auctionPriceRules';
 import type { SellForm } from '@/features/sell/wizard/form/sellForm';
 
 /** What the form holds of a start that was picked: the time that this device's clock will show. */
@@ -12,5 +12,5 @@ export function formatAuctionStart(start: Date): string {
 /** What the vehicle is worth at auction; 0 while the seller hasn't said. */
 export const getAuctionValue = ({ price }: SellForm): number => parseAmount(price) ?? 0;
 
-export const getReserveRisk = (form: SellForm) =>
-  reserveRisk(parseAmount(form.reservePrice), getAuctionValue(form));
+export const getFormReserveRisk = (form: SellForm) =>
+  getReserveRisk(parseAmount(form.reservePrice), getAuctionValue(form));

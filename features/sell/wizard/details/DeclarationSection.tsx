@@ -100,7 +100,7 @@ function Acknowledgement() {
                 {text}
               </AppText>
             </Pressable>
-            {error ? <AppText kind="fault">{error}</AppText> : null}
+            {error ? <AppText kind="error">{error}</AppText> : null}
           </>
         )}
       </Field>

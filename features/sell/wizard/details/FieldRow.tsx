@@ -10,7 +10,7 @@ interface FieldRowProps {
 
 /** Short fields side by side. Their inputs stand in one line, however long the captions are. */
 export const FieldRow = ({ wide = false, children }: FieldRowProps) => (
-  <SideBySide least={wide ? 132 : 112} style={styles.row}>
+  <SideBySide minWidth={wide ? 132 : 112} style={styles.row}>
     {children}
   </SideBySide>
 );

@@ -81,7 +81,7 @@ function LookupControls() {
         onPress={lookup.lookUp}
         icon="search-outline"
       />
-      {error ? <StatusNote tone="waiting" urgent icon="alert-circle-outline" text={error} /> : null}
+      {error ? <StatusNote tone="waiting" isAlert icon="alert-circle-outline" text={error} /> : null}
       {found && !error ? (
         <View role="status" style={styles.found}>
           <Ionicons name="checkmark-circle" size={24} color={Colors.success} />

@@ -91,7 +91,7 @@ export function BodySection() {
               chosen={value}
               onPress={onChange}
             />
-            {error ? <AppText kind="fault">{error}</AppText> : null}
+            {error ? <AppText kind="error">{error}</AppText> : null}
           </>
         )}
       </Field>

@@ -37,7 +37,7 @@ export function FaultDeclarationField({
   onChange,
   onBlur,
   error,
-  isRight,
+  isValid,
 }: FaultDeclarationFieldProps) {
   const [wantsDescription, setWantsDescription] = useState(false);
   const isUndeclared = isUndeclaredFaults(value);
@@ -85,7 +85,7 @@ export function FaultDeclarationField({
           }}
           onBlur={handleBlur}
           error={error}
-          isRight={isRight}
+          isValid={isValid}
         />
       ) : null}
     </View>

@@ -12,7 +12,7 @@ export interface FieldControls<Value> {
   onBlur: () => void;
   error: string | null;
   /** The seller has left it, and nothing is wrong with it. */
-  isRight: boolean;
+  isValid: boolean;
 }
 
 interface FieldProps<Name extends SellFieldName> {
@@ -45,7 +45,7 @@ export function Field<Name extends SellFieldName>({ name, style, children }: Fie
       {children({
         value,
         error,
-        isRight: isTouched && !error && value !== '',
+        isValid: isTouched && !error && value !== '',
         onChange: (answer) => wizard.change({ [name]: answer } as Partial<SellForm>),
         onBlur: () => wizard.touch(name),
       })}

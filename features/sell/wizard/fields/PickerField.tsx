@@ -19,7 +19,7 @@ interface PickerFieldProps {
   /** Of a text of the seller's own. */
   maxLength?: number;
   error?: string | null;
-  isRight?: boolean;
+  isValid?: boolean;
   disabled?: boolean;
 }
 
@@ -35,7 +35,7 @@ export function PickerField(props: PickerFieldProps) {
     hint,
     maxLength,
     error,
-    isRight,
+    isValid,
     disabled,
   } = props;
   const sheet = useSheet();
@@ -49,16 +49,16 @@ export function PickerField(props: PickerFieldProps) {
         aria-haspopup="dialog"
         disabled={disabled}
         onPress={sheet.open}
-        style={[styles.box, error ? styles.invalid : isRight && styles.valid, disabled && styles.disabled]}
+        style={[styles.box, error ? styles.invalid : isValid && styles.valid, disabled && styles.disabled]}
       >
         <AppText numberOfLines={1} style={[styles.value, !value && styles.placeholder]}>
           {value || placeholder}
         </AppText>
         <Ionicons name="chevron-down" size={18} color={Colors.textMuted} />
       </Pressable>
-      {error ? <AppText kind="fault">{error}</AppText> : null}
+      {error ? <AppText kind="error">{error}</AppText> : null}
       <PickerSheet
-        key={sheet.number}
+        key={sheet.openCount}
         visible={sheet.visible}
         title={label}
         options={options}

@@ -23,7 +23,7 @@ export const PillRow = ({ label, options, value, onSelect, required, error }: Pi
       chosen={value}
       onPress={onSelect}
     />
-    {error ? <AppText kind="fault">{error}</AppText> : null}
+    {error ? <AppText kind="error">{error}</AppText> : null}
   </View>
 );
 

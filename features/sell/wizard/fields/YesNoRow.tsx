@@ -26,7 +26,7 @@ export const YesNoRow = ({ label, value, onChange, required, error }: YesNoRowPr
         </View>
       ))}
     </View>
-    {error ? <AppText kind="fault">{error}</AppText> : null}
+    {error ? <AppText kind="error">{error}</AppText> : null}
   </View>
 );
 

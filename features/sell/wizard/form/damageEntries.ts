@@ -1,4 +1,4 @@
-import type { DamageRecord, DiagramPlace, SurfacePoint } from '@/data/listings/damageApi';
+import type { DamageRecord, DiagramPosition, SurfacePoint } from '@/data/listings/damageApi';
 import { validPoint } from '@/features/vehicle/shared/damage/damagePins';
 import { CUSTOM_ZONE_COORDS, DAMAGE_ZONES_3D } from '@/features/vehicle/shared/damage/damageZones';
 
@@ -18,7 +18,7 @@ export interface DamageEntry {
   imageUrl?: string;
   // The rest comes from the marketplace and goes back to it as long as it still fits.
   size?: string;
-  coords?: DiagramPlace;
+  coords?: DiagramPosition;
   originalType?: string;
 }
 
@@ -54,7 +54,7 @@ export function damageEntryToRecord(entry: DamageEntry): DamageRecord {
   };
 }
 
-const isDiagramPlace = (coords: Partial<DiagramPlace> | null | undefined): coords is DiagramPlace =>
+const isDiagramPlace = (coords: Partial<DiagramPosition> | null | undefined): coords is DiagramPosition =>
   Number.isFinite(coords?.x) && Number.isFinite(coords?.y) && VIEWS.includes(coords?.view ?? '');
 
 /** `bodyType` is the listing's: older records don't say on which model they were marked. */

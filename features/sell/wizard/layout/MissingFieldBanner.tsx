@@ -25,7 +25,7 @@ export function MissingFieldBanner({ onPress }: { onPress: (field: SellFieldName
       style={styles.banner}
     >
       <AppText
-        kind="fault"
+        kind="error"
         maxFontSizeMultiplier={1.4}
       >{`${notice.message} · Tap to go to this field`}</AppText>
       <AppText kind="note" maxFontSizeMultiplier={1.4}>

@@ -60,9 +60,9 @@ function VideoInput({ isFull }: { isFull: boolean }) {
       onChangeText={videos.handleInputChange}
       // Nobody has to know that a link only counts once it has been added.
       onBlur={videos.handleAddVideoUrl}
-      action="Add"
-      canEnter={!isFull}
-      onEnter={videos.handleAddVideoUrl}
+      buttonLabel="Add"
+      canSubmit={!isFull}
+      onSubmit={videos.handleAddVideoUrl}
     />
   );
 }

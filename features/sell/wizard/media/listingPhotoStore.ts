@@ -145,7 +145,7 @@ export function createListingPhotoStore(wizard: SellWizard) {
         message: `A listing can contain up to ${MAX_PHOTOS} photos.`,
       });
     }
-    const uris = await pickPhotos({ several: true });
+    const uris = await pickPhotos({ multiple: true });
     if (uris.length > remaining) {
       void alert({
         title: 'Photo limit',

@@ -73,7 +73,7 @@ function Options({ candidate, onChoose }: OptionsProps) {
       <View style={[styles.option, styles.replace]}>
         <AppText kind="caption">OPTION 2 · REPLACE THE AUCTION</AppText>
         <AppText kind="rowTitle">Switch to Retail only</AppText>
-        {canConvert ? null : <AppText kind="fault">{blockedReason}</AppText>}
+        {canConvert ? null : <AppText kind="error">{blockedReason}</AppText>}
         <AppText kind="note">
           This will cancel the Auction and stop bidding. Select this only if you no longer want the vehicle in
           Auction. Existing winners or met reserves may block cancellation.

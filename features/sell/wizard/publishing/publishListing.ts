@@ -76,7 +76,7 @@ function toPublishOutcome({ state, error }: SubmissionResult): PublishOutcome {
       return paymentFailedOutcome(error);
     case 'paymentPending':
       return outcomes.earlierPaymentPending;
-    case 'paidNotIn':
+    case 'paidNotSubmitted':
       return isRefusal(error) ? paidNotSubmittedOutcome(error) : outcomes.paymentPending;
     default:
       return outcomes[state];

@@ -21,7 +21,7 @@ export function usePublish(wizard: SellWizard): () => Promise<void> {
     if (isSuccess) haptics.success();
     const isPressed =
       !title ||
-      (await showDialog({ title, message, options: [{ label: button, value: true }], left: isDone }));
+      (await showDialog({ title, message, options: [{ label: button, value: true }], dismissValue: isDone }));
     if (!isPressed || !navigateTo) return;
     // Nobody comes back to the form of a listing that has been handed in. What was opened over it meanwhile stays.
     if (isDone) navigation.dispatch({ ...StackActions.pop(), target: navigation.getState()?.key });

@@ -1,6 +1,6 @@
 import { getHistoryCheck } from '@/data/historyChecks/buyHistoryCheck';
 import { historyPayments } from '@/data/historyChecks/historyPayments';
-import { type HistoryStage, historyStage, isReportForVrm } from '@/data/historyChecks/historyRules';
+import { getHistoryStage, type HistoryStage, isReportForVrm } from '@/data/historyChecks/historyRules';
 import { getRetailConversionCandidate } from '@/data/listings/listingsApi';
 import { PAYMENT_UNCONFIRMED_NOTICE, prepareCardPayment } from '@/data/payments/cardPayment';
 import { PRICING } from '@/data/pricing';
@@ -29,7 +29,7 @@ export function getSavedListingId({ edited }: SellWizard, { form, saved }: Wizar
 export async function loadHistoryStage(listingId: string, vrm: string): Promise<HistoryStage> {
   const summary = await getHistoryCheck({ id: listingId, vrm });
   const payment = await historyPayments.load(listingId);
-  return historyStage(summary, payment?.isPaid === true && isReportForVrm(payment, vrm));
+  return getHistoryStage(summary, payment?.isPaid === true && isReportForVrm(payment, vrm));
 }
 
 /** Makes the listing that a check needs. A vehicle that is up for auction has one, which a retail form takes over later. */

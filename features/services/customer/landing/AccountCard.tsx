@@ -30,7 +30,7 @@ export function AccountCard({ availabilityState }: { availabilityState: Availabi
     <Card padded style={styles.card}>
       <AppText kind="cardTitle">Your Brevanta account</AppText>
       <AppText>View your service requests, quotes, completed work and warranty orders.</AppText>
-      <SideBySide least={200} style={styles.links}>
+      <SideBySide minWidth={200} style={styles.links}>
         {links
           .filter(([, , isShown = true]) => isShown)
           .map(([label, open]) => (

@@ -42,7 +42,7 @@ export function RequestForm({ params, storageKey, draft }: RequestFormProps) {
   const navigation = useNavigation();
   const { key: routeKey } = useRoute();
   const [start, setStart] = useState(() => restoreRequest(draft, params));
-  const form = useForm({ start });
+  const form = useForm({ initialValues: start });
   const { values, set } = form;
   const { vehicles, transportKind } = values;
   const savedDraft = useRequestDraft({
@@ -57,7 +57,7 @@ export function RequestForm({ params, storageKey, draft }: RequestFormProps) {
   });
   const posting = useAction({
     title: 'Could not post job',
-    failure: 'Please try again.',
+    fallbackMessage: 'Please try again.',
     // There is nothing to load, but so a request without an answer is told as one that may have arrived.
     reload: () => {},
   });
@@ -84,7 +84,7 @@ export function RequestForm({ params, storageKey, draft }: RequestFormProps) {
       vehicles: vehicles.map((vehicle, index) => (index === position ? { ...vehicle, ...changes } : vehicle)),
     });
 
-  const text = (name: keyof typeof limits) => ({ maxLength: limits[name], ...form.text(name) });
+  const text = (name: keyof typeof limits) => ({ maxLength: limits[name], ...form.getFieldProps(name) });
 
   return (
     <FormLockContext value={posting.busy}>

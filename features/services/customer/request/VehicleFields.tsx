@@ -27,7 +27,12 @@ export function VehicleFields({ vehicle, number, onChange, onRemove }: VehicleFi
       <View style={styles.heading}>
         <AppText kind="cardTitle">{`Vehicle ${number}`}</AppText>
         {onRemove ? (
-          <TextLink role="button" label="Remove" name={`Remove vehicle ${number}`} onPress={onRemove} />
+          <TextLink
+            role="button"
+            label="Remove"
+            accessibilityLabel={`Remove vehicle ${number}`}
+            onPress={onRemove}
+          />
         ) : null}
       </View>
       <FormField

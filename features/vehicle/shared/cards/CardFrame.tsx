@@ -8,20 +8,20 @@ interface CardFrameProps {
   /** Left out, the card is as wide as there is room. */
   width?: number;
   /** What reaches the card's upper edges, drawn for its width. */
-  photos: (width: number) => ReactNode;
+  renderPhotos: (width: number) => ReactNode;
   /** Facts and price. A press on them opens the vehicle. */
   children: ReactNode;
   onPress: () => void;
   /** Buttons below, of which the first opens the vehicle, too. */
   footer?: ReactNode;
-  outline?: string;
+  outlineColor?: string;
 }
 
 /** For a single photo: on a tablet it grows with the card, or roof and wheels would be cut off. */
 export const photoHeight = (width: number): number => Math.max(176, Math.min(width * 0.45, 320));
 
 /** The card of a vehicle: it fades in, and gives way a little under the finger. */
-export function CardFrame({ width, photos, children, onPress, footer, outline }: CardFrameProps) {
+export function CardFrame({ width, renderPhotos, children, onPress, footer, outlineColor }: CardFrameProps) {
   const [availableWidth, setAvailableWidth] = useState(() =>
     Math.max(200, Dimensions.get('window').width - 40),
   );
@@ -34,7 +34,7 @@ export function CardFrame({ width, photos, children, onPress, footer, outline }:
       onLayout={width ? undefined : handleLayout}
       style={[styles.card, { width }, fadeIn, isPressed ? pressed : released]}
     >
-      {photos(width ?? availableWidth)}
+      {renderPhotos(width ?? availableWidth)}
       <Pressable
         // For screen readers and keyboards the button below is enough.
         role={footer ? undefined : 'button'}
@@ -49,7 +49,7 @@ export function CardFrame({ width, photos, children, onPress, footer, outline }:
         {children}
       </Pressable>
       {footer ? <View style={styles.footer}>{footer}</View> : null}
-      <View style={[styles.frame, outline ? { borderColor: outline } : null]} />
+      <View style={[styles.frame, outlineColor ? { borderColor: outlineColor } : null]} />
     </AnimatedView>
   );
 }

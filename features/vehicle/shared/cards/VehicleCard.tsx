@@ -33,7 +33,7 @@ export function VehicleCard({ listing, onPress, width, compact = false }: Vehicl
     <CardFrame
       width={width}
       onPress={() => onPress(listing.id)}
-      photos={(photoWidth) => (
+      renderPhotos={(photoWidth) => (
         <View>
           <VehiclePhotos images={listing.images} width={photoWidth} height={compact ? 140 : 180} />
           <Badges listing={listing} />

@@ -8,6 +8,6 @@ test.each<[string, Partial<ApiListing>, number]>([
   ['with a leaking roof', { mechanicalIssues: 'The roof leaks' }, 1],
 ])('a caravan %s has %i titles for that', (_, facts, count) => {
   const vehicle = mapApiListingToCarListing({ id: 'van', bodyType: 'CARAVAN', ...facts });
-  render(<ConditionReport vehicle={vehicle} damage={{} as never} isReading />);
+  render(<ConditionReport vehicle={vehicle} damage={{} as never} hasScrolled />);
   expect(screen.queryAllByText('CONDITION & DAMAGE')).toHaveLength(count);
 });

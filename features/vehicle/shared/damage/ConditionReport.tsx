@@ -14,7 +14,7 @@ interface ConditionReportProps {
   vehicle: CarListing;
   damage: UseLoadResult<DamageRecord[]>;
   /** The 3D model is worth its weight now. */
-  isReading: boolean;
+  hasScrolled: boolean;
 }
 
 /** Of a home on wheels, the photos and the description tell. */
@@ -22,13 +22,13 @@ export const supportsDamageReport = ({ bodyTypeRaw }: CarListing): boolean =>
   bodyTypeRaw !== 'CARAVAN' && bodyTypeRaw !== 'CAMPERVAN';
 
 /** How the vehicle has kept: its grade, the damage that the seller reports, and what doesn't work. */
-export function ConditionReport({ vehicle, damage, isReading }: ConditionReportProps) {
+export function ConditionReport({ vehicle, damage, hasScrolled }: ConditionReportProps) {
   const { vehicleType, bodyTypeRaw, category, exteriorGrade, mechanicalIssues, electricalIssues } = vehicle;
   const hasModel = vehicleType !== 'MOTORCYCLE' && vehicleType !== 'HGV';
   if (!supportsDamageReport(vehicle) && !exteriorGrade && !mechanicalIssues && !electricalIssues) return null;
   return (
     <PageSection title="CONDITION & DAMAGE" aside={<GradeChip variant="pill" grade={exteriorGrade} />}>
-      {!supportsDamageReport(vehicle) ? null : isReading || !hasModel ? (
+      {!supportsDamageReport(vehicle) ? null : hasScrolled || !hasModel ? (
         <DamageReport
           records={damage.data ?? []}
           isLoading={damage.loading}

@@ -1,4 +1,4 @@
-import type { DiagramPlace, SurfacePoint } from '@/data/listings/damageApi';
+import type { DiagramPosition, SurfacePoint } from '@/data/listings/damageApi';
 
 interface DamageZone {
   /** What a damage record names as its part. */
@@ -8,7 +8,7 @@ interface DamageZone {
   section: (typeof DAMAGE_ZONE_SECTIONS)[number];
   /** Where a tap on the model most likely means this zone. Nothing inside the vehicle has one. */
   box?: SurfacePoint;
-  coords: DiagramPlace;
+  coords: DiagramPosition;
 }
 
 export const DAMAGE_ZONE_SECTIONS = [
@@ -21,13 +21,13 @@ export const DAMAGE_ZONE_SECTIONS = [
 ] as const;
 
 /** An area that isn't in the table. */
-export const CUSTOM_ZONE_COORDS: DiagramPlace = { x: 50, y: 50, view: 'FRONT' };
+export const CUSTOM_ZONE_COORDS: DiagramPosition = { x: 50, y: 50, view: 'FRONT' };
 
 type Coordinates = [fx: number, fy: number, fz: number];
 type Row = [
   id: string,
   label: string,
-  diagram: [x: number, y: number, view: DiagramPlace['view']],
+  diagram: [x: number, y: number, view: DiagramPosition['view']],
   box?: Coordinates,
 ];
 

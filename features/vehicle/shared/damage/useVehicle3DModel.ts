@@ -4,7 +4,7 @@ import type { WebFrameHandle } from '@/platform/WebFrame';
 import type { DamageModelKey, DamagePin } from './damagePins';
 import { useScrollLockStore } from './scrollLockStore';
 import { loadGlbBase64, loadViewerHtml } from './viewerFiles';
-import { modelCalls, parseViewerMessage, serializePins, type ZonePosition } from './viewerMessages';
+import { createModelCalls, parseViewerMessage, serializePins, type ZonePosition } from './viewerMessages';
 
 const MODEL_TIMEOUT_MS = 45_000;
 
@@ -76,7 +76,7 @@ export function useVehicle3DModel(
     isRequested.current = true;
     const currentAttempt = attempt.current;
     const send = (text: string) => {
-      for (const call of modelCalls(text)) frame.current?.call(call);
+      for (const call of createModelCalls(text)) frame.current?.call(call);
       const { zones, isEditable } = latest.current;
       frame.current?.call(['setZones', zones], ['setEditable', isEditable], ['finishModel']);
     };

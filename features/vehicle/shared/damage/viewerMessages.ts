@@ -47,7 +47,7 @@ export const serializePins = (pins: readonly DamagePin[]) =>
 const CHUNK_SIZE = 65_536;
 
 /** The calls that hand a model to the page, piece by piece. */
-export function modelCalls(text: string): PageCall[] {
+export function createModelCalls(text: string): PageCall[] {
   const chunks = text.match(new RegExp(`[^]{1,${CHUNK_SIZE}}`, 'g'));
   if (!chunks) throw new Error('The model is empty');
   return [

@@ -29,7 +29,7 @@ export function BuyerVehicleFacts({ record, isCollapsible }: BuyerVehicleFactsPr
   return (
     <View style={styles.sections}>
       <PageSection
-        folds={isCollapsible}
+        isCollapsible={isCollapsible}
         title="FULL VEHICLE INFORMATION"
         note="Saved registration-check details and seller information. Fields not supplied are omitted; this is not a live DVLA update or an independent vehicle history report."
       >

@@ -97,7 +97,7 @@ export function ImageCarousel({
         <Carousel
           label="Vehicle photos"
           items={photos}
-          keyOf={(uri, index) => `${index} ${uri}`}
+          keyExtractor={(uri, index) => `${index} ${uri}`}
           width={width}
           index={shown}
           onIndexChange={(index) => {
@@ -105,8 +105,8 @@ export function ImageCarousel({
             onIndexChange?.(index);
           }}
           renderPage={renderPhoto}
-          jumps={!isMain}
-          waits={!isMain}
+          disableAnimation={!isMain}
+          lazy={!isMain}
           overlay={
             overlay ??
             ((centredIndex) => (showIndicator ? <PhotoIndicator index={centredIndex} count={count} /> : null))

@@ -116,7 +116,7 @@ export function ZoomableVehiclePhoto({ uri, width, height, onSwipe }: ZoomableVe
             <Photo
               uri={uri}
               fit="contain"
-              isSharp
+              keepsFullResolution
               icon={null}
               onError={() => setIsMissing(true)}
               style={[StyleSheet.absoluteFill, styles.background]}

@@ -57,9 +57,9 @@ function CustomArea() {
         maxLength={200}
         value={customArea}
         onChangeText={(text) => report.setState({ customArea: text })}
-        action="Mark"
-        canEnter={area !== ''}
-        onEnter={handleMark}
+        buttonLabel="Mark"
+        canSubmit={area !== ''}
+        onSubmit={handleMark}
       />
       <AppText kind="note">
         Not in the list above? Type any area and press Mark to describe the damage.

@@ -103,7 +103,7 @@ function ReportPhoto({ imageUrl }: { imageUrl?: string }) {
       </View>
       {hasFailed ? (
         <>
-          <AppText kind="fault">
+          <AppText kind="error">
             The photo was not uploaded. Retry, or choose to keep this report without the failed photo.
           </AppText>
           <Button
